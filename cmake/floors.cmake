@@ -1,0 +1,32 @@
+# One object library per floor of src/, from the ground up. Sources are found by folder: adding a file edits
+# no list. A floor that has no sources yet is passed over.
+add_library(platform INTERFACE)
+target_include_directories(platform INTERFACE ${CMAKE_SOURCE_DIR}/src)
+
+set(GAME_FLOORS)
+function(floor name folder)
+  file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/src/${folder}/*.cpp)
+  foreach(inner ${ARGN})  # folders below this one that are floors of their own
+    list(FILTER sources EXCLUDE REGEX "/src/${folder}/${inner}/")
+  endforeach()
+  if(sources)
+    add_library(${name} OBJECT ${sources})
+    target_link_libraries(${name} PUBLIC platform)
+    set(GAME_FLOORS ${GAME_FLOORS} ${name} PARENT_SCOPE)
+  endif()
+endfunction()
+
+floor(engine engine)
+floor(tables tables)
+floor(net net)
+floor(base base)
+floor(model model)
+floor(effects effects)
+floor(barrage battle/barrage)
+floor(scripts battle/scripts)
+floor(battle battle barrage scripts)
+floor(app app)
+floor(home home)
+floor(features features)
+floor(bridge platform)
+floor(handlers handlers)
