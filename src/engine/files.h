@@ -1,0 +1,41 @@
+#pragma once
+#include <functional>
+#include <mutex>
+#include <optional>
+#include <string>
+#include <unordered_map>
+#include <vector>
+
+namespace engine {
+
+// Reads whole files along an ordered search path. There are two: files() for the game thread, workerFiles() for
+// worker threads.
+class Files {
+ public:
+  std::optional<std::string> read(const std::string& path);  // bytes after the hook; nothing when missing
+  std::string fullPath(const std::string& path);             // empty when missing
+  bool exists(const std::string& path) { return !fullPath(path).empty(); }
+  void addSearchPath(const std::string& folder, bool inFront = false);
+  void setSearchPaths(std::vector<std::string> folders);
+  std::vector<std::string> getSearchPaths() const;
+  void purgeLookups();  // after files came or went
+
+  // Every whole-file read of both readers passes through it: bytes in, bytes out.
+  using Hook = std::function<std::string(std::string bytes)>;
+  static void setHook(Hook hook);
+  static const std::string& writablePath();  // ends with "/"
+  static void setWritablePath(std::string folder);
+
+ private:
+  mutable std::mutex mutex_;
+  std::vector<std::string> folders_;
+  std::unordered_map<std::string, std::string> found_;
+};
+
+Files& files();
+Files& workerFiles();
+
+// Replaces the file in one step: a crash leaves the old or the new one.
+bool writeFile(const std::string& path, const std::string& bytes);
+
+}  // namespace engine

@@ -1,0 +1,74 @@
+#pragma once
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/node.h"
+
+namespace engine {
+
+enum class Align { Start, Middle, End };  // left or top, centred, right or bottom
+
+struct TextStyle {
+  std::string font;  // a file on the search path; empty: the setting below
+  float size = 20;
+  float width = 0;   // wraps there; 0: no wrapping
+  float height = 0;  // cuts there; 0: as high as the text
+  Align horizontal = Align::Start, vertical = Align::Start;
+  float lineGap = 0;
+  Color outline{0, 0, 0, 255};
+  float outlineWidth = 0;
+  Color shadow{0, 0, 0, 0};
+  Vec2 shadowOffset;
+};
+
+// Text from a TrueType font, with colour runs: "[66,199,254]red[220,245,255]/5" changes the colour from there on.
+class Label : public Node {
+ public:
+  explicit Label(std::string text = {}, TextStyle style = {});
+  ~Label() override;
+  void setText(std::string text);
+  void setText(int64_t number) { setText(std::to_string(number)); }
+  const std::string& getText() const { return text_; }
+  const TextStyle& getStyle() const { return style_; }
+  void setStyle(TextStyle style);
+  // Shows one more glyph at each interval, from the first; below 0: all at once.
+  void setTyping(float secondsPerGlyph);
+  bool isTyping() const;
+  int getLineCount() const;
+  Size getContentSize() const override;
+  void setContentSize(Size size) override;  // the width to wrap at and the height to cut at
+  void update(float dt) override;
+  void draw(Renderer& renderer) override;
+
+  // For labels that name no font. The font comes with the app or the system.
+  static void setDefaultFont(std::string path);
+
+ private:
+  struct Laid;  // the glyphs in their places
+  Laid& laid() const;
+  std::string text_;
+  TextStyle style_;
+  mutable std::unique_ptr<Laid> laid_;
+  float typing_ = -1, typed_ = 0;
+};
+
+// Digits and signs cut from one picture, in the order of their codes from `first` on.
+class AtlasText : public Node {
+ public:
+  AtlasText(std::string text, const std::string& picture, int cellWidth, int cellHeight, char first = '0');
+  void setText(std::string text);
+  const std::string& getText() const { return text_; }
+  void draw(Renderer& renderer) override;
+
+ private:
+  std::string text_;
+  RefPtr<class Texture> texture_;
+  int cellWidth_, cellHeight_;
+  char first_;
+};
+
+void purgeFonts();
+
+}  // namespace engine
