@@ -1,0 +1,9 @@
+#pragma once
+#include "battle/barrage/obj.h"
+
+// Start values from the attribute tables. Without a row the block stays as it is, and a line is logged once
+// per row.
+namespace Barrage_Middleware {
+bool AttrReader_kestrel_v2(BarrageObj::ObjAttribute& attr, int attrId);       // bullets
+bool AttrReader_kestrel_plus_v2(BarrageObj::ObjAttribute& attr, int attrId);  // units and the hero
+}  // namespace Barrage_Middleware

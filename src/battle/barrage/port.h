@@ -1,0 +1,188 @@
+#pragma once
+#include <functional>
+#include <string>
+#include <utility>
+#include <vector>
+
+#include "battle/barrage/types.h"
+#include "battle/barrage/vec2.h"
+#include "engine/geometry.h"
+
+namespace engine {
+class Node;
+}
+
+// What the bullet engine asks of the battle around it. The defaults answer for a battle without a core:
+// nobody owns anything, nothing is drawn, the map stands still. The battle core fills the ports in at its
+// start.
+
+struct DrawnBullet {  // what a bullet's node shows
+  engine::Vec2 m_oPosition;
+  float m_fRotation, m_fScaleX, m_fScaleY;  // degrees; scales without the body's own
+  int m_nOpacity;
+  bool m_bTurnParticles;
+  float m_fParticleRotation;
+};
+
+struct EffMgr_MsgHead {
+  engine::Vec2 m_oPosition;
+  int m_nLayer = 1;  // 1: the sky layer
+  unsigned short m_nEffId = 0;
+  int m_nKind = 1;
+  float m_fRotation = 0;
+  int m_nZorder = 0;
+};
+
+struct USESKILLData {
+  int m_nExtra = 0;
+  float m_fValue = 0;
+};
+
+enum CoreType : int { kNoCore = -1, kCoreHero = 0, kCoreEnemy = 1, kCoreOpponent = 7 };
+
+struct BattlePort {
+  virtual ~BattlePort() = default;
+
+  // drawn bullets; a core that draws takes the manager's lists of new and died bullets before each step
+  virtual bool DrawsBullets() { return false; }
+  virtual void Draw(CoreObject*, const DrawnBullet&) {}
+  virtual float GetHeightFactor() { return 1; }
+  virtual void DeliverMessage(const EffMgr_MsgHead&) {}
+
+  // entities, by core id, which is the id of their bullet-engine object
+  virtual CoreObject* FindObject(unsigned) { return nullptr; }
+  virtual BarrageObj* GetBarrageObj(CoreObject*) { return nullptr; }
+  virtual unsigned GetCoreID(CoreObject*) { return 0; }
+  virtual int GetCoreType(CoreObject*) { return kNoCore; }
+  virtual bool IsDead(CoreObject*) { return false; }
+  virtual bool IsFakeDead(CoreObject*) { return false; }
+  virtual std::pair<float, float> GetBlood(CoreObject*) { return {0, 0}; }  // current and maximum
+  virtual bool GetScreenPosition(CoreObject*, engine::Vec2&) { return false; }
+  virtual void HoldObject(unsigned) {}
+  virtual void DoPutEnemyNode(unsigned) {}  // gives back what HoldObject took
+  virtual int PushEnemy(BS_Vec2, unsigned, unsigned short, unsigned short, LayerType, unsigned, int) {
+    return 0;
+  }
+
+  // skills and buffs
+  virtual void ClearActiveSkills() {}
+  virtual void AddActiveSkill(unsigned short) {}
+  virtual unsigned FindSkillsOwner(unsigned) { return 0; }
+  virtual unsigned CoreIDFromSkillID(unsigned) { return 0; }
+  virtual bool FindSkillBind(BarrageObj*, unsigned, const std::string&, BS_Vec2&) { return false; }
+  virtual bool FindBodyBind(BarrageObj*, CoreObject*, const std::string&, BS_Vec2&) { return false; }
+  virtual void UseSkill(unsigned, unsigned char, float) {}
+  virtual unsigned DoUseSkill(BarrageObj*, unsigned, int, unsigned short, unsigned short,
+                              const std::vector<std::string>&, const USESKILLData&, unsigned) {
+    return 0;
+  }
+  virtual void DoTriggerBuff(unsigned, unsigned, unsigned char) {}
+  virtual int GetSkillCount(unsigned short, unsigned char) { return 0; }
+  virtual float GetSkillRate(unsigned short, unsigned char, int) { return 0; }
+  virtual bool GetCanUseSkill() { return true; }
+  virtual void SetCanUseSkill(unsigned char, bool) {}
+
+  // the running battle
+  virtual float GetSuppression() { return 1; }
+  virtual bool IsWar() { return false; }
+  virtual bool IsElite() { return false; }
+  virtual bool IsInfinite() { return false; }
+  virtual bool IsMysteryWar() { return false; }
+  virtual unsigned short GetInfiniteTreasureBox() { return 0; }
+  virtual void SetInfiniteTreasureBox(unsigned short) {}
+  virtual int GetEndlessRank() { return 0; }
+  virtual void DropTreasureBox(BS_Vec2, unsigned char) {}
+  virtual void ShakeTheScreen(int) {}
+  virtual void ShowBossBlood(bool) {}
+
+  // the hero
+  virtual CoreObject* GetHero() { return nullptr; }
+  virtual bool CheckInRush() { return false; }
+  virtual bool HeroIsInCrazy() { return false; }
+  virtual bool IsHeroControlled() { return false; }
+  virtual std::vector<engine::Vec2> TakeHeroDrags() { return {}; }  // since the last frame; empties the queue
+  virtual void SetHeroCanBeHit(bool) {}
+  virtual void SetHeroCanBeControlled(bool) {}
+  virtual void SetEnableTail(bool) {}
+  virtual bool ShowsHeroActions() { return false; }
+
+  // the designers' skill editor; closed in play
+  virtual bool IsSkillEditorOpen() { return false; }
+  virtual float GetEditorBulletScale(unsigned) { return 1; }
+  virtual bool GetArgValueByName(const std::string&, float&) { return false; }
+
+  // effect nodes
+  using EffDone = std::function<void(engine::Node*)>;
+  virtual engine::Node* CreateEffNodeByID(unsigned, EffDone) { return nullptr; }
+  virtual void StopEffNodeByID(engine::Node*, unsigned, EffDone, bool) {}
+  virtual void DoPlayCustomerizedEff(engine::Node*, unsigned short, engine::Vec2, int) {}
+  virtual engine::Node* GetEffectLayer(bool) { return nullptr; }  // true: the opponent's side
+  virtual engine::Node* GetDisplayNode() { return nullptr; }
+  virtual bool AppendBind(unsigned, BarrageScript*, const std::string&, unsigned) { return false; }
+  virtual bool DelBind(unsigned, BarrageScript*, const std::string&) { return false; }
+  virtual void DelBinds(unsigned, BarrageScript*) {}
+};
+
+// The map and its variables.
+struct ScenePort {
+  virtual ~ScenePort() = default;
+  virtual BS_Vec2 GroundToSky(BS_Vec2 pos) { return pos; }
+  virtual BS_Vec2 SkyToGround(BS_Vec2 pos) { return pos; }
+  virtual void PlayEffect(BattleSceneEffectLayer, const std::string&) {}
+  virtual void SetSpeed(float, unsigned, bool) {}
+  virtual unsigned GetSpeed() { return 0; }
+  virtual void SetScale(float, unsigned) {}
+  virtual float GetScale() { return 1; }
+  virtual int GetSceneVar(const std::string&) { return 0; }
+  virtual void SetSceneVar(const std::string&, int) {}
+  virtual void SetGMstData(unsigned, const GMstData&) {}
+  virtual GMstData GetGMstData(unsigned) { return {}; }
+  virtual std::pair<int, int> GetSummonMonsterByIndex(unsigned) { return {-1, 0}; }
+  virtual float GetScrollOffset() { return 0; }
+  virtual void SetVisualMask(bool, float, float) {}
+  virtual void SetCanBeControl(unsigned char) {}
+  virtual int GetRushCount() { return 0; }
+  virtual engine::Node* GetEffectNode() { return nullptr; }
+};
+
+// The drawn body of an entity: animations, bones, hit boxes. Angles in radians.
+struct BodyPort {
+  virtual ~BodyPort() = default;
+  virtual engine::Node* GetModel(CoreObject*) { return nullptr; }
+  virtual bool QueryAnimationExist(CoreObject*, const std::string&) { return false; }
+  virtual void PlayAction(CoreObject*, const std::string&, const std::string&) {}  // names, next
+  virtual void PlayAction(CoreObject*, int, int) {}                                // list index, parameter
+  virtual void PlayActionCustom(CoreObject*, const std::string&, unsigned short, const std::string&) {}
+  virtual float GetBoneRotation(CoreObject*, const std::string&) { return 0; }
+  virtual void RotateBone(CoreObject*, const std::string&, float) {}
+  virtual unsigned PlayEffOnBone(CoreObject*, unsigned, const std::string&) { return 0; }
+  virtual void StopBoneEff(CoreObject*, unsigned) {}
+  virtual unsigned PlayEffOnPos(CoreObject*, unsigned, engine::Vec2) { return 0; }
+  virtual void StopPosEff(CoreObject*, unsigned) {}
+  virtual void StopAlert(CoreObject*) {}
+  virtual void ShowPopMessage(CoreObject*, const std::string&, engine::Vec2, float) {}
+  virtual void BossFight(CoreObject*) {}
+  virtual void BossNormal(CoreObject*) {}
+
+  virtual void OpenAllBoxOfForm(CoreObject*, unsigned char) {}
+  virtual void CloseAllBox(CoreObject*) {}
+  virtual void OpenBoxById(CoreObject*, unsigned char) {}
+  virtual void CloseBoxById(CoreObject*, unsigned char) {}
+  virtual int GetTotalBoxCount(CoreObject*) { return 0; }
+  virtual int GetActiveBoxCount(CoreObject*) { return -1; }  // -1: not an enemy
+  virtual void SetBoxInfo(CoreObject*, const std::vector<std::vector<int>>&) {}
+  virtual void SetBoxDamageInfo(CoreObject*, unsigned char, unsigned char, unsigned) {}
+  virtual void SetBloodCount(CoreObject*, unsigned char) {}
+  virtual unsigned char GetCurrentForm(CoreObject*) { return 0; }
+};
+
+struct BarragePorts {
+  BattlePort* m_poBattle;
+  ScenePort* m_poScene;
+  BodyPort* m_poBody;
+};
+extern BarragePorts g_oBarragePorts;
+void SetBarragePorts(BattlePort* battle, ScenePort* scene, BodyPort* body);  // null: the defaults
+inline BattlePort& Battle() { return *g_oBarragePorts.m_poBattle; }
+inline ScenePort& Scene() { return *g_oBarragePorts.m_poScene; }
+inline BodyPort& Body() { return *g_oBarragePorts.m_poBody; }
