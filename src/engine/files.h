@@ -8,8 +8,9 @@
 
 namespace engine {
 
-// Reads whole files along an ordered search path. There are two: files() for the game thread, workerFiles() for
-// worker threads.
+// Reads whole files along an ordered search path. There are two: files() for the game thread, workerFiles()
+// for worker threads. A path with a ".." part is missing to them, and so is an absolute one outside of the
+// writable folder and the search path's folders.
 class Files {
  public:
   std::optional<std::string> read(const std::string& path);  // bytes after the hook; nothing when missing
@@ -35,6 +36,8 @@ class Files {
 Files& files();
 Files& workerFiles();
 
+// A file that code names itself, wherever it lies; through the hook as well.
+std::optional<std::string> readFile(const std::string& path);
 // Replaces the file in one step: a crash leaves the old or the new one.
 bool writeFile(const std::string& path, const std::string& bytes);
 

@@ -1,0 +1,150 @@
+#include "engine/files.h"
+
+#include <fcntl.h>
+#include <sys/stat.h>
+#include <unistd.h>
+
+#include <cstdio>
+#include <filesystem>
+#include <memory>
+
+#include "engine/log.h"
+
+namespace engine {
+namespace {
+struct Shared {
+  std::mutex mutex;
+  std::shared_ptr<const Files::Hook> hook;
+  std::string writable = "./";
+};
+Shared& shared() {
+  static Shared* const one = new Shared;  // outlives worker threads at the program's end
+  return *one;
+}
+
+bool isFile(const std::string& path) {
+  struct stat about;
+  return ::stat(path.c_str(), &about) == 0 && S_ISREG(about.st_mode);
+}
+
+std::string asFolder(std::string path) {
+  if (!path.empty() && path.back() != '/') path += '/';
+  return path;
+}
+
+// Names come from tables, layouts and downloads too: none may climb out of its folder.
+bool climbs(const std::string& path) {
+  if (path.find('\0') != path.npos) return true;
+  return ("/" + path + "/").find("/../") != std::string::npos;
+}
+
+std::optional<std::string> readWhole(const std::string& path) {
+  const std::unique_ptr<FILE, int (*)(FILE*)> file(std::fopen(path.c_str(), "rb"), std::fclose);
+  struct stat about;
+  if (!file || ::fstat(::fileno(file.get()), &about) != 0 || !S_ISREG(about.st_mode)) return {};
+  std::string bytes(size_t(about.st_size), '\0');
+  bytes.resize(std::fread(bytes.data(), 1, bytes.size(), file.get()));
+  if (std::ferror(file.get())) return {};
+  return bytes;
+}
+
+bool writeAll(int file, const std::string& bytes) {
+  for (size_t done = 0; done < bytes.size();) {
+    const ssize_t written = ::write(file, bytes.data() + done, bytes.size() - done);
+    if (written <= 0) return false;
+    done += size_t(written);
+  }
+  return ::fsync(file) == 0;
+}
+}  // namespace
+
+std::string Files::fullPath(const std::string& path) {
+  if (path.empty() || climbs(path)) return {};
+  std::lock_guard lock(mutex_);
+  if (path[0] == '/') {
+    bool allowed = path.starts_with(writablePath());
+    for (const std::string& folder : folders_)
+      allowed = allowed || (!folder.empty() && path.starts_with(folder));
+    return allowed && isFile(path) ? path : std::string();
+  }
+  if (const auto known = found_.find(path); known != found_.end()) return known->second;
+  for (const std::string& folder : folders_)
+    if (isFile(folder + path)) return found_[path] = folder + path;
+  return {};
+}
+
+std::optional<std::string> Files::read(const std::string& path) {
+  const std::string full = fullPath(path);
+  return full.empty() ? std::nullopt : readFile(full);
+}
+
+void Files::addSearchPath(const std::string& folder, bool inFront) {
+  std::lock_guard lock(mutex_);
+  folders_.insert(inFront ? folders_.begin() : folders_.end(), asFolder(folder));
+  found_.clear();
+}
+
+void Files::setSearchPaths(std::vector<std::string> folders) {
+  for (std::string& folder : folders) folder = asFolder(std::move(folder));
+  std::lock_guard lock(mutex_);
+  folders_ = std::move(folders);
+  found_.clear();
+}
+
+std::vector<std::string> Files::getSearchPaths() const {
+  std::lock_guard lock(mutex_);
+  return folders_;
+}
+
+void Files::purgeLookups() {
+  std::lock_guard lock(mutex_);
+  found_.clear();
+}
+
+void Files::setHook(Hook hook) {
+  std::lock_guard lock(shared().mutex);
+  shared().hook = hook ? std::make_shared<const Hook>(std::move(hook)) : nullptr;
+}
+
+const std::string& Files::writablePath() { return shared().writable; }
+
+void Files::setWritablePath(std::string folder) { shared().writable = asFolder(std::move(folder)); }
+
+Files& files() {
+  static Files* const one = new Files;
+  return *one;
+}
+
+Files& workerFiles() {
+  static Files* const one = new Files;
+  return *one;
+}
+
+std::optional<std::string> readFile(const std::string& path) {
+  std::optional<std::string> bytes = readWhole(path);
+  std::shared_ptr<const Files::Hook> hook;
+  {
+    std::lock_guard lock(shared().mutex);
+    hook = shared().hook;
+  }
+  if (bytes && hook) bytes = (*hook)(std::move(*bytes));
+  return bytes;
+}
+
+bool writeFile(const std::string& path, const std::string& bytes) {
+  static std::mutex* const one = new std::mutex;
+  std::lock_guard lock(*one);
+  std::error_code ignored;
+  if (const auto folder = std::filesystem::path(path).parent_path(); !folder.empty())
+    std::filesystem::create_directories(folder, ignored);
+  const std::string fresh = path + ".new";
+  const int file = ::open(fresh.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0644);
+  const bool written = file >= 0 && writeAll(file, bytes);
+  if (file >= 0) ::close(file);
+  if (written && std::rename(fresh.c_str(), path.c_str()) == 0) return true;
+  if (file >= 0) ::unlink(fresh.c_str());
+  log("%s could not be written", path.c_str());
+  return false;
+}
+
+}  // namespace engine

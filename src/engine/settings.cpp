@@ -1,0 +1,118 @@
+#include "engine/settings.h"
+
+#include <rapidjson/document.h>
+#include <rapidjson/error/en.h>
+#include <rapidjson/prettywriter.h>
+#include <rapidjson/stringbuffer.h>
+
+#include <charconv>
+#include <utility>
+
+#include "engine/files.h"
+#include "engine/log.h"
+
+namespace engine {
+namespace {
+std::string path() { return Files::writablePath() + "settings.json"; }
+
+template <class Number>
+Number parsed(const std::string& text, Number otherwise) {
+  Number value{};
+  const auto end = text.data() + text.size();
+  const auto [rest, error] = std::from_chars(text.data(), end, value);
+  return error == std::errc() && rest == end ? value : otherwise;
+}
+
+std::map<std::string, std::string> parse(const std::string& bytes) {
+  rapidjson::Document document;
+  document.Parse<rapidjson::kParseIterativeFlag>(bytes.data(), bytes.size());
+  std::map<std::string, std::string> values;
+  if (document.HasParseError() || !document.IsObject()) {
+    log("The settings file is broken, defaults hold: %s",
+        rapidjson::GetParseError_En(document.GetParseError()));
+    return values;
+  }
+  for (const auto& [key, value] : document.GetObject())
+    if (value.IsString())
+      values.emplace(std::string(key.GetString(), key.GetStringLength()),
+                     std::string(value.GetString(), value.GetStringLength()));
+  return values;
+}
+
+std::string written(const std::map<std::string, std::string>& values) {
+  rapidjson::StringBuffer out;
+  rapidjson::PrettyWriter<rapidjson::StringBuffer> writer(out);
+  writer.StartObject();
+  for (const auto& [key, value] : values) {
+    writer.Key(key.data(), rapidjson::SizeType(key.size()));
+    writer.String(value.data(), rapidjson::SizeType(value.size()));
+  }
+  writer.EndObject();
+  return {out.GetString(), out.GetSize()};
+}
+}  // namespace
+
+// With the mutex held, as the first thing of every call.
+void Settings::load() const {
+  if (std::exchange(loaded_, true)) return;
+  const auto bytes = readFile(path());
+  values_ = bytes ? parse(*bytes) : decltype(values_)();
+}
+
+std::string Settings::getText(const std::string& key, const std::string& otherwise) const {
+  std::lock_guard lock(mutex_);
+  load();
+  const auto found = values_.find(key);
+  return found == values_.end() ? otherwise : found->second;
+}
+
+int Settings::getInt(const std::string& key, int otherwise) const { return parsed(getText(key), otherwise); }
+double Settings::getDouble(const std::string& key, double otherwise) const {
+  return parsed(getText(key), otherwise);
+}
+bool Settings::getBool(const std::string& key, bool otherwise) const { return getInt(key, otherwise) != 0; }
+
+void Settings::setText(const std::string& key, const std::string& value) {
+  std::lock_guard lock(mutex_);
+  load();
+  const auto [place, fresh] = values_.try_emplace(key, value);
+  if (!fresh && place->second == value) return;
+  place->second = value;
+  changed_ = true;
+}
+
+void Settings::setInt(const std::string& key, int value) { setText(key, std::to_string(value)); }
+void Settings::setBool(const std::string& key, bool value) { setText(key, value ? "1" : "0"); }
+void Settings::setDouble(const std::string& key, double value) {
+  char digits[32];
+  setText(key, {digits, std::to_chars(digits, digits + sizeof digits, value).ptr});
+}
+
+void Settings::remove(const std::string& key) {
+  std::lock_guard lock(mutex_);
+  load();
+  changed_ |= values_.erase(key) > 0;
+}
+
+bool Settings::has(const std::string& key) const {
+  std::lock_guard lock(mutex_);
+  load();
+  return values_.contains(key);
+}
+
+void Settings::flush() {
+  std::lock_guard lock(mutex_);
+  if (changed_ && writeFile(path(), written(values_))) changed_ = false;
+}
+
+void Settings::reload() {
+  std::lock_guard lock(mutex_);
+  loaded_ = changed_ = false;
+}
+
+Settings& settings() {
+  static Settings* const one = new Settings;
+  return *one;
+}
+
+}  // namespace engine

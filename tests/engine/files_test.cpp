@@ -1,0 +1,69 @@
+#include "engine/files.h"
+
+#include <gtest/gtest.h>
+
+#include <thread>
+
+#include "support/folder.h"
+#include "support/logged.h"
+
+using namespace engine;
+
+TEST(Files, TheFirstFolderThatHasTheFileWins) {
+  Folder folder;
+  folder.write("packaged/a.txt", "old");
+  folder.write("packaged/b.txt", "b");
+  Files reader;
+  reader.addSearchPath(folder.path + "packaged");
+  EXPECT_EQ(reader.read("a.txt"), "old");
+  folder.write("package/a.txt", "new");
+  reader.addSearchPath(folder.path + "package", true);
+  EXPECT_EQ(reader.read("a.txt"), "new");
+  EXPECT_EQ(reader.read("b.txt"), "b");
+  folder.write("package/b.txt", "newer");
+  reader.purgeLookups();
+  EXPECT_EQ(reader.read("b.txt"), "newer");
+  EXPECT_FALSE(reader.read("c.txt"));
+  EXPECT_FALSE(reader.read("")) << "a folder is no file";
+}
+
+TEST(Files, NoNameLeavesTheSearchPath) {
+  Folder folder;
+  const std::string secret = folder.write("secret.txt", "secret"),
+                    inside = folder.write("data/a..b.txt", "fine");
+  Files reader;
+  reader.addSearchPath(folder.path + "data");
+  EXPECT_EQ(reader.read("a..b.txt"), "fine");
+  EXPECT_EQ(reader.read(inside), "fine");
+  const std::string names[] = {"../secret.txt", "x/../../secret.txt",
+                               secret,          folder.path + "data/../secret.txt",
+                               "/etc/passwd",   std::string("a..b.txt\0/x", 11)};
+  for (const std::string& name : names) EXPECT_FALSE(reader.read(name)) << name;
+  EXPECT_EQ(readFile(secret), "secret");
+}
+
+TEST(Files, TheHookSeesEveryReadOfBothReadersAtOnce) {
+  Folder folder;
+  folder.write("a.txt", std::string(1000, 'a'));
+  Files::setHook([](std::string bytes) { return bytes + "!"; });
+  const auto readOften = [&](Files& reader) {
+    reader.addSearchPath(folder.path);
+    for (int i = 0; i < 200; ++i) ASSERT_EQ(reader.read("a.txt"), std::string(1000, 'a') + "!");
+    reader.setSearchPaths({});
+  };
+  std::thread worker([&] { readOften(workerFiles()); });
+  readOften(files());
+  worker.join();
+  Files::setHook({});
+}
+
+TEST(Files, WritingReplacesWholeFilesAndTellsFailure) {
+  Folder folder;
+  Logged log;
+  ASSERT_TRUE(writeFile(folder.path + "deep/a.txt", std::string(100000, 'x')));
+  ASSERT_TRUE(writeFile(folder.path + "deep/a.txt", "y"));
+  EXPECT_EQ(readFile(folder.path + "deep/a.txt"), "y");
+  EXPECT_FALSE(writeFile(folder.path + "deep", "a folder stands there"));
+  EXPECT_FALSE(std::filesystem::exists(folder.path + "deep.new"));
+  EXPECT_EQ(log.lines.size(), 1u);
+}
