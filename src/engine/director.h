@@ -66,8 +66,12 @@ class Director {
 
  private:
   friend class Node;
-  void changeScenes();
+  void change(std::function<void()> function);
+  void leave(Scene* scene);
+  void endFade();
+  void runPosted();
   void stepNodes(float dt);
+  void drawFade();
   void drawStatistics();
 
   std::vector<RefPtr<Scene>> scenes_;
@@ -82,7 +86,7 @@ class Director {
   Fit fit_ = Fit::ShowAll;
   float interval_ = 1 / 60.f, rate_ = 60;
   uint64_t frames_ = 0, received_ = 0, sent_ = 0, memoryBase_ = 0, memoryPeak_ = 0;
-  bool paused_ = false, ended_ = false, tablet_ = false, statistics_ = false, statisticsAllowed_ = false;
+  bool stepping_ = false, paused_ = false, ended_ = false, tablet_ = false, statistics_ = false, statisticsAllowed_ = false;
   MemoryProbe memory_;
   RefPtr<Node> statisticsNode_;
 };

@@ -56,13 +56,13 @@ class Events {
   void key(Key key, bool down);
   void cancelTouches();  // ends every touch in progress as cancelled
   void frame();          // tells the delayed touches
-  void forget(const Node* node);
   void clear();
 
  private:
   struct TouchEntry {
     Handle handle;
-    Node* node;
+    Weak<Node> node;
+    bool onNode;
     int priority;
     RefPtr<TouchListener> listener;
   };
@@ -77,7 +77,7 @@ class Events {
   };
   void deliver(const Touch& touch);
   void begin(const Touch& touch);
-  std::vector<TouchEntry> inOrder() const;
+  std::vector<TouchEntry> inOrder();
   bool holds(Handle handle) const;
 
   std::vector<TouchEntry> touches_;

@@ -24,11 +24,13 @@ class Node : public Ref {
   Node();
   ~Node() override;
 
-  // --- Tree. A node removed in a frame lives to the frame's end. ---
+  // --- Tree ---
+  // A child of another node moves over with its timers and actions.
   virtual void add(Node* child, int z = 0);
   void add(Node* child, int z, int tag);
   void add(Node* child, int z, std::string name);
-  void remove();  // from its parent
+  // Ends the timers and actions below it, too. The node lives to the frame's end at least.
+  void remove();
   virtual void removeChild(Node* child);
   virtual void removeAllChildren();
   Node* getParent() const { return parent_; }
@@ -99,13 +101,14 @@ class Node : public Ref {
 
   // --- Time: all of it rests while the node is not on the running scene or is paused ---
   void setUpdating(bool on);  // calls update(dt) every frame
-  // Calls every so many seconds (0: every frame). A second one under the same key takes the first one's place.
+  // Calls every so many seconds (0: every frame), first after `delay` (below 0: after one interval). A second one
+  // under the same key takes the first one's place.
   void every(float seconds, std::function<void(float)> call, std::string key = {}, int times = forever,
-             float delay = 0);
+             float delay = -1);
   void after(float seconds, std::function<void()> call, std::string key = {});
   bool isScheduled(std::string_view key) const;
   void cancel(std::string_view key);
-  void cancelAll();  // every timer, the per-frame step included
+  void cancelAll();  // every timer, and the per-frame step
   Action* run(Action* action, int tag = noTag);
   Action* getAction(int tag) const;
   void stop(Action* action);
@@ -135,13 +138,17 @@ class Node : public Ref {
 
  private:
   friend class Director;
-  friend class Stage;
-  struct Activity;  // timers, actions and the per-frame step: most nodes have none
+  struct Activity;  // timers and actions: most nodes have none
   Activity& activity();
   void wake();
   void enter();
   void exit();
+  void quiet();  // ends timers and actions, here and below
+  bool isIdle() const;
   void advance(float dt);
+  void fireTimers(float dt);
+  void stepActions(float dt);
+  void detach(Node* child);
 
   Node* parent_ = nullptr;
   mutable std::vector<RefPtr<Node>> children_;
@@ -153,10 +160,12 @@ class Node : public Ref {
   Size size_;
   Vec3 rotation_;
   Color color_, drawn_;
-  mutable Affine local_, world_;
-  mutable bool moved_ = true, unsorted_ = false;
+  mutable Affine turned_;  // without the translation
+  Affine world_;
+  mutable bool turnedStale_ = false, unsorted_ = false;
   bool visible_ = true, cascadeOpacity_ = true, cascadeColor_ = true;
-  bool running_ = false, paused_ = false, awake_ = false;
+  bool running_ = false, paused_ = false, updating_ = false;
+  int awakeIndex_ = -1;  // in the director's list
   RefPtr<Ref> userObject_;
   void* userData_ = nullptr;
   RefPtr<Material> material_;

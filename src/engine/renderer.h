@@ -9,11 +9,9 @@
 
 #include "engine/geometry.h"
 #include "engine/ref.h"
+#include "engine/texture.h"
 
 namespace engine {
-
-class Texture;
-struct Image;
 
 struct Vertex {
   float x = 0, y = 0, z = 0;
