@@ -176,7 +176,8 @@ class Repeat : public Wrapper {
 
 class WithEnd : public Wrapper {
  public:
-  WithEnd(RefPtr<Action> inner, std::function<void(bool)> done) : Wrapper(std::move(inner)), done_(std::move(done)) {}
+  WithEnd(RefPtr<Action> inner, std::function<void(bool)> done)
+      : Wrapper(std::move(inner)), done_(std::move(done)) {}
   void end(bool finished) override {
     Wrapper::end(finished);
     if (const auto done = done_) done(finished);
@@ -220,7 +221,8 @@ class Eased : public Timed {
 
 class Over : public Timed {
  public:
-  Over(float seconds, std::function<void(Node*, float)> function) : Timed(seconds), function_(std::move(function)) {}
+  Over(float seconds, std::function<void(Node*, float)> function)
+      : Timed(seconds), function_(std::move(function)) {}
   void update(float progress) override {
     if (const auto function = function_) function(getTarget(), progress);
   }
@@ -302,7 +304,9 @@ class TurnTo : public Timed {
   float to_, from_ = 0, way_ = 0;
 };
 
-uint8_t mixed(uint8_t from, uint8_t to, float t) { return uint8_t(std::lround(from + (to - from) * std::clamp(t, 0.f, 1.f))); }
+uint8_t mixed(uint8_t from, uint8_t to, float t) {
+  return uint8_t(std::lround(from + (to - from) * std::clamp(t, 0.f, 1.f)));
+}
 
 class Fade : public Timed {
  public:
@@ -431,8 +435,12 @@ TimedPtr rotateBy3D(float seconds, Vec3 degrees) { return make<Turn3D>(seconds, 
 TimedPtr fadeTo(float seconds, uint8_t opacity) { return make<Fade>(seconds, opacity); }
 TimedPtr tintTo(float seconds, Color color) { return make<Tint>(seconds, color); }
 TimedPtr blink(float seconds, int times) { return make<Blink>(seconds, times); }
-TimedPtr bezierTo(float seconds, Vec2 c1, Vec2 c2, Vec2 end) { return make<Bezier>(seconds, c1, c2, end, false); }
-TimedPtr bezierBy(float seconds, Vec2 c1, Vec2 c2, Vec2 end) { return make<Bezier>(seconds, c1, c2, end, true); }
+TimedPtr bezierTo(float seconds, Vec2 c1, Vec2 c2, Vec2 end) {
+  return make<Bezier>(seconds, c1, c2, end, false);
+}
+TimedPtr bezierBy(float seconds, Vec2 c1, Vec2 c2, Vec2 end) {
+  return make<Bezier>(seconds, c1, c2, end, true);
+}
 TimedPtr over(float seconds, std::function<void(Node*, float)> function) {
   return make<Over>(seconds, std::move(function));
 }

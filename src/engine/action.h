@@ -10,7 +10,8 @@ namespace engine {
 
 class Node;
 
-// Something that happens to a node over time. One that has ended can be run again; one runs on one node at a time.
+// Something that happens to a node over time. One that has ended can be run again; one runs on one node at a
+// time.
 class Action : public Ref {
  public:
   Node* getTarget() const { return target_; }  // null once the action has ended
@@ -76,12 +77,24 @@ TimedPtr over(float seconds, std::function<void(Node*, float progress)> function
 TimedPtr floatOver(float seconds, float from, float to, std::function<void(float)> function);
 
 enum class Ease {
-  In, Out, InOut,  // power curves with a rate
-  SineIn, SineOut, SineInOut,
-  ExponentialIn, ExponentialOut, ExponentialInOut,
-  BackIn, BackOut, BackInOut,
-  BounceIn, BounceOut, BounceInOut,
-  ElasticIn, ElasticOut, ElasticInOut,
+  In,
+  Out,
+  InOut,  // power curves with a rate
+  SineIn,
+  SineOut,
+  SineInOut,
+  ExponentialIn,
+  ExponentialOut,
+  ExponentialInOut,
+  BackIn,
+  BackOut,
+  BackInOut,
+  BounceIn,
+  BounceOut,
+  BounceInOut,
+  ElasticIn,
+  ElasticOut,
+  ElasticInOut,
 };
 float eased(Ease kind, float progress, float rate = 2);
 TimedPtr ease(Ease kind, TimedPtr action, float rate = 2);

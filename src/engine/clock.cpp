@@ -16,8 +16,12 @@ Clock& clock() {
   return clock;
 }
 
-int64_t Clock::wallMilliseconds() const { return manual_ ? wall_ : milliseconds<std::chrono::system_clock>(); }
-int64_t Clock::steadyMilliseconds() const { return manual_ ? steady_ : milliseconds<std::chrono::steady_clock>(); }
+int64_t Clock::wallMilliseconds() const {
+  return manual_ ? wall_ : milliseconds<std::chrono::system_clock>();
+}
+int64_t Clock::steadyMilliseconds() const {
+  return manual_ ? steady_ : milliseconds<std::chrono::steady_clock>();
+}
 
 int Clock::zoneSeconds() const {
   if (manual_) return zone_;

@@ -23,8 +23,9 @@ class Director {
   void run(Scene* scene);  // ends every other one
   void push(Scene* scene);
   void pop();
-  void replace(Scene* scene, float fadeSeconds = 0);  // the top scene; both are drawn and stepped during the fade
-  Scene* getScene() const;  // the top one; during a fade the new one
+  void replace(Scene* scene,
+               float fadeSeconds = 0);  // the top scene; both are drawn and stepped during the fade
+  Scene* getScene() const;              // the top one; during a fade the new one
   bool isFading() const { return leaving_ != nullptr; }
 
   // --- Frames ---
@@ -40,7 +41,7 @@ class Director {
   float getFrameRate() const { return rate_; }  // measured
   uint64_t getFrameCount() const { return frames_; }
 
-  void onMainThread(std::function<void()> function);  // from any thread; runs in the next step
+  void onMainThread(std::function<void()> function);   // from any thread; runs in the next step
   void keep(Ref* object) { kept_.push_back(object); }  // at least to the end of this frame
 
   // --- Screen ---
@@ -86,7 +87,8 @@ class Director {
   Fit fit_ = Fit::ShowAll;
   float interval_ = 1 / 60.f, rate_ = 60;
   uint64_t frames_ = 0, received_ = 0, sent_ = 0, memoryBase_ = 0, memoryPeak_ = 0;
-  bool stepping_ = false, paused_ = false, ended_ = false, tablet_ = false, statistics_ = false, statisticsAllowed_ = false;
+  bool stepping_ = false, paused_ = false, ended_ = false, tablet_ = false, statistics_ = false,
+       statisticsAllowed_ = false;
   MemoryProbe memory_;
   RefPtr<Node> statisticsNode_;
 };

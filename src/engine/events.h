@@ -22,7 +22,8 @@ struct Touch {
   float force = 0;
 };
 
-// Whoever answers true to `began` gets the rest of that touch. A swallowing one also keeps it from all later ones.
+// Whoever answers true to `began` gets the rest of that touch. A swallowing one also keeps it from all later
+// ones.
 struct TouchListener : Ref {
   std::function<bool(const Touch&)> began;
   std::function<void(const Touch&)> moved, ended, cancelled;

@@ -59,8 +59,8 @@ struct Affine {
   constexpr bool operator==(const Affine&) const = default;
   constexpr Vec2 operator*(Vec2 p) const { return {a * p.x + c * p.y + tx, b * p.x + d * p.y + ty}; }
   constexpr Affine operator*(const Affine& o) const {  // o first, then this
-    return {a * o.a + c * o.b,  b * o.a + d * o.b,       a * o.c + c * o.d,
-            b * o.c + d * o.d,  a * o.tx + c * o.ty + tx, b * o.tx + d * o.ty + ty};
+    return {a * o.a + c * o.b, b * o.a + d * o.b,        a * o.c + c * o.d,
+            b * o.c + d * o.d, a * o.tx + c * o.ty + tx, b * o.tx + d * o.ty + ty};
   }
   // Of a flattened node (scale 0): the identity, so that no coordinate becomes infinite.
   constexpr Affine inverse() const {

@@ -252,7 +252,8 @@ void Node::every(float seconds, std::function<void(float)> call, std::string key
 }
 
 void Node::after(float seconds, std::function<void()> call, std::string key) {
-  every(seconds, [call = std::move(call)](float) { call(); }, std::move(key), 1);
+  every(
+      seconds, [call = std::move(call)](float) { call(); }, std::move(key), 1);
 }
 
 bool Node::isScheduled(std::string_view key) const {

@@ -40,9 +40,13 @@ class Node : public Ref {
   Node* child(std::string_view name) const;  // direct children only
   Node* childByTag(int tag) const;
   template <class T>
-  T* find(std::string_view name) const { return dynamic_cast<T*>(find(name)); }
+  T* find(std::string_view name) const {
+    return dynamic_cast<T*>(find(name));
+  }
   template <class T>
-  T* child(std::string_view name) const { return dynamic_cast<T*>(child(name)); }
+  T* child(std::string_view name) const {
+    return dynamic_cast<T*>(child(name));
+  }
 
   const std::string& getName() const { return name_; }
   void setName(std::string name) { name_ = std::move(name); }
@@ -69,7 +73,7 @@ class Node : public Ref {
   void setAnchor(float x, float y) { setAnchor(Vec2{x, y}); }
   virtual Size getContentSize() const { return size_; }
   virtual void setContentSize(Size size);
-  Vec2 getCenter() const;  // of the content, in the node's own coordinates
+  Vec2 getCenter() const;       // of the content, in the node's own coordinates
   Rect getBoundingBox() const;  // in the parent's coordinates
   float getScaleX() const { return scale_.x; }
   float getScaleY() const { return scale_.y; }
@@ -101,8 +105,8 @@ class Node : public Ref {
 
   // --- Time: all of it rests while the node is not on the running scene or is paused ---
   void setUpdating(bool on);  // calls update(dt) every frame
-  // Calls every so many seconds (0: every frame), first after `delay` (below 0: after one interval). A second one
-  // under the same key takes the first one's place.
+  // Calls every so many seconds (0: every frame), first after `delay` (below 0: after one interval). A second
+  // one under the same key takes the first one's place.
   void every(float seconds, std::function<void(float)> call, std::string key = {}, int times = forever,
              float delay = -1);
   void after(float seconds, std::function<void()> call, std::string key = {});

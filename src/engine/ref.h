@@ -56,8 +56,7 @@ class RefPtr {
   RefPtr(const RefPtr& other) : RefPtr(other.object_) {}
   RefPtr(RefPtr&& other) noexcept : object_(std::exchange(other.object_, nullptr)) {}
   template <class U>
-    requires std::is_convertible_v<U*, T*>
-  RefPtr(const RefPtr<U>& other) : RefPtr(other.get()) {}
+  requires std::is_convertible_v<U*, T*> RefPtr(const RefPtr<U>& other) : RefPtr(other.get()) {}
   ~RefPtr() {
     if (object_) object_->release();
   }
@@ -111,7 +110,8 @@ class Weak {
   Ref::Life* life_ = nullptr;
 };
 
-// The callback, doing nothing once its owner is gone. For whatever outlives windows: answers, timers, threads.
+// The callback, doing nothing once its owner is gone. For whatever outlives windows: answers, timers,
+// threads.
 template <class Function>
 auto guarded(const Ref* owner, Function function) {
   return [owner = Weak<const Ref>(owner), function = std::move(function)](auto&&... arguments) mutable {

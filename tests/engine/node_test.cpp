@@ -100,8 +100,10 @@ TEST_F(NodeTest, ANodeThatChangesParentKeepsItsActions) {
 TEST_F(NodeTest, TimersFireOnTimeAndAreReplacedByKey) {
   int fast = 0, slow = 0, once = 0;
   scene->every(0.25f, [&](float) { ++fast; });
-  scene->every(0.1f, [&](float) { slow += 100; }, "key");
-  scene->every(0.5f, [&](float) { ++slow; }, "key");
+  scene->every(
+      0.1f, [&](float) { slow += 100; }, "key");
+  scene->every(
+      0.5f, [&](float) { ++slow; }, "key");
   scene->after(0.3f, [&] { ++once; });
   steps(101, 0.01f);
   EXPECT_EQ(fast, 4);
@@ -145,7 +147,8 @@ TEST_F(NodeTest, AnActionToldToStopSaysSoOnce) {
 
 TEST_F(NodeTest, AnActionMayRemoveItsNode) {
   scene->add(make<Counted>(log, "a"));
-  scene->child("a")->run(together({fadeOut(0.1f), sequence({wait(0.1f), removeSelf(), call([&] { log.push_back("late"); })})}));
+  scene->child("a")->run(
+      together({fadeOut(0.1f), sequence({wait(0.1f), removeSelf(), call([&] { log.push_back("late"); })})}));
   steps(3);
   EXPECT_EQ(log, (std::vector<std::string>{"a in", "a out", "a gone"}));
 }
