@@ -19,6 +19,7 @@ class Texture : public Ref {
   void setSmooth(bool smooth) { smooth_ = smooth; }
   void setRepeat(bool repeat) { repeat_ = repeat; }
   void replace(Image image);  // main thread
+  void change(int x, int y, const Image& part);  // a rectangle of it, as new glyphs come; main thread
 
   // For the renderer and custom drawing: binds it to the active unit, uploading it when needed.
   void bind();
