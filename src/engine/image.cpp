@@ -4,8 +4,8 @@
 #include <cstdio>
 #include <cstring>
 // jpeglib.h needs cstdio before it.
-#include <jpeglib.h>
 #include <jerror.h>
+#include <jpeglib.h>
 #include <png.h>
 
 #include "engine/files.h"

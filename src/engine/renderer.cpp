@@ -81,8 +81,12 @@ struct Renderer::Frame {
   uint32_t context = 0;
 
   void begin(Size size, Rect view, Color color, RenderTarget* into);
-  Commands& list() { return masks.empty() ? commands : masks.back()->shaped ? masks.back()->content : masks.back()->shape; }
-  Rect visible() const { return clips.empty() ? Rect{0, 0, design.width, design.height} : clips.back().second; }
+  Commands& list() {
+    return masks.empty() ? commands : masks.back()->shaped ? masks.back()->content : masks.back()->shape;
+  }
+  Rect visible() const {
+    return clips.empty() ? Rect{0, 0, design.width, design.height} : clips.back().second;
+  }
   Scissor clip() const { return clips.empty() ? Scissor() : clips.back().first; }
   Scissor toPixels(const Rect& world) const;
   Command& extend(Command&& look, size_t newVertices);
@@ -97,7 +101,8 @@ void Renderer::Frame::begin(Size size, Rect view, Color color, RenderTarget* int
   vertices.used = indices.used = 0;
   commands.clear(), masks.clear(), clips.clear();
   const float up = into ? -1.f : 1.f;  // a texture's first row is its top
-  const float whole[16] = {2 / design.width, 0, 0, 0, 0, up * 2 / design.height, 0, 0, 0, 0, -1 / 4096.f, 0, -1, -up, 0, 1};
+  const float whole[16] = {
+      2 / design.width, 0, 0, 0, 0, up * 2 / design.height, 0, 0, 0, 0, -1 / 4096.f, 0, -1, -up, 0, 1};
   std::copy(std::begin(whole), std::end(whole), matrix);
 }
 
@@ -127,8 +132,7 @@ void Renderer::Frame::append(Command& to, const Command& more) {
     Vertex* corners = vertices.take(from.vertices);
     std::copy_n(vertices.items.data() + from.firstVertex, from.vertices, corners);
     uint16_t* index = indices.take(from.indices);
-    for (size_t i = 0; i < from.indices; ++i)
-      index[i] = uint16_t(indices.items[from.firstIndex + i] + base);
+    for (size_t i = 0; i < from.indices; ++i) index[i] = uint16_t(indices.items[from.firstIndex + i] + base);
   };
   if (to.firstVertex + to.vertices != vertices.used) {
     const size_t vertex = vertices.used, index = indices.used;
@@ -161,7 +165,8 @@ void Renderer::Frame::upload(uint32_t now) {
   context = now;
   glBindBuffer(GL_ARRAY_BUFFER, buffers[0]);
   glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, buffers[1]);
-  glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(vertices.used * sizeof(Vertex)), vertices.items.data(), GL_STREAM_DRAW);
+  glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(vertices.used * sizeof(Vertex)), vertices.items.data(),
+               GL_STREAM_DRAW);
   glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(indices.used * 2), indices.items.data(), GL_STREAM_DRAW);
 }
 
@@ -188,7 +193,8 @@ struct Renderer::Painter {
 };
 
 void Renderer::Painter::reset() {
-  glViewport(int(frame.viewport.x), int(frame.viewport.y), int(frame.viewport.width), int(frame.viewport.height));
+  glViewport(int(frame.viewport.x), int(frame.viewport.y), int(frame.viewport.width),
+             int(frame.viewport.height));
   glDisable(GL_DEPTH_TEST);
   glDisable(GL_CULL_FACE);
   glDisable(GL_SCISSOR_TEST);
@@ -236,7 +242,8 @@ void Renderer::Painter::draw(const Command& command) {
                  reinterpret_cast<const void*>(command.firstIndex * 2));
 }
 
-// Each level of masks owns one stencil bit: the shape sets or clears it, the content asks for all bits so far.
+// Each level of masks owns one stencil bit: the shape sets or clears it, the content asks for all bits so
+// far.
 void Renderer::Painter::playMask(const Command& command) {
   const Mask& mask = *command.mask;
   if (masks == maxMasks || shaping) return play(mask.content);
@@ -364,12 +371,14 @@ void Renderer::quads(Texture* texture, const Quad* quads, size_t count, const Af
   static_assert(sizeof(Quad) == 4 * sizeof(Vertex));
   for (; count > 0; quads += std::min(count, most), count -= std::min(count, most)) {
     const size_t now = std::min(count, most);
-    triangles(texture, &quads->topLeft, now * 4, indices.data(), now * 6, transform, blend, material, globalZ);
+    triangles(texture, &quads->topLeft, now * 4, indices.data(), now * 6, transform, blend, material,
+              globalZ);
   }
 }
 
 void Renderer::triangles(Texture* texture, const Vertex* vertices, size_t count, const uint16_t* indices,
-                         size_t indexCount, const Affine& transform, Blend blend, Material* material, float globalZ) {
+                         size_t indexCount, const Affine& transform, Blend blend, Material* material,
+                         float globalZ) {
   if (!open_ || !count || !indexCount || count > maxVertices) return;
   Frame& frame = *frames_[open_ - 1];
   const bool ready = texture && texture->isPremultiplied() && blend.source == GL_SRC_ALPHA;

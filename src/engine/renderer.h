@@ -30,28 +30,29 @@ inline constexpr Blend premultipliedBlend{1, 0x0303};  // one, one minus alpha
 
 class RenderTarget;
 
-// Collects a frame's drawing, sorts it by global z and sends it out in as few calls as it can. Without a graphics
-// context it collects all the same, so that logic and tests run alike.
+// Collects a frame's drawing, sorts it by global z and sends it out in as few calls as it can. Without a
+// graphics context it collects all the same, so that logic and tests run alike.
 class Renderer {
  public:
   void begin(Size design, Rect viewport, Color clear = {0, 0, 0, 255});
   void end();
 
   // Corners are in the node's coordinates; colours already carry the node's tint. No texture: plain colours.
-  void quads(Texture* texture, const Quad* quads, size_t count, const Affine& transform, Blend blend = normalBlend,
-             Material* material = nullptr, float globalZ = 0);
-  void triangles(Texture* texture, const Vertex* vertices, size_t count, const uint16_t* indices, size_t indexCount,
-                 const Affine& transform, Blend blend = normalBlend, Material* material = nullptr,
-                 float globalZ = 0);
-  // Draws by itself when its turn comes; what it changes of the state is put back by the renderer. It is not called
-  // without a graphics context.
+  void quads(Texture* texture, const Quad* quads, size_t count, const Affine& transform,
+             Blend blend = normalBlend, Material* material = nullptr, float globalZ = 0);
+  void triangles(Texture* texture, const Vertex* vertices, size_t count, const uint16_t* indices,
+                 size_t indexCount, const Affine& transform, Blend blend = normalBlend,
+                 Material* material = nullptr, float globalZ = 0);
+  // Draws by itself when its turn comes; what it changes of the state is put back by the renderer. It is not
+  // called without a graphics context.
   void custom(std::function<void()> draw, float globalZ = 0);
 
   void pushClip(const Rect& world);  // within those already in force
   void popClip();
-  // What is drawn between begin and end of a mask decides where the content between endMask and popMask shows.
-  // Global z orders the content only among itself. Pixels no more opaque than the threshold are no part of the
-  // mask; at 1 whatever is drawn counts, see-through or not. Eight masks can lie within each other.
+  // What is drawn between begin and end of a mask decides where the content between endMask and popMask
+  // shows. Global z orders the content only among itself. Pixels no more opaque than the threshold are no
+  // part of the mask; at 1 whatever is drawn counts, see-through or not. Eight masks can lie within each
+  // other.
   void beginMask(bool inverted, float threshold = 1);
   void endMask();
   void popMask();
@@ -67,7 +68,7 @@ class Renderer {
   uint32_t getContext() const { return context_; }
   void contextCreated();  // from the host, also after a loss: everything is uploaded anew
   void contextLost();
-  Image screenshot() const;  // of the last frame, as the host's buffer holds it
+  Image screenshot() const;                              // of the last frame, as the host's buffer holds it
   void discardTexture(unsigned name, uint32_t context);  // from any thread
 
   Renderer();
@@ -80,7 +81,8 @@ class Renderer {
   void finish();
   void paint(Frame& frame);
   void deleteDiscarded();
-  std::vector<std::unique_ptr<Frame>> frames_;  // the screen's, then those of targets within; kept for their memory
+  std::vector<std::unique_ptr<Frame>>
+      frames_;  // the screen's, then those of targets within; kept for their memory
   size_t open_ = 0;
   RefPtr<Texture> white_;
   uint32_t context_ = 0, contexts_ = 0;

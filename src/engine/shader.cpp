@@ -124,7 +124,8 @@ void Program::listUniforms() {
     GLenum type = 0;
     glGetActiveUniform(program_, GLuint(i), sizeof name, nullptr, &size, &type, name);
     const int location = glGetUniformLocation(program_, name);
-    uniforms_.push_back({std::string(name).substr(0, std::string_view(name).find('[')), location, size, type});
+    uniforms_.push_back(
+        {std::string(name).substr(0, std::string_view(name).find('[')), location, size, type});
   }
 }
 
@@ -132,7 +133,8 @@ unsigned Program::glName() { return isValid() ? program_ : 0; }
 
 int Program::location(const std::string& uniform) {
   if (!isValid()) return -1;
-  const auto found = std::find_if(uniforms_.begin(), uniforms_.end(), [&](auto& u) { return u.name == uniform; });
+  const auto found =
+      std::find_if(uniforms_.begin(), uniforms_.end(), [&](auto& u) { return u.name == uniform; });
   return found == uniforms_.end() ? -1 : found->location;
 }
 
@@ -158,7 +160,8 @@ void Material::apply() const {
   int unit = 0;
   for (const auto& uniform : program_->getUniforms()) {
     const auto found = uniforms_.find(uniform.name);
-    const bool standard = uniform.name == "u_matrix" || uniform.name == "u_texture" || uniform.name == "u_time";
+    const bool standard =
+        uniform.name == "u_matrix" || uniform.name == "u_texture" || uniform.name == "u_time";
     if (found == uniforms_.end() && standard) continue;
     if (uniform.type != GL_SAMPLER_2D) {
       setNumbers(uniform, found == uniforms_.end() ? std::vector<float>() : found->second.numbers);

@@ -10,8 +10,9 @@
 
 namespace engine {
 
-// A compiled shader program. Attributes: a_position, a_color, a_texCoord; varyings: v_fragmentColor, v_texCoord.
-// The renderer sets u_matrix (design units to the screen), u_texture and u_time (seconds, back to 0 every hour).
+// A compiled shader program. Attributes: a_position, a_color, a_texCoord; varyings: v_fragmentColor,
+// v_texCoord. The renderer sets u_matrix (design units to the screen), u_texture and u_time (seconds, back to
+// 0 every hour).
 class Program : public Ref {
  public:
   Program(std::string vertexSource, std::string fragmentSource, std::string name);
@@ -45,9 +46,9 @@ RefPtr<Program> standardProgram();
 RefPtr<Program> greyProgram();
 void purgePrograms();
 
-// A program with uniform values of its own. One that the program lacks is ignored; without a program, or with a
-// broken one, things look as usual. The values count that stand when the frame goes out: nodes that differ need
-// materials of their own.
+// A program with uniform values of its own. One that the program lacks is ignored; without a program, or with
+// a broken one, things look as usual. The values count that stand when the frame goes out: nodes that differ
+// need materials of their own.
 class Material : public Ref {
  public:
   explicit Material(RefPtr<Program> program) : program_(std::move(program)) {}
@@ -62,7 +63,9 @@ class Material : public Ref {
     uniforms_[name].numbers.assign(values, values + 16);
   }
   void setInt(const std::string& name, int value) { uniforms_[name].numbers = {float(value)}; }
-  void setTexture(const std::string& name, RefPtr<Texture> texture) { uniforms_[name].texture = std::move(texture); }
+  void setTexture(const std::string& name, RefPtr<Texture> texture) {
+    uniforms_[name].texture = std::move(texture);
+  }
   void apply() const;  // the program is in use
 
  private:

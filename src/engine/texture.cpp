@@ -29,14 +29,17 @@ void Texture::replace(Image image) {
 }
 
 void Texture::change(int x, int y, const Image& part) {
-  const bool inside = x >= 0 && y >= 0 && x + part.width <= pixels_.width && y + part.height <= pixels_.height;
+  const bool inside =
+      x >= 0 && y >= 0 && x + part.width <= pixels_.width && y + part.height <= pixels_.height;
   if (!inside || !part || pixels_.pixels.empty()) return;
   const size_t row = size_t(part.width) * 4;
   for (int i = 0; i < part.height; ++i)
-    std::copy_n(&part.pixels[size_t(i) * row], row, &pixels_.pixels[(size_t(y + i) * size_t(width_) + size_t(x)) * 4]);
+    std::copy_n(&part.pixels[size_t(i) * row], row,
+                &pixels_.pixels[(size_t(y + i) * size_t(width_) + size_t(x)) * 4]);
   if (waiting_ || !name_ || context_ != renderer().getContext()) return;
   bind();
-  glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, part.width, part.height, GL_RGBA, GL_UNSIGNED_BYTE, part.pixels.data());
+  glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, part.width, part.height, GL_RGBA, GL_UNSIGNED_BYTE,
+                  part.pixels.data());
 }
 
 void Texture::upload() {
@@ -124,7 +127,9 @@ void TextureCache::addFrame(const std::string& name, RefPtr<SpriteFrame> frame) 
 // Null when it lies outside its picture.
 static RefPtr<SpriteFrame> readFrame(const Value& row, const RefPtr<Texture>& texture) {
   auto frame = make<SpriteFrame>();
-  const auto number = [&](const char* key, double otherwise = 0) { return float(row[key].number(otherwise)); };
+  const auto number = [&](const char* key, double otherwise = 0) {
+    return float(row[key].number(otherwise));
+  };
   frame->texture = texture;
   frame->rect = {number("x"), number("y"), number("width"), number("height")};
   frame->rotated = row["rotated"].flag();
@@ -133,8 +138,8 @@ static RefPtr<SpriteFrame> readFrame(const Value& row, const RefPtr<Texture>& te
   const Rect& r = frame->rect;
   const Size held = frame->rotated ? Size{r.height, r.width} : Size{r.width, r.height};
   const Size all = texture->getSize();
-  const bool inside = r.x >= 0 && r.y >= 0 && held.width > 0 && held.height > 0 && r.x + held.width <= all.width &&
-                      r.y + held.height <= all.height;
+  const bool inside = r.x >= 0 && r.y >= 0 && held.width > 0 && held.height > 0 &&
+                      r.x + held.width <= all.width && r.y + held.height <= all.height;
   const bool whole = frame->size.width >= r.width && frame->size.height >= r.height;
   return inside && whole ? frame : nullptr;
 }

@@ -11,8 +11,8 @@
 
 namespace engine {
 
-// A picture for drawing. Made on any thread; it reaches the graphics memory when it is first drawn. After a loss of
-// the context one with a path is read again; others keep their pixels for that.
+// A picture for drawing. Made on any thread; it reaches the graphics memory when it is first drawn. After a
+// loss of the context one with a path is read again; others keep their pixels for that.
 class Texture : public Ref {
  public:
   explicit Texture(Image image, std::string path = {});
@@ -20,9 +20,11 @@ class Texture : public Ref {
   Size getSize() const { return {float(width_), float(height_)}; }
   const std::string& getPath() const { return path_; }  // empty for one made in memory
   void setSmooth(bool smooth) { smooth_ = smooth; }
-  void setRepeat(bool repeat) { repeat_ = repeat; }  // only sides that are powers of two repeat on every phone
-  void replace(Image image);                         // main thread
-  void change(int x, int y, const Image& part);      // a rectangle of one made in memory; main thread
+  void setRepeat(bool repeat) {
+    repeat_ = repeat;
+  }                                              // only sides that are powers of two repeat on every phone
+  void replace(Image image);                     // main thread
+  void change(int x, int y, const Image& part);  // a rectangle of one made in memory; main thread
   // Drawn into by the renderer: its colours carry their alpha already.
   bool isPremultiplied() const { return premultiplied_; }
 
