@@ -6,4 +6,7 @@
 namespace Barrage_Middleware {
 bool AttrReader_kestrel_v2(BarrageObj::ObjAttribute& attr, int attrId);       // bullets
 bool AttrReader_kestrel_plus_v2(BarrageObj::ObjAttribute& attr, int attrId);  // units and the hero
+LayerType GetMonsterLayer(unsigned short monsterId);                          // a pickup is in the air
+bool GetMonsterModel(unsigned monsterId, std::string& model);
+bool GetEndlessBox(int rank, int& kind);
 }  // namespace Barrage_Middleware

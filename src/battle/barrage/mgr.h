@@ -25,7 +25,7 @@ struct SummonMonster_Msg {
 // does.
 class BarrageMgr {
  public:
-  static BarrageMgr* Instance();
+  static BarrageMgr* Instance() { return _instance ? _instance : _instance = new BarrageMgr; }
 
   void update();
   void update(int heroX, int heroY);
@@ -58,10 +58,12 @@ class BarrageMgr {
   BarrageObj* FindObject(unsigned id) const;  // null once it is gone
 
   // The battle core takes these before each step. Died objects stay until they have been taken.
-  std::vector<BarrageObj*> TakeNew();
-  std::vector<BarrageObj*> TakeDied();
+  void TakeNew(std::vector<BarrageObj*>& out);
+  void TakeDied(std::vector<BarrageObj*>& out);
 
   std::vector<BarrageObj*> m_oVecNew, m_oVecDied;
+  void AddBullet(BarrageObj* bullet);
+
   std::vector<BarrageObj*> m_oVecBullet;  // these three in order of creation, which is the order of their ids
   std::vector<BarrageObjPlus*> m_oVecPlus;
   std::vector<BarrageScript*> m_oVecScript;
@@ -71,12 +73,28 @@ class BarrageMgr {
   BS_Vec2 m_oHeroPos;
 
  private:
+  static inline BarrageMgr* _instance = nullptr;
   template <class Object>
   void StepAll(std::vector<Object*>& objects);
+  template <class Object>
+  void DeleteGone(std::vector<Object*>& objects);
+  template <class Object>
+  void DeleteAll(std::vector<Object*>& objects);
+  template <class Match>
+  void Kill(Match match);
   void RunQueuedStarts();
   void RunQueuedSpawns();
   void MarkActiveSkills();
+  void ReleaseDied();
+  void CountOwner(unsigned owner, int change);
+
   unsigned m_nObjectId = 1, m_nLastPlusId = 0;
   float m_fClock = 0;
   int m_nEliminateFrames = 0;
+  std::vector<BarrageObj*> m_oVecGone;
+  struct OwnerCount {
+    unsigned short owner;
+    int bullets;
+  };
+  std::vector<OwnerCount> m_oVecOwner;  // how many objects of the bullet list each skill has
 };

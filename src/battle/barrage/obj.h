@@ -61,7 +61,9 @@ class alignas(64) BarrageObj : public BSTimerObserver {
 
   void SetDead();
   int queryType() const { return m_nKind; }
-  void RefreshCoreObject();
+  void RefreshCoreObject() {
+    if (m_poCore && m_nKind == kBulletKind) ShowBullet();
+  }
   void BoxDestroyNTF(int box);
   void BoxDamageNTF(int box);
 
@@ -184,20 +186,23 @@ class alignas(64) BarrageObj : public BSTimerObserver {
   void schedule_time();
   void schedule_disEvt();
   void selfUpdate();
-  bool FollowBind();
+  void FollowBind();
   void MovePolar();
   void MoveLinear();
   void MoveOnCurve();
   void UpdateCirecle();
   void StepTurn();
   void StepAngle();
-  void StepTurnSlow(float heading);
+  void TurnSlowTo(float heading);
+  void StepRotation();
   void StepScale();
   void StepAutoRoutePause();
-  bool BounceOffEdges();
-  void StepStandby();
+  void BounceOffEdges();
+  void ShowBullet();
+  int StartFrameTimer(int kind, int period, bool repeat);  // answers its id
 
   // steering.cpp
+  void StepStandby();
   void StartLeg();
   void StepChase();
   void StepMissile();

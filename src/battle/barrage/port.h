@@ -7,10 +7,7 @@
 #include "battle/barrage/types.h"
 #include "battle/barrage/vec2.h"
 #include "engine/geometry.h"
-
-namespace engine {
-class Node;
-}
+#include "engine/node.h"
 
 // What the bullet engine asks of the battle around it. The defaults answer for a battle without a core:
 // nobody owns anything, nothing is drawn, the map stands still. The battle core fills the ports in at its
@@ -47,6 +44,7 @@ struct BattlePort {
   virtual bool DrawsBullets() { return false; }
   virtual void Draw(CoreObject*, const DrawnBullet&) {}
   virtual float GetHeightFactor() { return 1; }
+  virtual engine::Size GetWindowSize() { return {640, 1136}; }
   virtual void DeliverMessage(const EffMgr_MsgHead&) {}
 
   // entities, by core id, which is the id of their bullet-engine object
@@ -95,6 +93,12 @@ struct BattlePort {
   virtual void ShakeTheScreen(int) {}
   virtual void ShowBossBlood(bool) {}
 
+  virtual void PlaySound(const std::string&) {}
+  virtual engine::RefPtr<engine::Node> CreateArmature(const std::string&, const std::string&) {
+    return nullptr;
+  }                                                     // name, loop
+  virtual void LoadMonsterModel(const std::string&) {}  // so that the spawn finds it
+
   // the hero
   virtual CoreObject* GetHero() { return nullptr; }
   virtual bool CheckInRush() { return false; }
@@ -113,7 +117,7 @@ struct BattlePort {
 
   // effect nodes
   using EffDone = std::function<void(engine::Node*)>;
-  virtual engine::Node* CreateEffNodeByID(unsigned, EffDone) { return nullptr; }
+  virtual engine::RefPtr<engine::Node> CreateEffNodeByID(unsigned, EffDone) { return nullptr; }
   virtual void StopEffNodeByID(engine::Node*, unsigned, EffDone, bool) {}
   virtual void DoPlayCustomerizedEff(engine::Node*, unsigned short, engine::Vec2, int) {}
   virtual engine::Node* GetEffectLayer(bool) { return nullptr; }  // true: the opponent's side
@@ -161,6 +165,7 @@ struct BodyPort {
   virtual void StopPosEff(CoreObject*, unsigned) {}
   virtual void StopAlert(CoreObject*) {}
   virtual void ShowPopMessage(CoreObject*, const std::string&, engine::Vec2, float) {}
+  virtual engine::RefPtr<engine::Node> CreateParticles(const std::string&) { return nullptr; }
   virtual void BossFight(CoreObject*) {}
   virtual void BossNormal(CoreObject*) {}
 

@@ -8,6 +8,7 @@
 struct _script_effMeta {
   engine::RefPtr<engine::Node> m_poNode;
   unsigned m_nEffId = 0;
+  bool m_bStopping = false;
 };
 
 // A skill script, mounted invisibly on an entity of the battle core.

@@ -32,7 +32,11 @@ class BSTimerSchedule {
   void _unregisterTimer(int id);
 
  private:
+  template <class Match>
+  void Remove(Match match);
+  void Activate();
   int m_nSerial = 0;
+  bool m_bCalling = false;
   std::vector<bstimer> m_oVecTimer, m_oVecPending;
   std::vector<int> m_oVecRemove;
 };

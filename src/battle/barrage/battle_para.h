@@ -1,0 +1,5 @@
+#pragma once
+
+struct tagSTblBattlePara {
+  unsigned short first = 0, second = 0;
+};
