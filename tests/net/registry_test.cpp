@@ -1,67 +1,21 @@
 // Walks every registered packet type: a new one is covered as soon as its block lists it.
 #include <gtest/gtest.h>
 
-#include <filesystem>
-#include <fstream>
 #include <map>
 #include <random>
-#include <string>
 #include <vector>
 
+#include "net/made_up.h"
 #include "net/packets/ids.h"
 #include "net/packets/registry.h"
-#include "net/port.h"
-#include "net/wire/net_data.h"
 
 namespace {
-using Body = std::vector<signed char>;
-
 std::map<int, const PacketCodec*> All() {
   std::map<int, const PacketCodec*> all;
   for (auto block : PacketBlocks())
     for (const PacketCodec& codec : block())
       EXPECT_TRUE(all.emplace(codec.id, &codec).second) << PacketName(codec.id) << " is registered twice";
   return all;
-}
-
-// Decodes, and encodes the record again as it reaches the handlers.
-struct Trip {
-  Trip(const PacketCodec& codec, Body& body, int length) {
-    net::port().ProcGameServerProto = [&](unsigned short id, void* record) {
-      EXPECT_EQ(id, codec.id);
-      back.resize(static_cast<size_t>(length));
-      CNetData out;
-      out.Prepare(back.data(), length, 0);
-      encoded = codec.encode(record, &out);
-      return 0;
-    };
-    CNetData in;
-    in.Prepare(body.data(), length, 0);
-    result = codec.decodeProc(&in);
-    read = in.GetDataLen();
-    net::port() = {};
-  }
-  int result = 0, read = 0, encoded = -1;
-  Body back;
-};
-
-// A body with made-up values for every field. Where a made-up count or length is refused, the cursor stands
-// right behind it: a small one takes its place.
-Body MakeUp(const PacketCodec& codec, std::mt19937& random) {
-  Body body(1 << 16);
-  for (signed char& byte : body) byte = static_cast<signed char>(1 + random() % 127);
-  if (random() % 2) std::fill_n(body.begin(), 4, 0);  // a result code of 0: the whole answer follows
-  const Int few = 1 + static_cast<Int>(random() % 3);
-  for (int tries = 0; tries < 5000; ++tries) {
-    CNetData in;
-    in.Prepare(body.data(), static_cast<int>(body.size()), 0);
-    const int result = codec.decodeProc(&in);
-    if (result == 1) return {body.begin(), body.begin() + in.GetDataLen()};
-    if (in.GetDataLen() < 4) break;
-    CNetData::Store(body.data() + in.GetDataLen() - 4, few);
-  }
-  ADD_FAILURE() << PacketName(codec.id) << " takes no made-up values";
-  return {};
 }
 }  // namespace
 

@@ -26,6 +26,12 @@ class Writer {
 
  private:
   bool Put(const std::integral auto& value) { return (*this)(value); }
+  template <std::integral T, size_t N>
+  bool Put(const T (&values)[N]) {
+    signed char* to = m_oData.Take(sizeof values);
+    for (size_t i = 0; to && i < N; ++i) CNetData::Store(to + i * sizeof(T), values[i]);
+    return to;
+  }
   template <int L>
   bool Put(const Str<L>& text) {
     return m_oData.AddString(text, L) >= 0;
@@ -62,6 +68,12 @@ class Reader {
 
  private:
   bool Get(std::integral auto& value) { return (*this)(value); }
+  template <std::integral T, size_t N>
+  bool Get(T (&values)[N]) {
+    const signed char* from = m_oData.Take(sizeof values);
+    for (size_t i = 0; from && i < N; ++i) values[i] = CNetData::Load<T>(from + i * sizeof(T));
+    return from;
+  }
   template <int L>
   bool Get(Str<L>& text) {
     return m_oData.DelString(text, L) >= 0;

@@ -1,0 +1,32 @@
+#pragma once
+#include "net/wire/fields.h"
+
+// One row of a ranking list.
+struct tagGMDT_RANK_MEMBER {
+  Word m_nHead{};
+  Dword m_nRank{};  // from 0
+  DInt64 m_nRole{};
+  Str<32> m_strRoleName;
+  Word m_nLevel{};
+  Int m_nCombat{}, m_nScore{}, m_nValue1{};
+  Byte m_nEndlessRank{};
+  Word m_nHeroScore{};
+  Byte m_nLadderLevel1{}, m_nLadderLevel2{};
+  Int m_nProsperity{};
+  Dword m_nChessPoint{};
+  Str<32> m_strGuildName;
+  Dword m_nValue2{};
+  Byte m_nMysteryLevel1{}, m_nMysteryLevel2{};
+  Word m_nValue3{};
+  WIRE(c(r.m_nHead, r.m_nRank, r.m_nRole, r.m_strRoleName, r.m_nLevel, r.m_nCombat, r.m_nScore, r.m_nValue1,
+         r.m_nEndlessRank, r.m_nHeroScore, r.m_nLadderLevel1, r.m_nLadderLevel2, r.m_nProsperity,
+         r.m_nChessPoint, r.m_strGuildName, r.m_nValue2, r.m_nMysteryLevel1, r.m_nMysteryLevel2, r.m_nValue3))
+};
+
+// One ranking list.
+struct tagGMDT_RANK_OK {
+  Byte m_nKind{};
+  tagGMDT_RANK_MEMBER m_oOwn;
+  Vec<tagGMDT_RANK_MEMBER, 999> m_oVecMembers;
+  WIRE(c(r.m_nKind, r.m_oOwn, r.m_oVecMembers))
+};
