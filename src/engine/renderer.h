@@ -1,15 +1,12 @@
 #pragma once
 #include <functional>
-#include <map>
 #include <memory>
-#include <string>
-#include <string_view>
-#include <variant>
+#include <mutex>
 #include <vector>
 
 #include "engine/geometry.h"
 #include "engine/ref.h"
-#include "engine/texture.h"
+#include "engine/shader.h"
 
 namespace engine {
 
@@ -31,79 +28,36 @@ inline constexpr Blend normalBlend{0x0302, 0x0303};    // alpha, one minus alpha
 inline constexpr Blend additiveBlend{0x0302, 1};       // alpha, one
 inline constexpr Blend premultipliedBlend{1, 0x0303};  // one, one minus alpha
 
-// A compiled shader program. Attributes: a_position, a_color, a_texCoord; varyings: v_fragmentColor, v_texCoord.
-// The renderer sets u_matrix (design units to the screen), u_texture and u_time (seconds).
-class Program : public Ref {
- public:
-  Program(std::string vertexSource, std::string fragmentSource, std::string name);
-  ~Program() override;
-  bool isValid();  // compiles at the first call with a graphics context; an error is logged once
-  unsigned glName();
-  int location(const std::string& uniform);  // -1 when unknown
+class RenderTarget;
 
- private:
-  std::string vertex_, fragment_, name_;
-  std::map<std::string, int, std::less<>> locations_;
-  unsigned program_ = 0;
-  uint32_t context_ = 0;
-  bool failed_ = false;
-};
-
-// By file, through the file reader; an empty vertex path takes the standard one. Null when a file is missing.
-RefPtr<Program> loadProgram(const std::string& fragmentPath, const std::string& vertexPath = {});
-RefPtr<Program> programFromSource(const std::string& fragment, const std::string& name);
-RefPtr<Program> greyProgram();
-void purgePrograms();
-
-// A program with uniform values of its own. One that the program lacks is ignored.
-class Material : public Ref {
- public:
-  explicit Material(RefPtr<Program> program) : program_(std::move(program)) {}
-  Program* getProgram() const { return program_; }
-  void setFloat(const std::string& name, float value) { uniforms_[name] = std::vector<float>{value}; }
-  void setVec2(const std::string& name, Vec2 v) { uniforms_[name] = std::vector<float>{v.x, v.y}; }
-  void setVec3(const std::string& name, Vec3 v) { uniforms_[name] = std::vector<float>{v.x, v.y, v.z}; }
-  void setVec4(const std::string& name, float x, float y, float z, float w) {
-    uniforms_[name] = std::vector<float>{x, y, z, w};
-  }
-  void setMatrix(const std::string& name, const float (&values)[16]) {
-    uniforms_[name] = std::vector<float>(values, values + 16);
-  }
-  void setInt(const std::string& name, int value) { uniforms_[name] = value; }
-  void setTexture(const std::string& name, RefPtr<Texture> texture) { uniforms_[name] = std::move(texture); }
-  void apply();  // the program is in use
-
- private:
-  using Value = std::variant<std::vector<float>, int, RefPtr<Texture>>;
-  RefPtr<Program> program_;
-  std::map<std::string, Value> uniforms_;
-};
-
-// Collects a frame's drawing, sorts it by global z and sends it out in as few calls as it can. Without a graphics
-// context it collects all the same, so that logic and tests run alike.
+// Collects a frame's drawing, sorts it by global z and sends it out in as few calls as it can. Without a
+// graphics context it collects all the same, so that logic and tests run alike.
 class Renderer {
  public:
   void begin(Size design, Rect viewport, Color clear = {0, 0, 0, 255});
   void end();
 
-  // Corners are in the node's coordinates; colours already carry the node's tint.
-  void quads(Texture* texture, const Quad* quads, size_t count, const Affine& transform, Blend blend = normalBlend,
-             Material* material = nullptr, float globalZ = 0);
-  void triangles(Texture* texture, const Vertex* vertices, size_t count, const uint16_t* indices, size_t indexCount,
-                 const Affine& transform, Blend blend = normalBlend, Material* material = nullptr,
-                 float globalZ = 0);
-  // Draws by itself when its turn comes; what it changes of the state is put back by the renderer. It is not called
-  // without a graphics context.
+  // Corners are in the node's coordinates; colours already carry the node's tint. No texture: plain colours.
+  void quads(Texture* texture, const Quad* quads, size_t count, const Affine& transform,
+             Blend blend = normalBlend, Material* material = nullptr, float globalZ = 0);
+  void triangles(Texture* texture, const Vertex* vertices, size_t count, const uint16_t* indices,
+                 size_t indexCount, const Affine& transform, Blend blend = normalBlend,
+                 Material* material = nullptr, float globalZ = 0);
+  // Draws by itself when its turn comes; what it changes of the state is put back by the renderer. It is not
+  // called without a graphics context.
   void custom(std::function<void()> draw, float globalZ = 0);
 
   void pushClip(const Rect& world);  // within those already in force
   void popClip();
-  // What is drawn between begin and end of a mask decides where the content between endMask and popMask shows.
-  void beginMask(bool inverted);
+  // What is drawn between begin and end of a mask decides where the content between endMask and popMask
+  // shows. Global z orders the content only among itself. Pixels no more opaque than the threshold are no
+  // part of the mask; at 1 whatever is drawn counts, see-through or not. Eight masks can lie within each
+  // other.
+  void beginMask(bool inverted, float threshold = 1);
   void endMask();
   void popMask();
-  // Draws into the texture instead of the screen, until popTarget.
-  void pushTarget(class RenderTarget* target, Color clear = {0, 0, 0, 0});
+  // Draws into the texture instead of the screen, until popTarget: then it is done, also outside of a frame.
+  void pushTarget(RenderTarget* target, Color clear = {0, 0, 0, 0});
   void popTarget();
 
   bool isVisible(const Affine& transform, Size size) const;  // some of the box is on the screen
@@ -114,32 +68,47 @@ class Renderer {
   uint32_t getContext() const { return context_; }
   void contextCreated();  // from the host, also after a loss: everything is uploaded anew
   void contextLost();
-  Image screenshot() const;  // of the last frame, as the host's buffer holds it
+  Image screenshot() const;                              // of the last frame, as the host's buffer holds it
+  void discardTexture(unsigned name, uint32_t context);  // from any thread
 
   Renderer();
   ~Renderer();
 
  private:
-  struct Command;
-  struct State;
-  std::unique_ptr<State> state_;
-  uint32_t context_ = 0;
-  size_t calls_ = 0, drawnQuads_ = 0;
+  struct Frame;
+  struct Painter;
+  Frame& open(Size design, Color clear, Rect viewport, RenderTarget* target);
+  void finish();
+  void paint(Frame& frame);
+  void deleteDiscarded();
+  std::vector<std::unique_ptr<Frame>>
+      frames_;  // the screen's, then those of targets within; kept for their memory
+  size_t open_ = 0;
+  RefPtr<Texture> white_;
+  uint32_t context_ = 0, contexts_ = 0;
+  size_t calls_ = 0, drawnQuads_ = 0, countedCalls_ = 0, countedQuads_ = 0;
+  std::mutex mutex_;
+  std::vector<unsigned> discarded_;
 };
 
 Renderer& renderer();
 
-// A texture to draw into. y points up, as on the screen.
+Image readPixels(int width, int height);  // of the bound buffer, its first row first
+
+// A texture to draw into. y points up, as on the screen. What was drawn is lost with the graphics context.
 class RenderTarget : public Ref {
  public:
   explicit RenderTarget(Size size);
   ~RenderTarget() override;
   Texture* getTexture() const { return texture_; }
   Size getSize() const { return size_; }
-  Image read() const;
+  Image read();
+  void keep();  // what is drawn now survives a loss of the context
 
  private:
   friend class Renderer;
+  bool bind();
+  Image readBuffer();
   Size size_;
   RefPtr<Texture> texture_;
   unsigned buffer_ = 0, stencil_ = 0;

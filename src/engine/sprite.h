@@ -19,24 +19,25 @@ class Sprite : public Node {
   void setTexture(RefPtr<Texture> texture);
   void setTextureRect(const Rect& rect);  // from the upper left
   const Rect& getTextureRect() const { return rect_; }
-  void setFrame(const SpriteFrame* frame);
+  void setFrame(const SpriteFrame* frame);  // null: an empty picture
   Texture* getTexture() const { return texture_; }
   void setFlip(bool x, bool y);
   bool isFlippedX() const { return flipX_; }
   bool isFlippedY() const { return flipY_; }
   void setBlend(Blend blend) { blend_ = blend; }
   Blend getBlend() const { return blend_; }
-  // Keeps the borders' thickness when the content size grows. Insets in pixels of the picture.
+  // Only the middle stretches, so that the borders keep their thickness. In pixels of the picture, from its
+  // upper left; an empty one stretches the whole.
   void setNinePatch(const Rect& middle);
   void setContentSize(Size size) override;  // stretches the picture
   void draw(Renderer& renderer) override;
-  const std::vector<Quad>& getQuads();
-
- protected:
-  void rebuild();
-  std::vector<Quad> quads_;
+  const std::vector<Quad>& getQuads();  // in the sprite's coordinates and colour
 
  private:
+  void rebuild();
+  void paint(Color color);
+  Vec2 textureAt(float x, float y) const;
+  std::vector<Quad> quads_;
   RefPtr<Texture> texture_;
   Rect rect_, middle_;
   Vec2 offset_;
@@ -66,18 +67,25 @@ class Drawing : public Node {
   std::vector<uint16_t> indices_;
 };
 
-// Shows its children only where its stencil node draws (inverted: only elsewhere).
+// Shows its children only where its stencil node draws (inverted: only elsewhere). The stencil is a child
+// too, so that its actions run.
 class Clip : public Node {
  public:
   explicit Clip(RefPtr<Node> stencil = {}, bool inverted = false);
-  void setStencil(RefPtr<Node> stencil) { stencil_ = std::move(stencil); }
+  void setStencil(RefPtr<Node> stencil);
   Node* getStencil() const { return stencil_; }
   void setInverted(bool inverted) { inverted_ = inverted; }
+  // Pixels no more opaque than this don't count; at 1, as at first, everything drawn does, see-through or
+  // not.
+  void setAlphaThreshold(float threshold) { threshold_ = threshold; }
+  void removeChild(Node* child) override;
+  void removeAllChildren() override;  // but the stencil
   void visit(Renderer& renderer, const Affine& parent, Color tint) override;
 
  private:
   RefPtr<Node> stencil_;
   bool inverted_;
+  float threshold_ = 1;
 };
 
 }  // namespace engine

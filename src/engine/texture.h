@@ -2,14 +2,17 @@
 #include <mutex>
 #include <string>
 #include <unordered_map>
+#include <unordered_set>
 
+#include "engine/files.h"
 #include "engine/geometry.h"
 #include "engine/image.h"
 #include "engine/ref.h"
 
 namespace engine {
 
-// A picture for drawing. Made on any thread; it reaches the graphics memory when it is first drawn.
+// A picture for drawing. Made on any thread; it reaches the graphics memory when it is first drawn. After a
+// loss of the context one with a path is read again; others keep their pixels for that.
 class Texture : public Ref {
  public:
   explicit Texture(Image image, std::string path = {});
@@ -17,9 +20,13 @@ class Texture : public Ref {
   Size getSize() const { return {float(width_), float(height_)}; }
   const std::string& getPath() const { return path_; }  // empty for one made in memory
   void setSmooth(bool smooth) { smooth_ = smooth; }
-  void setRepeat(bool repeat) { repeat_ = repeat; }
-  void replace(Image image);  // main thread
-  void change(int x, int y, const Image& part);  // a rectangle of it, as new glyphs come; main thread
+  void setRepeat(bool repeat) {
+    repeat_ = repeat;
+  }                                              // only sides that are powers of two repeat on every phone
+  void replace(Image image);                     // main thread
+  void change(int x, int y, const Image& part);  // a rectangle of one made in memory; main thread
+  // Drawn into by the renderer: its colours carry their alpha already.
+  bool isPremultiplied() const { return premultiplied_; }
 
   // For the renderer and custom drawing: binds it to the active unit, uploading it when needed.
   void bind();
@@ -28,28 +35,31 @@ class Texture : public Ref {
  private:
   friend class RenderTarget;
   void upload();
+  void discard();
   int width_, height_;
   std::string path_;
-  Image waiting_;
+  Image pixels_;
   unsigned name_ = 0;
   uint32_t context_ = 0;
   bool smooth_ = true, repeat_ = false, smoothNow_ = true, repeatNow_ = false;
+  bool waiting_ = true, premultiplied_ = false;
 };
 
 // Part of a texture under a name, as a sheet defines it.
 struct SpriteFrame : Ref {
   RefPtr<Texture> texture;
-  Rect rect;             // in the texture, from its upper left
+  Rect rect;             // in the texture, from its upper left; width and height as the frame looks upright
   bool rotated = false;  // stored a quarter turn clockwise
-  Vec2 offset;           // of the trimmed part's centre from the centre of the whole
+  Vec2 offset;           // of the trimmed part's centre from the centre of the whole, y up
   Size size;             // of the whole
 };
 
-// Pictures and sheets by path. Safe from worker threads.
+// Pictures and sheets by path. Safe from worker threads, which pass workerFiles().
 class TextureCache {
  public:
-  RefPtr<Texture> load(const std::string& path);  // null when missing, logged once
+  RefPtr<Texture> load(const std::string& path, Files& from = files());  // null when missing, logged once
   RefPtr<Texture> add(const std::string& key, Image image);
+  // The picture is named by the sheet unless given here.
   bool loadSheet(const std::string& plistPath, const std::string& texturePath = {});
   RefPtr<SpriteFrame> frame(const std::string& name) const;  // null when no sheet has it
   void addFrame(const std::string& name, RefPtr<SpriteFrame> frame);
@@ -59,9 +69,11 @@ class TextureCache {
   void unlock() { mutex_.unlock(); }
 
  private:
+  RefPtr<Texture> find(const std::string& path) const;
   mutable std::recursive_mutex mutex_;
   std::unordered_map<std::string, RefPtr<Texture>> textures_;
   std::unordered_map<std::string, RefPtr<SpriteFrame>> frames_;
+  std::unordered_set<std::string> sheets_, missing_;
 };
 
 TextureCache& textures();
