@@ -1,5 +1,6 @@
 #pragma once
 #include <functional>
+#include <map>
 #include <memory>
 #include <string>
 #include <vector>
@@ -9,10 +10,11 @@
 
 namespace engine {
 
-// A particle system described by a property list.
+// A particle system described by a property list, see docs/drawing.md. It starts by itself.
 class Particles : public Node {
  public:
   static RefPtr<Particles> load(const std::string& plistPath);  // null when it can't be read
+  static void purge();                                          // reads the files anew when next asked
   ~Particles() override;
 
   void start();  // from the beginning
@@ -24,9 +26,12 @@ class Particles : public Node {
   float getLife() const;
   void setBlend(Blend blend);
   void setFollowing(bool withNode);  // particles move with the node instead of staying where they were born
-  // Called once, when the system has stopped and the last particle is gone. A system that ran dry counts too.
-  void onFinish(std::function<void(Particles*)> done) { finish_ = std::move(done); }
-  void setAutoRemove(bool on) { autoRemove_ = on; }
+  // Called once for each start, when the system has stopped and the last particle is gone. Set on a system
+  // that ran dry before, it is called in the next frame.
+  void onFinish(std::function<void(Particles*)> done) { finish_ = std::move(done), told_ = false; }
+  void setAutoRemove(bool on) {
+    autoRemove_ = on;
+  }  // after the callback; a dry system goes in the next frame
   void update(float dt) override;
   void draw(Renderer& renderer) override;
 
@@ -36,11 +41,20 @@ class Particles : public Node {
 
  private:
   struct Emitter;
-  struct Swarm;
-  Particles();
+  struct Particle;
+  static Emitter read(const std::string& path);
+  static std::map<std::string, Emitter>& known();
+  explicit Particles(const Emitter& emitter);
+  void emit(float dt);
+  void spawn();
+  void move(Particle& particle, float dt) const;
+  void finish();
+
   std::unique_ptr<Emitter> emitter_;
-  std::unique_ptr<Swarm> swarm_;
-  bool emitting_ = false, autoRemove_ = false;
+  std::vector<Particle> particles_;
+  std::vector<Quad> quads_;
+  float elapsed_ = 0, owed_ = 0;  // seconds; the second since the last birth
+  bool emitting_ = true, autoRemove_ = false, told_ = false;
   std::function<void(Particles*)> finish_;
 };
 
