@@ -166,7 +166,8 @@ Particles::Emitter Particles::read(const std::string& path) {
   e.outward = range("radialAcceleration", "radialAccelVariance");
   e.sideways = range("tangentialAcceleration", "tangentialAccelVariance");
   e.startRadius = range("maxRadius"), e.endRadius = range("minRadius"), e.turn = range("rotatePerSecond");
-  e.startSize = range("startParticleSize"), e.endSize = range("finishParticleSize");
+  e.startSize = range("startParticleSize"),
+  e.endSize = {number("finishParticleSize", -1), number("finishParticleSizeVariance")};
   e.startSpin = range("rotationStart"), e.endSpin = range("rotationEnd");
   e.startColor = color("startColor"), e.endColor = color("finishColor");
   e.texture = readTexture(plist, path);
