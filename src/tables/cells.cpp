@@ -1,0 +1,36 @@
+#include "tables/cells.h"
+
+#include <charconv>
+#include <cmath>
+#include <limits>
+
+namespace {
+bool isBlank(char c) { return c == ' ' || (c >= '\t' && c <= '\r'); }
+std::string_view withoutBlanks(std::string_view text) {
+  while (!text.empty() && isBlank(text.front())) text.remove_prefix(1);
+  return text;
+}
+}  // namespace
+
+int64_t tables::toInteger(std::string_view text) {
+  text = withoutBlanks(text);
+  const bool minus = text.starts_with('-');
+  if (minus || text.starts_with('+')) text.remove_prefix(1);
+  constexpr int64_t most = std::numeric_limits<int64_t>::max();
+  int64_t value = 0;
+  for (const char c : text) {
+    const int digit = c - '0';
+    if (digit < 0 || digit > 9) break;
+    if (value > (most - digit) / 10) return minus ? -most - 1 : most;
+    value = value * 10 + digit;
+  }
+  return minus ? -value : value;
+}
+
+double tables::toDouble(std::string_view text) {
+  text = withoutBlanks(text);
+  if (text.starts_with('+')) text.remove_prefix(1);
+  double value = 0;
+  std::from_chars(text.data(), text.data() + text.size(), value);
+  return std::isfinite(value) ? value : 0;
+}

@@ -1,0 +1,32 @@
+#pragma once
+#include <memory>
+#include <span>
+#include <utility>
+#include <vector>
+
+#include "tables/rows.h"
+
+namespace tables {
+
+// A table's place in the registry. The count of columns is the file's own, kept to check the column list.
+struct Entry {
+  int number;
+  TableBase& table;
+  int columns;
+};
+
+const std::vector<Entry>& registry();  // in ascending order of the numbers
+
+// To load tables again beside the game: a worker reads, the game thread swaps in.
+using FreshRows = std::vector<std::pair<TableBase*, std::unique_ptr<RowSet>>>;
+FreshRows ReadTables(int first, int last);
+void SwapTables(FreshRows fresh);
+
+// Each source file of tables offers its own.
+std::span<const Entry> baseTables();
+std::span<const Entry> battleTables();
+
+}  // namespace tables
+
+// All tables in order, up to the first that doesn't load to its end.
+bool LoadAllTables();
