@@ -173,6 +173,7 @@ class alignas(64) BarrageObj : public BSTimerObserver {
   unsigned m_nParent = 0;  // id of the object that fired this one, 0 for queued starts
   unsigned m_nOwner = 0;   // the skill's dynamic id
   unsigned m_nRootId = 0;  // root bullet id; a unit's monster id
+  int m_nAttrRow = 0;      // a pattern's row of the bullet attributes
   float m_fSpawnScroll = 0;
   ExtraParam m_oExtra;
   Lazy<ScriptVars> m_poVars;

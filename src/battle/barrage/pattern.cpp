@@ -7,11 +7,12 @@ BarrageObj* StartPattern(const Pattern& pattern, const PatternStart& start) {
   BarrageObj* o =
       InitSolution(pattern.row, pattern.body == PatternBody::Bullet, start.m_oPos, start.m_strSpec,
                    start.m_nOwner, start.m_oSub, start.m_oExtra, start.m_poParent);
+  o->m_nAttrRow = pattern.row;
   if (pattern.on) SetTimerHandler(o, pattern.on);
   if (pattern.setup) pattern.setup(o, start);
   for (const PatternTimer& timer : pattern.timers) {
-    if (timer.times == 0) break;
-    SetTimer(o, timer.slot, timer.ms, timer.times, false);
+    const bool forever = timer.times == PatternTimer::kForever;
+    SetTimer(o, timer.slot, timer.ms, forever ? 1 : timer.times, forever);
   }
   return o;
 }

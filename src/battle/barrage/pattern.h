@@ -1,5 +1,5 @@
 #pragma once
-#include <span>
+#include <initializer_list>
 #include <string>
 
 #include "battle/barrage/extra_param.h"
@@ -21,17 +21,17 @@ struct PatternStart {
 enum class PatternBody : unsigned char { Emitter, Bullet, Nothing };
 
 struct PatternTimer {
-  int slot, ms;
-  long times;  // 0 ends the list
+  static constexpr int kForever = -1;
+  int slot, ms, times;
 };
 
-// One bullet pattern: what its number starts.
+// One bullet pattern: what its number starts. A constant table holds it; the timers live as long as the row.
 struct Pattern {
   int id;
   int row;  // of the bullet attributes
   PatternBody body = PatternBody::Emitter;
   void (*on)(BarrageObj*, int slot) = nullptr;
-  PatternTimer timers[10] = {};
+  std::initializer_list<PatternTimer> timers = {};
   void (*setup)(BarrageObj*, const PatternStart&) = nullptr;
 };
 

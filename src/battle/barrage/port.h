@@ -83,6 +83,7 @@ struct BattlePort {
   // the running battle
   virtual float GetSuppression() { return 1; }
   virtual bool IsWar() { return false; }
+  virtual bool IsArena() { return false; }  // against another player: the field is mirrored
   virtual bool IsElite() { return false; }
   virtual bool IsInfinite() { return false; }
   virtual bool IsMysteryWar() { return false; }

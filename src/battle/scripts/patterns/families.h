@@ -1,0 +1,118 @@
+#pragma once
+#include "battle/scripts/words.h"
+
+// Handlers and set-ups that recur under other numbers, also across files. Constants are whole numbers.
+
+// A stream that goes straight for 20 shots, then opens to 5 degrees and swings to and fro. fire is one shot
+// of it.
+template <void (*fire)(BarrageObj*, int deg)>
+void SwingingStream(BarrageObj* o, int slot) {
+  if (slot == 0) {
+    fire(o, 0);
+    if (Last(o, 0, 20)) Arm(o, 1, 80, 6);
+  } else if (slot == 1) {
+    const int n = Count(o, 1);
+    fire(o, n);
+    if (n >= 5) Stop(o, 1), Arm(o, 2, 80, 10);
+  } else if (slot == 2) {
+    const int n = Count(o, 1, -3);
+    fire(o, n - 2);
+    if (n <= -3) Stop(o, 2), Arm(o, 3, 80, 10);
+  } else if (slot == 3) {
+    const int n = Count(o, 1, 3);
+    fire(o, n + 2);
+    if (n >= 3) Stop(o, 3), Arm(o, 2, 80, 10);
+    if (Last(o, 2, 60)) Die(o);
+  }
+}
+
+// Two wheels of five streams each: the right one first, 100 units beside the start, then the left one. The
+// even slots are the streams, 0 to 8 on the right; the odd ones start the streams after the first.
+inline void KeepWheels(BarrageObj* o, const PatternStart&) {
+  Keep(o, 1, GetPos(o) + BS_Vec2{100, 0});
+  Keep(o, 12, GetPos(o) - BS_Vec2{100, 0});
+}
+template <int kMs>
+void TwoWheels(BarrageObj* o, int slot) {
+  if (slot % 2) return Arm(o, slot + 1, kMs, 35);
+  const bool right = slot < 10;
+  const int n = Count(o, slot == 18 ? 0 : 3 + slot / 2), turn = right ? 20 * n : -20 * n;
+  Shots(o, 1)
+      .From(Kept(o, right ? 1 : 12))
+      .Fire(800, (right ? 150 + slot : 220 - slot) + turn, Polar(100, (right ? 240 : 120) + turn));
+  if (slot == 18 && n >= 34) Die(o);
+}
+
+// Flies out, then swings about its start on a widening arc, and after a second flies on along it.
+template <int kDegreesPerSecond>
+void SwingAboutStart(BarrageObj* o, int slot) {
+  if (slot == 1) return LeaveOrbit(o);
+  SetRDelta(o, 100);
+  Orbit(o, Kept(o, 0), kDegreesPerSecond);
+  Arm(o, 1, 1000);
+}
+
+// Bullets that park on an arc around the point where their emitter was started, wait for each other there and
+// leave together in a fan. The emitter hands each its number.
+inline void KeepGivenStart(BarrageObj* o, const PatternStart& start) {
+  FloatVar(o, 0) = start.m_oPos.x;
+  FloatVar(o, 1) = start.m_oPos.y;
+}
+template <int kBullet, int kAtOnce = 1>
+void ParkBullets(BarrageObj* o, int slot) {
+  if (slot == 1) return Die(o);
+  Shots shots(o, kBullet);
+  shots.From({FloatVar(o, 0), FloatVar(o, 1)});
+  for (int i = 0; i < kAtOnce; ++i) shots.With(ExtraParam().SetInt(0, Count(o, 0))).Launch();
+}
+template <int kFirst, int kStep, int kSpinPis>
+void ParkOnArc(BarrageObj* o, const PatternStart& start) {
+  const int n = IntVar(o, 0) = start.m_oExtra.GetInt(0);
+  o->m_oAttr.Position = start.m_oPos;
+  o->ShiftToStandby(start.m_oPos + Polar(150, kFirst + kStep * n), 300, 40);
+  Arm(o, 0, (6 - n) * 80 + 450);
+  Spin(o, kSpinPis * kPi);
+}
+template <int kFirst, int kStep>
+void LeavePark(BarrageObj* o, int) {
+  SetSpeed(o, 1500, kFirst + kStep * IntVar(o, 0));
+}
+
+// Spins about a given point that passes by the hero at a right angle to the line of sight.
+template <int kSpeed, int kSide, int kDegreesPerSecond>
+void SpinPastHero(BarrageObj* o, int) {
+  const BS_Vec2 centre = GivenPoint(o);
+  Orbit(o, centre, kDegreesPerSecond, Polar(kSpeed, AimFrom(centre) + kSide));
+}
+
+// Arms of a spiral, a quarter turn apart; slots from 4 on shoot a step further on with child 1.
+template <int kRow, int kSpeed, int kShots>
+void SpiralArm(BarrageObj* o, int slot) {
+  const int arm = slot % 4, second = slot / 4;
+  const int turn = Count(o, 2 * arm + 1, 10);
+  Shots(o, 10000, second, kRow).Fire(PolarFromRight(kSpeed, 360 - 90 * arm - 20 * second - turn));
+  if (Last(o, 2 * arm, kShots)) Die(o);
+}
+
+// A yin and yang of bullets that stand where they are started: the circle with child 0, the wave through it
+// with child 1, the two eyes with child 2.
+inline void YinYang(Shots& shots, float radius, int wave) {
+  const float half = radius / 2, step = 180.f / float(wave - 1);
+  const BS_Vec2 up{0, half}, down{0, -half};
+  shots.Child(0);
+  for (int i = 0; i < 12; ++i) shots.Launch(Polar(radius, 30 * i));
+  shots.Child(1);
+  for (int i = 0; i < wave; ++i)
+    shots.Launch(up + Polar(half, step * i)).Launch(down + Polar(half, step * i + 180));
+  shots.Child(2).Launch(up).Launch(down);
+}
+
+// A wheel of twelve 40377, which turn about its hub. Nearer than one unit to the hub they would all turn as
+// one.
+inline void Wheel(BarrageObj* o, int) {
+  const BS_Vec2 hub = Kept(o, 0);
+  Shots shots(o, 40377);
+  shots.From(hub);
+  for (int i = 0; i < 12; ++i)
+    shots.Child(i % 2).With(PointBlock(hub).SetInt(3, i)).FireAsIs(Polar(1.01f, 30 * i));
+}

@@ -1,0 +1,4 @@
+#pragma once
+
+// Fills the script registry. Calling it again does nothing.
+void AddScripts();
