@@ -23,19 +23,19 @@
 // only.
 
 // A column of the file and the row's member that keeps it. One a line: the line is its place in the list.
-#define COLUMN(Type, Name)                          \
-  template <class List>                             \
-  void column(tables::Line<__LINE__>, List& list) { \
-    list.add(#Name, Name);                          \
-  }                                                 \
+#define COLUMN(Type, Name)                                   \
+  template <class ColumnList>                                \
+  void column(tables::Line<__LINE__>, ColumnList& columns) { \
+    columns.add(#Name, Name);                                \
+  }                                                          \
   Type Name {}
 
 // A column that must stand in the file and that no row keeps.
-#define NOTE(Name)                                  \
-  template <class List>                             \
-  void column(tables::Line<__LINE__>, List& list) { \
-    list.note(#Name);                               \
-  }                                                 \
+#define NOTE(Name)                                           \
+  template <class ColumnList>                                \
+  void column(tables::Line<__LINE__>, ColumnList& columns) { \
+    columns.note(#Name);                                     \
+  }                                                          \
   static_assert(true)
 
 namespace tables {
