@@ -192,21 +192,24 @@ class alignas(64) BarrageObj : public BSTimerObserver {
   void MoveLinear();
   void MoveOnCurve();
   void UpdateCirecle();
-  void StepTurn();
   void StepAngle();
   void TurnSlowTo(float heading);
   void StepRotation();
   void StepScale();
-  void StepAutoRoutePause();
   void BounceOffEdges();
   void ShowBullet();
   int StartFrameTimer(int kind, int period, bool repeat);  // answers its id
 
   // steering.cpp
   void StepStandby();
+  void StepTurn();
   void StartLeg();
+  void StartCurve(BS_Vec2 way);
+  bool PauseAutoRoute();
+  void StepAutoRoutePause();
   void StepChase();
   void StepMissile();
+  void SteerMissile(BS_Vec2 way);
   void StepFade();
   void DisEvt_cb_routing();
   void doPrepareAutoRoutingData(BS_Vec2 min, BS_Vec2 max);

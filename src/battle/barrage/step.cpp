@@ -143,23 +143,6 @@ void BarrageObj::UpdateCirecle() {
   if (m_nCentreBounceCount < 1) m_bCentreBounce = false;
 }
 
-// Turns the velocity toward a direction at a steady speed.
-void BarrageObj::StepTurn() {
-  const BarrageSteering& s = Steering();
-  const BS_Vec2 speed = m_oAttr.Speed, u = speed / ApproxLength(speed), off = u - s.m_oTurnDir;
-  if ((std::fabs(off.x) < 1e-7f && std::fabs(off.y) < 1e-7f) || Clock() > float(s.m_nTurnEnd)) {
-    m_bTurning = false;
-    m_oAttr.Speed_acc = {};
-    return;
-  }
-  float side = ArcCosine(u.x);
-  if (speed.y < 0) side = kTwoPi - side;
-  side += speed.x * s.m_oTurnDir.y - speed.y * s.m_oTurnDir.x > 0 ? kHalfPi : -kHalfPi;
-  const BS_Vec2 push{Cosine(side), Sine(side)};
-  m_oAttr.Speed = u * s.m_fTurnSpeed;
-  m_oAttr.Speed_acc = push * (s.m_fTurnAcc / ApproxLength(push));
-}
-
 // The drawn angle follows the velocity; while that stays, so does the angle.
 void BarrageObj::StepAngle() {
   const BS_Vec2 v = m_bCurveMode ? m_poSteering->m_oCurveVelocity : m_oAttr.Speed;
@@ -206,16 +189,6 @@ void BarrageObj::StepScale() {
   --m_nScaleFrames;
   m_fScaleX += m_fScaleStepX;
   m_fScaleY += m_fScaleStepY;
-}
-
-// Between two random legs the object almost stands.
-void BarrageObj::StepAutoRoutePause() {
-  BarrageSteering& s = *m_poSteering.get();
-  if (!s.m_bAutoRouting || s.m_nAutoRouteFrames == 0 || --s.m_nAutoRouteFrames != 0) return;
-  SetSpeed(s.m_nAutoRouteSpeed, ExactHeading(m_oAttr.Speed));
-  s.m_oAimTarget = s.m_oRoutePoints[s.m_nRouteIndex];
-  s.m_nPathType = s.m_nRouteTypes[s.m_nRouteIndex];
-  s.m_nMoveTimer = StartFrameTimer(0, 0, false);
 }
 
 int BarrageObj::StartFrameTimer(int kind, int period, bool repeat) {
