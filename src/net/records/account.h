@@ -17,6 +17,8 @@ struct tagGMDT_STAT_FLAGS {
     kSevenDays = 13,
     kWelfareGift = 14,
     kFirstRecharge = 15,
+    kDailyTask6 = 16,
+    kDailyTask27 = 17,
     kNuclear = 19,
     kFund = 22,
     kGuildReward = 25,

@@ -81,9 +81,9 @@ struct tagGMDT_EQUIPBUILD {
   Byte m_nQueue{};
   Vec<tagGMDT_EQUIPQUEUE, 3> m_oVecSubQueue;
   Vec<Byte, 4> m_oVecReward;
-  Byte m_nDayCount{};
+  Byte m_nReset{};
   tagGMDT_BUILD_SHENBING m_oShenBing;
-  WIRE(c(r.m_nLevel, r.m_nQueue, r.m_oVecSubQueue, r.m_oVecReward, r.m_nDayCount, r.m_oShenBing))
+  WIRE(c(r.m_nLevel, r.m_nQueue, r.m_oVecSubQueue, r.m_oVecReward, r.m_nReset, r.m_oShenBing))
 };
 
 // All base buildings.

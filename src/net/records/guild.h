@@ -48,10 +48,11 @@ struct tagGMDT_GUILD_LIST_MEMBER {
   Str<32> m_strRoleName;
   Byte m_nPosition{};
   Word m_nLevel{};
-  Int m_nWeekValue{};
+  Int m_nWeekContribution{};
   Byte m_nOnlineFlag{};
   Dword m_nLastOnlineTime{};
-  WIRE(c(r.m_strRoleName, r.m_nPosition, r.m_nLevel, r.m_nWeekValue, r.m_nOnlineFlag, r.m_nLastOnlineTime))
+  WIRE(c(r.m_strRoleName, r.m_nPosition, r.m_nLevel, r.m_nWeekContribution, r.m_nOnlineFlag,
+         r.m_nLastOnlineTime))
 };
 
 // One member row of the guild's endless-expedition ranking.

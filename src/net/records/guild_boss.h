@@ -14,11 +14,13 @@ struct tagGMDT_GUILD_BOSS_EVENT {
 struct tagGMDT_GUILD_BOSS_BAG {
   Byte m_nUsed{}, m_nValue1{};
   Byte m_nBoss{};  // 0 for none
-  DInt64 m_nHp{}, m_nValue2{}, m_nGuildDamage{};
+  DInt64 m_nDamage{};
+  DInt64 m_nRewardDamage{};  // counts towards the rewards
+  DInt64 m_nGuildDamage{};
   Vec<tagGMDT_GUILD_BOSS_EVENT, 10> m_oVecEvent;
   Byte m_nBestReward{};
   Vec<Byte, 10> m_oVecRewardDraw;
-  WIRE(c(r.m_nUsed, r.m_nValue1, r.m_nBoss, r.m_nHp, r.m_nValue2, r.m_nGuildDamage, r.m_oVecEvent,
+  WIRE(c(r.m_nUsed, r.m_nValue1, r.m_nBoss, r.m_nDamage, r.m_nRewardDamage, r.m_nGuildDamage, r.m_oVecEvent,
          r.m_nBestReward, r.m_oVecRewardDraw))
 };
 

@@ -41,12 +41,12 @@ struct tagGMDT_MEMBER {
   Vec<Word, 20> m_oVecRelation;
   Vec<tagGMDT_ITEM_COUNT, 999> m_oVecReturnItem;
   tagGMDT_MEMBER_PATROL m_oPatrol;
-  Int m_nValue1{};
+  Int m_nCombat{};
   Vec<tagGMDT_MEMBER_WEAPON, 99> m_oVecWeapon;
   Word m_nWeapon{}, m_nSkin{};
   WIRE(c(r.m_nPlane, r.m_nLevel, r.m_nExp, r.m_nQuality, r.m_nEquipTechLevel, r.m_nEquipTechQuality,
          r.m_nEquipTechStar, r.m_oVecEquips, r.m_oTech, r.m_nDress, r.m_nStarStage, r.m_nStar,
-         r.m_oVecSpecial, r.m_oVecRelation, r.m_oVecReturnItem, r.m_oPatrol, r.m_nValue1, r.m_oVecWeapon,
+         r.m_oVecSpecial, r.m_oVecRelation, r.m_oVecReturnItem, r.m_oPatrol, r.m_nCombat, r.m_oVecWeapon,
          r.m_nWeapon, r.m_nSkin))
 };
 

@@ -12,10 +12,10 @@ struct tagGMDT_CHAT_MSG {
   Str<256> m_strMsg;
   Str<32> m_strSpeakerRoleName;
   Word m_nLevel{};
-  DInt64 m_nValue1{};
-  Byte m_nValue2{}, m_nInstructorFlag{};
+  DInt64 m_nRole{};
+  Byte m_nValue1{}, m_nInstructorFlag{};
   Dword m_nSequence{};
-  WIRE(c(r.m_strMsg, r.m_strSpeakerRoleName, r.m_nLevel, r.m_nValue1, r.m_nValue2, r.m_nInstructorFlag,
+  WIRE(c(r.m_strMsg, r.m_strSpeakerRoleName, r.m_nLevel, r.m_nRole, r.m_nValue1, r.m_nInstructorFlag,
          r.m_nSequence))
 };
 
