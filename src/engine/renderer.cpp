@@ -492,8 +492,8 @@ void Renderer::paint(Frame& frame) {
 // --- The context ---
 
 void Renderer::contextCreated() {
-  context_ = ++contexts_;
   const std::lock_guard guard(mutex_);
+  context_ = ++contexts_;
   discarded_.clear();
 }
 

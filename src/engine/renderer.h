@@ -65,6 +65,7 @@ class Renderer {
   size_t getDrawCalls() const { return calls_; }             // of the last frame
   size_t getQuadCount() const { return drawnQuads_; }
   bool hasContext() const { return context_ != 0; }
+  // Another number after each loss: whoever owns OpenGL objects then makes them anew.
   uint32_t getContext() const { return context_; }
   void contextCreated();  // from the host, also after a loss: everything is uploaded anew
   void contextLost();

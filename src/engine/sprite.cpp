@@ -36,7 +36,8 @@ void Sprite::setFrame(const SpriteFrame* frame) {
   if (!frame) return setTexture(nullptr);
   texture_ = frame->texture;
   setTextureRect(frame->rect);
-  offset_ = frame->offset, rotated_ = frame->rotated, whole_ = frame->size;
+  offset_ = frame->offset, rotated_ = frame->rotated;
+  if (frame->size.width > 0 && frame->size.height > 0) whole_ = frame->size;
   setContentSize(whole_);
 }
 

@@ -92,9 +92,15 @@ RefPtr<Texture> TextureCache::find(const std::string& path) const {
   return found == textures_.end() ? nullptr : found->second;
 }
 
+bool TextureCache::isMissing(const std::string& path) const {
+  const std::lock_guard guard(mutex_);
+  return missing_.contains(path);
+}
+
 RefPtr<Texture> TextureCache::load(const std::string& path, Files& from) {
   if (path.empty()) return {};
   if (auto known = find(path)) return known;
+  if (isMissing(path)) return {};
   const auto bytes = from.read(path);  // reading and decoding block nobody else
   Image image = bytes ? decodeImage(*bytes, path) : Image();
   const std::lock_guard guard(mutex_);
@@ -102,7 +108,6 @@ RefPtr<Texture> TextureCache::load(const std::string& path, Files& from) {
     if (missing_.insert(path).second && !bytes) log("Picture %s is missing", path.c_str());
     return {};
   }
-  missing_.erase(path);
   auto& place = textures_[path];
   if (!place) place = make<Texture>(std::move(image), path);
   return place;
@@ -175,6 +180,7 @@ bool TextureCache::loadSheet(const std::string& plistPath, const std::string& te
 
 void TextureCache::remove(const std::string& path) {
   const std::lock_guard guard(mutex_);
+  missing_.erase(path);
   const auto found = textures_.find(path);
   if (found == textures_.end()) return;
   std::erase_if(frames_, [&](const auto& entry) { return entry.second->texture == found->second; });

@@ -57,7 +57,9 @@ struct SpriteFrame : Ref {
 // Pictures and sheets by path. Safe from worker threads, which pass workerFiles().
 class TextureCache {
  public:
-  RefPtr<Texture> load(const std::string& path, Files& from = files());  // null when missing, logged once
+  RefPtr<Texture> load(
+      const std::string& path,
+      Files& from = files());  // null when missing or broken, logged once; tried again after a purge
   RefPtr<Texture> add(const std::string& key, Image image);
   // The picture is named by the sheet unless given here.
   bool loadSheet(const std::string& plistPath, const std::string& texturePath = {});
@@ -70,6 +72,7 @@ class TextureCache {
 
  private:
   RefPtr<Texture> find(const std::string& path) const;
+  bool isMissing(const std::string& path) const;
   mutable std::recursive_mutex mutex_;
   std::unordered_map<std::string, RefPtr<Texture>> textures_;
   std::unordered_map<std::string, RefPtr<SpriteFrame>> frames_;

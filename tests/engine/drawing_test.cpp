@@ -79,6 +79,23 @@ TEST_F(DrawingTest, SheetFramesAreTurnedBackAndKeepWhatWasTrimmed) {
   EXPECT_THAT((std::vector{at(48, 55), at(32, 55), at(55, 55)}), ElementsAre(red, green, black));
 }
 
+TEST_F(DrawingTest, BrokenFilesGiveNothingAndOneLineEach) {
+  write("cut.png", "\x89PNG\r\n\x1a\n");
+  write("text.png", "not a picture");
+  write("cut.plist", "<plist><dict><key>frames</key><dict>");
+  write("alone.plist", "<plist><dict><key>frames</key><dict/></dict></plist>");
+  for (int i = 0; i < 3; ++i)
+    for (const char* name : {"cut.png", "text.png", "missing.png", ""})
+      EXPECT_FALSE(make<Sprite>(name)->isLoaded());
+  EXPECT_EQ(lines.size(), 3u);
+  for (const char* name : {"cut.plist", "missing.plist", "alone.plist"})
+    EXPECT_FALSE(textures().loadSheet(name));
+  EXPECT_EQ(lines.size(), 6u);
+  show(make<Sprite>("cut.png"), 50, 50);
+  draw();
+  EXPECT_EQ(at(50, 50), black);
+}
+
 TEST_F(DrawingTest, ANinePatchKeepsItsBorders) {
   Image frame = filled(12, 12, red);
   for (int i = 0; i < 16; ++i)
