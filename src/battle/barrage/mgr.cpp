@@ -133,6 +133,7 @@ void BarrageMgr::RunQueuedSpawns() {
 }
 
 void BarrageMgr::runSolution(int id, const PatternStart& start) {
+  Battle().NotePatternStart(id, start);
   if (const Pattern* pattern = ScriptRegistry::Instance().FindPattern(id))
     StartPattern(*pattern, start);
   else

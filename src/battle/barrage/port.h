@@ -8,6 +8,7 @@
 #include "battle/barrage/vec2.h"
 #include "engine/geometry.h"
 #include "engine/node.h"
+struct PatternStart;
 
 // What the bullet engine asks of the battle around it. The defaults answer for a battle without a core:
 // nobody owns anything, nothing is drawn, the map stands still. The battle core fills the ports in at its
@@ -44,6 +45,7 @@ struct BattlePort {
   virtual bool DrawsBullets() { return false; }
   virtual void Draw(CoreObject*, const DrawnBullet&) {}
   virtual float GetHeightFactor() { return 1; }
+  virtual void NotePatternStart(int, const PatternStart&) {}  // for recorders
   virtual engine::Size GetWindowSize() { return {640, 1136}; }
   virtual void DeliverMessage(const EffMgr_MsgHead&) {}
 

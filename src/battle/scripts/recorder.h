@@ -1,0 +1,60 @@
+#pragma once
+#include <vector>
+
+#include "battle/barrage/mgr.h"
+#include "battle/barrage/object_ops.h"
+#include "battle/barrage/port.h"
+#include "battle/barrage/registry.h"
+#include "battle/scripts/scripts.h"
+
+// For tests and the pattern viewer: what a pattern and its children fire, when and where, in a battle without
+// a core.
+struct RecordedShot {
+  int m_nFrame;  // from 1
+  int m_nId;
+  PatternStart m_oStart;
+};
+
+class PatternRecorder : BattlePort {
+ public:
+  explicit PatternRecorder(int pattern, BS_Vec2 at = {320, 800}, const std::string& spec = "1",
+                           float value = 0) {
+    AddScripts();
+    SetBarragePorts(this, nullptr, nullptr);
+    mgr.clearScenario();
+    g_oRandom = 1;
+    mgr.runSolution(pattern, {at, spec, 0, AtRest(pattern), {}, value, nullptr});
+    m_oShots.clear();  // the pattern itself
+  }
+  ~PatternRecorder() override {
+    mgr.clearScenario();
+    SetBarragePorts(nullptr, nullptr, nullptr);
+  }
+  void Step() {
+    ++m_nFrame;
+    mgr.update();
+  }
+  // Until the field is empty, for so many frames at most.
+  bool Run(int frames) {
+    while (!mgr.m_oVecBullet.empty() && m_nFrame < frames) Step();
+    return mgr.m_oVecBullet.empty();
+  }
+
+  BarrageMgr& mgr = *BarrageMgr::Instance();
+  std::vector<RecordedShot> m_oShots;
+  int m_nFrame = 0;
+
+ private:
+  // An emitter stands still, as on the unit that a skill binds it to.
+  static ObjSubAttr AtRest(int id) {
+    ObjSubAttr sub;
+    const Pattern* pattern = ScriptRegistry::Instance().FindPattern(id);
+    if (!pattern || pattern->body != PatternBody::Emitter) return sub;
+    GetSubAttr(unsigned(pattern->row), sub);
+    sub.Speed = sub.Speed_acc = {};
+    return sub;
+  }
+  void NotePatternStart(int id, const PatternStart& start) override {
+    m_oShots.push_back({m_nFrame, id, start});
+  }
+};

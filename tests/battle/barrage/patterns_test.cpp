@@ -1,0 +1,133 @@
+// Every registered pattern, and the timing of those whose slots share counters or end each other.
+#include <cmath>
+#include <map>
+#include <set>
+
+#include "battle/barrage/registry.h"
+#include "battle/barrage/tree_spec.h"
+#include "battle/scripts/recorder.h"
+#include "battle/scripts/words.h"
+#include "fixture.h"
+
+namespace {
+constexpr int kLimit = 1200;  // frames: 20 seconds
+
+// What a pattern is excused from, with its reason.
+enum Excuse { kLingers, kSilent };
+const std::multimap<int, Excuse> excuses = {
+#define LINGERS(id) {id, kLingers},  // its bullets are meant to stay on the field
+#define SILENT(id) {id, kSilent},    // an emitter that fires nothing when it is started like this
+#include "battle/barrage/excuses.def"
+};
+bool IsExcused(int id, Excuse excuse) {
+  const auto [first, last] = excuses.equal_range(id);
+  return std::any_of(first, last, [&](const auto& entry) { return entry.second == excuse; });
+}
+
+std::string FirstLost(const BarrageMgr& mgr) {
+  for (const BarrageObj* o : mgr.m_oVecBullet) {
+    const BarrageObj::ObjAttribute& a = o->m_oAttr;
+    if (!std::isfinite(a.Position.x + a.Position.y + a.Speed.x + a.Speed.y + a.Angle + a.Alpha))
+      return o->m_strSpec;
+  }
+  return {};
+}
+
+void Check(int id, const Pattern& pattern) {
+  PatternRecorder run(id);
+  std::string lost;
+  while (!run.mgr.m_oVecBullet.empty() && run.m_nFrame < kLimit && lost.empty()) {
+    run.Step();
+    lost = FirstLost(run.mgr);
+  }
+  EXPECT_TRUE(lost.empty()) << "pattern " << id << ": a bullet got lost in frame " << run.m_nFrame;
+  EXPECT_TRUE(IsExcused(id, kLingers) || run.Run(kLimit)) << "pattern " << id << " never ends";
+  const bool silent = !pattern.on || pattern.body != PatternBody::Emitter || IsExcused(id, kSilent);
+  EXPECT_TRUE(silent || !run.m_oShots.empty()) << "pattern " << id << " fires nothing";
+}
+}  // namespace
+
+// One test for each series, so that they run side by side.
+class Series : public testing::TestWithParam<int> {};
+INSTANTIATE_TEST_SUITE_P(Patterns, Series, testing::Values(0, 10000, 20000, 30000, 40000));
+
+TEST_P(Series, EveryPatternPlaysToItsEnd) {
+  Logged log;
+  AddScripts();
+  const auto& patterns = ScriptRegistry::Instance().GetPatterns();
+  const std::map<int, const Pattern*> sorted(patterns.begin(), patterns.end());
+  for (auto it = sorted.lower_bound(GetParam()); it != sorted.end() && it->first < GetParam() + 10000; ++it)
+    Check(it->first, *it->second);
+  EXPECT_FALSE(log.has("registered twice"));
+}
+
+namespace {
+using Totals = std::map<int, int>;  // shots by the pattern that they start
+
+struct Course {
+  int id;
+  Totals totals;
+  struct Sample {
+    size_t index;
+    int frame;  // 0: any
+    BS_Vec2 pos, speed;
+  };
+  std::vector<Sample> samples;
+};
+}  // namespace
+
+TEST(Patterns, FireWhatTheyShouldWhenTheyShould) {
+  const Course courses[] = {
+      {66, {{1, 40}}, {{0, 0, {320, 800}, Polar(600, -45)}, {5, 0, {320, 800}, Polar(600, -22.5f)}}},
+      {126, {{127, 216}, {145, 72}}, {{216, 0, {320, 800}, Polar(500, 20)}}},
+      {227, {{1, 200}}, {{0, 0, {320, 900}, Polar(400, 120)}}},
+      {262, {{1, 372}, {3, 12}}, {}},
+      {266, {{1, 350}}, {}},
+      {357, {{358, 28}, {359, 192}, {360, 140}}, {}},
+      {382, {{383, 28}, {384, 120}}, {}},
+      {442, {{1, 40}}, {{0, 0, {140, 630}, {0, -800}}}},
+      {10116, {{10000, 80}}, {}},
+      {10123, {{10000, 160}}, {}},
+      {10266, {{1, 350}}, {}},
+      {20233, {{20234, 7}}, {}},
+  };
+  Logged log;
+  for (const Course& course : courses) {
+    PatternRecorder run(course.id);
+    run.Run(600);
+    Totals totals;
+    for (const RecordedShot& shot : run.m_oShots) ++totals[shot.m_nId];
+    EXPECT_EQ(totals, course.totals) << "pattern " << course.id;
+    for (const Course::Sample& sample : course.samples) {
+      ASSERT_GT(run.m_oShots.size(), sample.index) << "pattern " << course.id;
+      const RecordedShot& shot = run.m_oShots[sample.index];
+      EXPECT_TRUE(sample.frame == 0 || shot.m_nFrame == sample.frame) << "pattern " << course.id;
+      EXPECT_LT(ExactLength(shot.m_oStart.m_oPos - sample.pos), 0.01f) << "pattern " << course.id;
+      EXPECT_LT(ExactLength(shot.m_oStart.m_oSub.Speed - sample.speed), 0.01f) << "pattern " << course.id;
+    }
+  }
+}
+
+TEST(TreeSpec, GivesEveryChild) {
+  const struct {
+    const char *spec, *first, *second, *third;
+  } cases[] = {
+      {"213", "213", "213", "213"},
+      {"213()", "213", "213", "213"},
+      {"213(214)", "214", "214", "214"},
+      {"213(*)", "213", "213", "213"},
+      {"213(214,215)", "214", "215", "215"},
+      {"213(214(215,216),*)", "214(215,216)", "213", "213"},
+      {"213(214,215,)", "214", "215", "215"},
+      {"213(,214)", "", "214", "214"},
+      {"", "", "", ""},
+      {"213)", "213)", "213)", "213)"},     // no group
+      {"213)(214,215", "214", "21", "21"},  // a group without its end
+  };
+  for (const auto& c : cases) {
+    EXPECT_EQ(getChild(c.spec, 0), c.first) << c.spec;
+    EXPECT_EQ(getChild(c.spec, 1), c.second) << c.spec;
+    EXPECT_EQ(getChild(c.spec, 2), c.third) << c.spec;
+  }
+  EXPECT_EQ(getChild("213(214,215)", -1), "214");
+}
