@@ -41,6 +41,9 @@ inline bool readCell(std::string_view text, std::string& value) {
 
 template <class T>
 constexpr char separatorOf = ';';
+template <class T>
+requires requires { T::separator; }
+constexpr char separatorOf<T> = T::separator;
 
 // Wants exactly as many pieces as there are fields; "0" leaves the record as it is.
 template <Record T>

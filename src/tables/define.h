@@ -23,7 +23,7 @@ struct Column {
 struct Type {
   const char* file;
   bool grouped;
-  std::vector<const std::type_info*> keys;
+  std::vector<const std::type_info*> keys;  // none: rows are counted from 0
   std::vector<Column> columns;
   size_t rowSize;
   void (*make)(void* row);
@@ -74,7 +74,7 @@ std::vector<Column> columnsOf() {
   return std::move(columns.list);
 }
 
-template <class... K>
+template <std::integral... K>
 std::vector<const std::type_info*> keyTypes(Keys<K...>) {
   return {&typeid(K)...};
 }

@@ -261,3 +261,18 @@ struct tagSTblEffSeqItem {
   uint32_t Value1{}, Value2{}, Value3{};
   FIELDS(Value1, Value2, Value3)
 };
+// These two separate their fields by ",".
+struct tagSTblEffActionItem {
+  static constexpr char separator = ',';
+  uint32_t EffID{};
+  uint8_t PlayIndex{};
+  uint32_t Delay{};  // milliseconds
+  FIELDS(EffID, PlayIndex, Delay)
+};
+struct tagSTblEffTypeConfMapItem {
+  static constexpr char separator = ',';
+  uint16_t EffType{};
+  uint32_t ConfID{};
+  int32_t Order{};
+  FIELDS(EffType, ConfID, Order)
+};

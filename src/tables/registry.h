@@ -25,6 +25,7 @@ void SwapTables(FreshRows fresh);
 // Each source file of tables offers its own.
 std::span<const Entry> baseTables();
 std::span<const Entry> battleTables();
+std::span<const Entry> effectTables();  // not in the registry: loaded once and never again
 
 }  // namespace tables
 

@@ -112,6 +112,7 @@ class Loader {
   }
 
   int64_t keyOf(const std::byte* row) const {
+    if (type_.keys.empty()) return static_cast<int64_t>(keys_.size());
     const Column& first = type_.columns[0];
     const int64_t key = first.number(row + first.offset);
     if (type_.keys.size() == 1) return key;

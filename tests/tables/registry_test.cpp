@@ -8,11 +8,13 @@
 #include "support/logged.h"
 #include "table_files.h"
 #include "tables/define.h"
+#include "tables/effect_tables.h"
 
 using tables::Column;
 
 // A cell that leaves a mark in every member, whatever its type.
 static std::string sample(const Column& column, size_t place) {
+  if (column.type && *column.type == typeid(EffActionLists)) return "1,1,1";
   std::string cell = std::to_string(place + 1);
   for (int field = 1; field < column.fields; ++field) cell += ";" + std::to_string(field);
   return cell;
@@ -39,10 +41,13 @@ static std::string smallFile(const std::vector<Column>& columns) {
 TEST(Registry, EveryTableLoadsItsColumnsAndFindsARow) {
   std::set<int> numbers;
   std::set<std::string> files;
-  for (const tables::Entry& entry : tables::registry()) {
+  std::vector<tables::Entry> all = tables::registry();
+  for (const tables::Entry& entry : tables::effectTables()) all.push_back(entry);
+  for (const tables::Entry& entry : all) {
     const tables::Type& type = entry.table.type();
     SCOPED_TRACE(type.file);
-    EXPECT_TRUE(numbers.insert(entry.number).second) << "number " << entry.number << " is taken";
+    EXPECT_TRUE(!entry.number || numbers.insert(entry.number).second)
+        << "number " << entry.number << " is taken";
     EXPECT_TRUE(files.insert(type.file).second) << "another table reads this file";
     ASSERT_EQ(type.columns.size(), static_cast<size_t>(entry.columns));
     for (size_t key = 0; key < type.keys.size(); ++key) {
@@ -53,7 +58,8 @@ TEST(Registry, EveryTableLoadsItsColumnsAndFindsARow) {
     TableText file(smallFile(type.columns));
     ASSERT_TRUE(entry.table.LoadFromFile()) << ::testing::PrintToString(log.lines);
     EXPECT_EQ(file.path, type.file);
-    const tables::RowSpan found = entry.table.Find(type.keys.size() == 2 ? int64_t{1} << 32 | 2 : 1);
+    const int64_t keys[] = {0, 1, int64_t{1} << 32 | 2};
+    const tables::RowSpan found = entry.table.Find(keys[type.keys.size()]);
     ASSERT_EQ(found.count, 1u);
     for (size_t i = 0; i < type.columns.size(); ++i) {
       const Column& column = type.columns[i];

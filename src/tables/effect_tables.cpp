@@ -1,0 +1,102 @@
+#include "tables/effect_tables.h"
+
+#include <algorithm>
+
+#include "engine/log.h"
+#include "tables/define.h"
+#include "tables/registry.h"
+
+using tables::Pieces;
+
+// Lists of records by ";", themselves in a list by "|". A bad record drops its list, and "0" is none: the
+// numbers of the lists after it move up.
+bool readCell(std::string_view cell, EffActionLists& lists) {
+  std::string_view text, piece;
+  for (Pieces texts{cell, '|'}; texts.next(text) && !text.empty();) {
+    if (text == "0") continue;
+    std::vector<tagSTblEffActionItem> list;
+    bool good = true;
+    for (Pieces pieces{text, ';'}; good && pieces.next(piece);) {
+      good = !piece.empty() && tables::readCell(piece, list.emplace_back());
+    }
+    if (good) lists.push_back(std::move(list));
+  }
+  return true;
+}
+
+// Groups by "|": an EffID, then its records, all by ";". A later group of the same EffID takes the place of
+// an earlier one, and a bad record ends its group.
+bool readCell(std::string_view cell, EffTypeConfs& groups) {
+  std::string_view text, piece;
+  for (Pieces texts{cell, '|'}; texts.next(text) && !text.empty();) {
+    Pieces pieces{text, ';'};
+    pieces.next(piece);
+    const auto effId = static_cast<uint32_t>(tables::toInteger(piece));
+    if (!effId) continue;
+    auto& group = groups[effId];
+    group.clear();
+    for (tagSTblEffTypeConfMapItem record; pieces.next(piece) && !piece.empty(); group.push_back(record)) {
+      record = {};
+      if (!tables::readCell(piece, record)) break;
+    }
+  }
+  return true;
+}
+
+std::span<const tables::Entry> tables::effectTables() {
+  static const Entry entries[] = {{0, g_oTblEffConf, 3}, {0, g_oTblEffContainer, 9}, {0, g_oTblEffNode, 5}};
+  return entries;
+}
+
+CTblEffContainer::Names& CTblEffContainer::names() {
+  if (names_) return *names_;
+  names_ = new Names;
+  for (const CItem& row : Rows()) {
+    if (names_->emplace(row.EffIndex, const_cast<CItem*>(&row)).second) continue;
+    engine::log("%s: EffIndex: %s stands twice", file.path, row.EffIndex.c_str());
+    break;
+  }
+  return *names_;
+}
+
+CTblEffContainer::CItem* CTblEffContainer::Get(const std::string& name) {
+  const auto found = names().find(name);
+  return found == names().end() ? nullptr : found->second;
+}
+
+bool CTblEffContainer::_AddItem(const std::string& name, const CItem* row) {
+  CItem*& place = names()[name];
+  if (place) return false;
+  place = new CItem(*row);
+  return true;
+}
+
+template <class List, class Value>
+static auto* first(List& list, Value member, auto value) {
+  const auto found = std::ranges::find(list, value, member);
+  return found == list.end() ? nullptr : &*found;
+}
+
+tagSTblEffContainerItem* GetSTblEffContainerItemByEffID(CTblEffContainer::CItem* row, uint32_t effId) {
+  return first(row->EffItemList, &tagSTblEffContainerItem::EffID, effId);
+}
+
+tagSTblEffConfMapItem* GetSTblEffConfMapItemByEffID(CTblEffContainer::CItem* row, uint32_t effId) {
+  return first(row->EffConfList, &tagSTblEffConfMapItem::EffID, effId);
+}
+
+tagSTblEffConfMapItem* GetActionSTblEffConfMapItemByEffID(CTblEffContainer::CItem* row, uint32_t effId) {
+  return first(row->KeyActionEffConfList, &tagSTblEffConfMapItem::EffID, effId);
+}
+
+std::vector<tagSTblEffTypeConfMapItem>* GetVecSTblEffTypeConfMapItemByEffID(CTblEffContainer::CItem* row,
+                                                                            uint32_t effId) {
+  const auto found = row->EffTypeConfList.find(effId);
+  return found == row->EffTypeConfList.end() ? nullptr : &found->second;
+}
+
+tagSTblEffTypeConfMapItem* GetSTblEffTypeConfMapItemByEffIDAndEffType(CTblEffContainer::CItem* row,
+                                                                      uint32_t effId, uint16_t type) {
+  auto* const group = GetVecSTblEffTypeConfMapItemByEffID(row, effId);
+  return group ? first(*group, &tagSTblEffTypeConfMapItem::EffType, type) : nullptr;
+}

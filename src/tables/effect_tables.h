@@ -1,0 +1,68 @@
+#pragma once
+#include <map>
+
+#include "tables/records.h"
+#include "tables/table.h"
+
+// What effects are made of. Their rows live as long as the program, and the effects change some of them.
+
+struct CTblEffConf : Table<CTblEffConf, uint32_t> {
+  static constexpr tables::File file = "data/effconf.tbl";
+  struct CItem {
+    COLUMN(uint32_t, ID);
+    COLUMN(std::string, Name);
+    COLUMN(std::vector<tagSTblEffConfItem>, ConfItemList);
+  };
+  CItem* Get(uint32_t id) { return const_cast<CItem*>(Table::Get(id)); }
+};
+inline constinit CTblEffConf g_oTblEffConf;
+
+struct CTblEffNode : Table<CTblEffNode, uint32_t> {
+  static constexpr tables::File file = "data/effnode.tbl";
+  struct CItem {
+    COLUMN(uint32_t, ID);
+    COLUMN(uint8_t, ClassType);
+    COLUMN(std::string, ResPath);
+    COLUMN(tagSTblEffActionParamItem, ActionParam);
+    NOTE(Desc);
+  };
+};
+inline constinit CTblEffNode g_oTblEffNode;
+
+using EffActionLists = std::vector<std::vector<tagSTblEffActionItem>>;
+using EffTypeConfs = std::map<uint32_t, std::vector<tagSTblEffTypeConfMapItem>>;  // by EffID
+
+struct CTblEffContainer : tables::TypedTable<CTblEffContainer> {
+  static constexpr tables::File file = "data/effcontainer.tbl";
+  struct CItem {
+    COLUMN(std::string, EffIndex);
+    COLUMN(int32_t, PlayTime);  // milliseconds
+    COLUMN(std::vector<tagSTblEffContainerItem>, EffItemList);
+    COLUMN(std::vector<std::string>, EffActionNameList);
+    COLUMN(EffActionLists, EffActionList);
+    COLUMN(EffTypeConfs, EffTypeConfList);
+    COLUMN(std::vector<tagSTblEffConfMapItem>, EffConfList);
+    COLUMN(std::vector<tagSTblEffConfMapItem>, KeyActionEffConfList);
+    COLUMN(uint32_t, ContainerEffConfID);
+  };
+  using KeyTypes = tables::Keys<>;
+  static constexpr bool grouped = false;
+
+  CItem* Get(const std::string& name);
+  bool _AddItem(const std::string& name, const CItem* row);  // a copy of it; false when the name is taken
+
+ private:
+  using Names = std::map<std::string, CItem*>;
+  Names& names();
+  Names* names_ = nullptr;
+};
+inline constinit CTblEffContainer g_oTblEffContainer;
+
+// The first match in a row's lists, or null.
+tagSTblEffContainerItem* GetSTblEffContainerItemByEffID(CTblEffContainer::CItem* row, uint32_t effId);
+tagSTblEffConfMapItem* GetSTblEffConfMapItemByEffID(CTblEffContainer::CItem* row, uint32_t effId);
+tagSTblEffConfMapItem* GetActionSTblEffConfMapItemByEffID(CTblEffContainer::CItem* row, uint32_t effId);
+std::vector<tagSTblEffTypeConfMapItem>* GetVecSTblEffTypeConfMapItemByEffID(CTblEffContainer::CItem* row,
+                                                                            uint32_t effId);
+tagSTblEffTypeConfMapItem* GetSTblEffTypeConfMapItemByEffIDAndEffType(CTblEffContainer::CItem* row,
+                                                                      uint32_t effId, uint16_t type);
