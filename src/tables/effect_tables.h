@@ -31,6 +31,8 @@ inline constinit CTblEffNode g_oTblEffNode;
 
 using EffActionLists = std::vector<std::vector<tagSTblEffActionItem>>;
 using EffTypeConfs = std::map<uint32_t, std::vector<tagSTblEffTypeConfMapItem>>;  // by EffID
+bool readCell(std::string_view cell, EffActionLists& lists);
+bool readCell(std::string_view cell, EffTypeConfs& groups);
 
 struct CTblEffContainer : tables::TypedTable<CTblEffContainer> {
   static constexpr tables::File file = "data/effcontainer.tbl";
