@@ -190,19 +190,21 @@ void RadialBar::draw(Renderer& renderer) {
   std::vector<Vertex> vertices;
   const auto corner = [&](float x, float y) {  // from the middle, each within -1 to 1
     if (reversed_) x = -x;
-    vertices.push_back({(1 + x) / 2 * size.width, (1 + y) / 2 * size.height, 0, color, (1 + x) / 2, (1 - y) / 2});
+    vertices.push_back(
+        {(1 + x) / 2 * size.width, (1 + y) / 2 * size.height, 0, color, (1 + x) / 2, (1 - y) / 2});
   };
   corner(0, 0);
   corner(0, 1);
   const float end = percent_ / 100 * 8;  // in eighths of the turn: the corners lie at 1, 3, 5 and 7
   const float corners[][2] = {{1, 1}, {1, -1}, {-1, -1}, {-1, 1}};
   for (int i = 0; i < 4 && float(2 * i + 1) < end; ++i) corner(corners[i][0], corners[i][1]);
-  const float x = std::sin(end * pi / 4), y = std::cos(end * pi / 4), reach = std::max(std::abs(x), std::abs(y));
+  const float x = std::sin(end * pi / 4), y = std::cos(end * pi / 4),
+              reach = std::max(std::abs(x), std::abs(y));
   corner(x / reach, y / reach);
   std::vector<uint16_t> indices;
   for (uint16_t i = 2; i < vertices.size(); ++i) indices.insert(indices.end(), {0, uint16_t(i - 1), i});
-  renderer.triangles(texture_, vertices.data(), vertices.size(), indices.data(), indices.size(), drawnTransform(),
-                     normalBlend, getMaterial(), getGlobalZ());
+  renderer.triangles(texture_, vertices.data(), vertices.size(), indices.data(), indices.size(),
+                     drawnTransform(), normalBlend, getMaterial(), getGlobalZ());
 }
 
 void RadialBar::copyProperties(const Widget& other) {

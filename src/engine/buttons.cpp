@@ -120,8 +120,9 @@ CheckBox::CheckBox(const std::string& background, const std::string& cross) {
   setTextures(background, cross);
 }
 
-void CheckBox::setTextures(const std::string& background, const std::string& cross, const std::string& pressed,
-                           const std::string& disabledBackground, const std::string& disabledCross) {
+void CheckBox::setTextures(const std::string& background, const std::string& cross,
+                           const std::string& pressed, const std::string& disabledBackground,
+                           const std::string& disabledCross) {
   paths_[0] = background, paths_[1] = cross, paths_[2] = pressed;
   paths_[3] = disabledBackground, paths_[4] = disabledCross;
   show();

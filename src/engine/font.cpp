@@ -19,9 +19,12 @@ constexpr int pageSize = 1024, mostPages = 12, largestGlyph = 240;
 
 // Where phones and Debian keep a font with Chinese letters.
 constexpr const char* systemFonts[] = {
-    "/system/fonts/NotoSansCJK-Regular.ttc",      "/system/fonts/NotoSansSC-Regular.otf",
-    "/system/fonts/DroidSansFallback.ttf",        "/usr/share/fonts/truetype/wqy/wqy-microhei.ttc",
-    "/usr/share/fonts/opentype/noto/NotoSansCJK-Regular.ttc", "/system/fonts/Roboto-Regular.ttf",
+    "/system/fonts/NotoSansCJK-Regular.ttc",
+    "/system/fonts/NotoSansSC-Regular.otf",
+    "/system/fonts/DroidSansFallback.ttf",
+    "/usr/share/fonts/truetype/wqy/wqy-microhei.ttc",
+    "/usr/share/fonts/opentype/noto/NotoSansCJK-Regular.ttc",
+    "/system/fonts/Roboto-Regular.ttf",
     "/usr/share/fonts/truetype/dejavu/DejaVuSans.ttf",
 };
 
@@ -109,8 +112,10 @@ Font& Font::get(const std::string& path) {
   const auto [place, isNew] = fonts().byPath.try_emplace(path);
   if (isNew) {
     auto font = std::make_unique<Font>();
-    if (font->open(path)) fonts().byPath[path] = std::move(font);
-    else log("font %s: missing or unreadable, another one takes its place", path.c_str());
+    if (font->open(path))
+      fonts().byPath[path] = std::move(font);
+    else
+      log("font %s: missing or unreadable, another one takes its place", path.c_str());
   }
   if (Font* font = fonts().byPath[path].get()) return *font;
   Font* substitute = path == fonts().standard ? fonts().systemFont(0) : &fonts().standardFont();
@@ -147,6 +152,13 @@ void Font::measure() {
   const float em = face_->units_per_EM;
   lineHeight_ = std::clamp(face_->height / em, 0.5f, 3.f);
   ascent_ = std::clamp(face_->ascender / em, 0.f, lineHeight_);
+}
+
+std::unique_ptr<Font> Font::openSystemFont() {
+  auto font = std::make_unique<Font>();
+  for (const char* path : systemFonts)
+    if (font->openSystem(path)) break;
+  return font;
 }
 
 Font& Font::having(char32_t code) {

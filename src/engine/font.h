@@ -1,4 +1,5 @@
 #pragma once
+#include <memory>
 #include <string>
 #include <unordered_map>
 
@@ -30,6 +31,8 @@ class Font {
   const Glyph& getGlyph(char32_t code, int pixels, float outline);
   // The coverage of one letter, white on nothing, for pictures made without a renderer.
   Image render(char32_t code, int pixels, float outline, Rect& box);
+  // One of its own, apart from those that the main thread uses.
+  static std::unique_ptr<Font> openSystemFont();
 
   ~Font();
 

@@ -53,8 +53,10 @@ std::vector<Letter> lettersOf(std::string_view text) {
     if (text.empty()) break;
     const size_t close = text.substr(0, longestTag + 2).find(']');
     const auto color = close == text.npos ? std::nullopt : colorOf(text.substr(1, close - 1));
-    if (color) run = color;
-    else append("[");
+    if (color)
+      run = color;
+    else
+      append("[");
     text.remove_prefix(color ? close + 1 : 1);
   }
   return letters;
@@ -132,7 +134,8 @@ Label::Laid::Laid(const std::string& text, const TextStyle& style) : letters(let
   for (Letter& letter : letters)
     if (letter.code != '\n') letter.advance = font.having(letter.code).getAdvance(letter.code) * style.size;
   const std::vector<Line> all = linesOf(letters, style.width);
-  const float lineHeight = font.getLineHeight() * style.size, step = std::max(1.f, lineHeight + style.lineGap);
+  const float lineHeight = font.getLineHeight() * style.size,
+              step = std::max(1.f, lineHeight + style.lineGap);
   lines = int(all.size());
   if (style.height > 0)  // a line that shows by half stays
     lines = std::clamp(int((style.height + style.lineGap) / step + 0.5f), 1, lines);
@@ -143,7 +146,8 @@ Label::Laid::Laid(const std::string& text, const TextStyle& style) : letters(let
   place(all, style, font.getAscent() * style.size, lineHeight);
 }
 
-void Label::Laid::place(const std::vector<Line>& all, const TextStyle& style, float ascent, float lineHeight) {
+void Label::Laid::place(const std::vector<Line>& all, const TextStyle& style, float ascent,
+                        float lineHeight) {
   const float step = std::max(1.f, lineHeight + style.lineGap);
   const float height = float(lines - 1) * step + lineHeight;
   float y = size.height - (size.height - height) * share(style.vertical) - ascent;
@@ -164,7 +168,8 @@ void Label::Laid::addLayer(Layer layer, const TextStyle& style) {
   for (size_t i = 0; i < letters.size(); ++i) {
     const Letter& letter = letters[i];
     if (!letter.shown) continue;
-    const Glyph glyph = font.having(letter.code).getGlyph(letter.code, int(style.size * density + 0.5f), outline);
+    const Glyph glyph =
+        font.having(letter.code).getGlyph(letter.code, int(style.size * density + 0.5f), outline);
     if (!glyph.page) continue;
     const auto snapped = [this](float place) { return std::round(place * density) / density; };
     const float left = snapped(letter.pen.x) + offset.x + glyph.box.x * style.size;
@@ -173,7 +178,9 @@ void Label::Laid::addLayer(Layer layer, const TextStyle& style) {
     const Size page = glyph.page->getSize();
     const float u = glyph.cell.x / page.width, v = glyph.cell.y / page.height;
     const float u2 = u + glyph.cell.width / page.width, v2 = v + glyph.cell.height / page.height;
-    const Quad quad{{left, top, 0, {}, u, v}, {left, bottom, 0, {}, u, v2}, {right, top, 0, {}, u2, v},
+    const Quad quad{{left, top, 0, {}, u, v},
+                    {left, bottom, 0, {}, u, v2},
+                    {right, top, 0, {}, u2, v},
                     {right, bottom, 0, {}, u2, v2}};
     pictures.push_back({glyph.page, quad, i, layer});
   }
@@ -263,7 +270,9 @@ void Label::draw(Renderer& renderer) {
   static std::vector<Quad> quads;
   Texture* page = nullptr;
   const auto send = [&] {
-    if (!quads.empty()) renderer.quads(page, quads.data(), quads.size(), drawnTransform(), normalBlend, getMaterial(), getGlobalZ());
+    if (!quads.empty())
+      renderer.quads(page, quads.data(), quads.size(), drawnTransform(), normalBlend, getMaterial(),
+                     getGlobalZ());
     quads.clear();
   };
   for (const Laid::Picture& picture : laid.pictures) {
@@ -285,7 +294,9 @@ void Label::draw(Renderer& renderer) {
 // --- Digits from a picture ---
 
 AtlasText::AtlasText(std::string text, const std::string& picture, int cellWidth, int cellHeight, char first)
-    : cellWidth_(std::clamp(cellWidth, 0, 4096)), cellHeight_(std::clamp(cellHeight, 0, 4096)), first_(first) {
+    : cellWidth_(std::clamp(cellWidth, 0, 4096)),
+      cellHeight_(std::clamp(cellHeight, 0, 4096)),
+      first_(first) {
   setAnchor(0.5f, 0.5f);
   if (!picture.empty()) texture_ = digitPicture(picture, cellWidth_, cellHeight_, first);
   setText(std::move(text));
@@ -308,13 +319,16 @@ void AtlasText::draw(Renderer& renderer) {
     const int cell = uint8_t(sign) - uint8_t(first_);
     const float left = std::exchange(x, x + float(cellWidth_)), top = float(cellHeight_);
     if (cell < 0 || cell >= columns * rows) continue;
-    const float u = float(cell % columns * cellWidth_) / picture.width, v = float(cell / columns * cellHeight_) / picture.height;
+    const float u = float(cell % columns * cellWidth_) / picture.width,
+                v = float(cell / columns * cellHeight_) / picture.height;
     const float u2 = u + float(cellWidth_) / picture.width, v2 = v + float(cellHeight_) / picture.height;
     const Color c = drawnColor();
-    quads.push_back({{left, top, 0, c, u, v}, {left, 0, 0, c, u, v2}, {x, top, 0, c, u2, v}, {x, 0, 0, c, u2, v2}});
+    quads.push_back(
+        {{left, top, 0, c, u, v}, {left, 0, 0, c, u, v2}, {x, top, 0, c, u2, v}, {x, 0, 0, c, u2, v2}});
   }
   if (!quads.empty())
-    renderer.quads(texture_, quads.data(), quads.size(), drawnTransform(), normalBlend, getMaterial(), getGlobalZ());
+    renderer.quads(texture_, quads.data(), quads.size(), drawnTransform(), normalBlend, getMaterial(),
+                   getGlobalZ());
 }
 
 // --- Numbered styles ---
@@ -325,7 +339,8 @@ static std::map<int, CFontPattern>& patterns() {
   };
   static std::map<int, CFontPattern> patterns = [&] {
     std::map<int, CFontPattern> all;
-    for (int tag = 10000; tag < 10020; ++tag) all[tag] = {{0, 0, 0, 0}, {0, 0, 0, 255}, 0, {0, 0, 0, 128}, {0.5f, -0.5f}};
+    for (int tag = 10000; tag < 10020; ++tag)
+      all[tag] = {{0, 0, 0, 0}, {0, 0, 0, 255}, 0, {0, 0, 0, 128}, {0.5f, -0.5f}};
     all[10004] = shaded(230, 63, 5);
     all[10007] = shaded(204, 215, 220);  // by the quality of an item: below 100,
     all[10008] = shaded(45, 255, 129);   // 100,

@@ -37,8 +37,8 @@ struct CFontPattern {
   Color applyTo(TextStyle& style, Color own) const;
 };
 
-// Text from a TrueType font, with colour runs: "[66,199,254]3[220,245,255]/5" changes the colour from there on. Its
-// anchor is its middle. Measuring needs no graphics context.
+// Text from a TrueType font, with colour runs: "[66,199,254]3[220,245,255]/5" changes the colour from there
+// on. Its anchor is its middle. Measuring needs no graphics context.
 class Label : public Node {
  public:
   explicit Label(std::string text = {}, TextStyle style = {});

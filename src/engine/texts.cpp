@@ -91,12 +91,13 @@ void Text::copyProperties(const Widget& other) {
 
 // --- Number in a picture's digits ---
 
-TextAtlas::TextAtlas(const std::string& text, const std::string& picture, int cellWidth, int cellHeight, char first) {
+TextAtlas::TextAtlas(const std::string& text, const std::string& picture, int cellWidth, int cellHeight,
+                     char first) {
   setProperty(text, picture, cellWidth, cellHeight, first);
 }
 
-void TextAtlas::setProperty(const std::string& text, const std::string& picture, int cellWidth, int cellHeight,
-                            char first) {
+void TextAtlas::setProperty(const std::string& text, const std::string& picture, int cellWidth,
+                            int cellHeight, char first) {
   text_ = text, picture_ = picture;
   cellWidth_ = cellWidth, cellHeight_ = cellHeight, first_ = first;
   atlas_ = make<AtlasText>(text, picture, cellWidth, cellHeight, first);
@@ -157,7 +158,9 @@ void TextField::fit() {
 
 void TextField::setString(const std::string& text) {
   const std::u32string codes = decodeUtf8(text);
-  text_ = maxLength_ > 0 && codes.size() > size_t(maxLength_) ? encodeUtf8(codes.substr(0, size_t(maxLength_))) : text;
+  text_ = maxLength_ > 0 && codes.size() > size_t(maxLength_)
+              ? encodeUtf8(codes.substr(0, size_t(maxLength_)))
+              : text;
   show();
 }
 

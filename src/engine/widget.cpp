@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/standins.h"
+
 namespace engine {
 
 Widget::Widget() { setAnchor(0.5f, 0.5f); }
@@ -55,7 +57,10 @@ void Widget::onFrame(std::function<void(float)> call) {
 
 // --- Touches ---
 
-void Widget::onEnter() { listen(); }
+void Widget::onEnter() {
+  if (standIn_ && !file_.empty()) nestStandIn(*this);
+  listen();
+}
 
 void Widget::onExit() {
   finger_ = noFinger;
@@ -204,6 +209,7 @@ void Widget::copyProperties(const Widget& other) {
   file_ = other.file_;
   actionTag_ = other.actionTag_;
   userNumber_ = other.userNumber_;
+  standIn_ = other.standIn_;
   setEnabled(other.enabled_);
   setTouchEnabled(other.touchable_);
   gray_ = other.gray_;
@@ -213,7 +219,8 @@ void Widget::copyProperties(const Widget& other) {
 
 void Widget::copyChildren(const Widget& other) {
   for (const auto& child : other.getChildren())
-    if (const auto* widget = dynamic_cast<const Widget*>(child.get())) add(widget->clone(), widget->getLocalZ());
+    if (const auto* widget = dynamic_cast<const Widget*>(child.get()))
+      add(widget->clone(), widget->getLocalZ());
 }
 
 // --- Layout ---
@@ -253,8 +260,10 @@ void Layout::arrange() {
     const bool down = flow_ == Flow::Vertical;
     const Vec2 corner{x, (down ? y : getContentSize().height) - box.height};
     child->setPosition(child->getPosition() + corner - Vec2{box.x, box.y});
-    if (down) y -= box.height + gap_;
-    else x += box.width + gap_;
+    if (down)
+      y -= box.height + gap_;
+    else
+      x += box.width + gap_;
   }
 }
 
@@ -294,7 +303,9 @@ void Layout::draw(Renderer& renderer) {
   if (background_.a) {
     const Size size = getContentSize();
     const Color color = background_ * drawnColor();
-    const Quad quad{{0, size.height, 0, color, 0, 0}, {0, 0, 0, color, 0, 1}, {size.width, size.height, 0, color, 1, 0},
+    const Quad quad{{0, size.height, 0, color, 0, 0},
+                    {0, 0, 0, color, 0, 1},
+                    {size.width, size.height, 0, color, 1, 0},
                     {size.width, 0, 0, color, 1, 1}};
     renderer.quads(nullptr, &quad, 1, drawnTransform(), normalBlend, getMaterial(), getGlobalZ());
   }

@@ -9,14 +9,15 @@
 
 namespace engine {
 
-// A node of the interface: takes touches, can be switched off and greyed, comes from a layout file or from code.
-// Its anchor is its middle unless set. Its own picture and text are no children: those are the layout's and the code's.
+// A node of the interface: takes touches, can be switched off and greyed, comes from a layout file or from
+// code. Its anchor is its middle unless set. Its own picture and text are no children: those are the layout's
+// and the code's.
 class Widget : public Node {
  public:
   using TouchCall = std::function<void(Widget*, TouchPhase)>;
 
   Widget();
-  virtual bool init() { return true; }  // for classes that build themselves after construction
+  virtual bool init() { return true; }    // for classes that build themselves after construction
   virtual void setEnabled(bool enabled);  // an enabled one may still be untouchable
   bool isEnabled() const { return enabled_; }
   virtual void setTouchEnabled(bool on);
@@ -26,9 +27,11 @@ class Widget : public Node {
   virtual void setGray(bool gray);  // a look only: apart from enabled. Off also takes any other shader away
   bool isGray() const { return gray_; }
 
-  void onTouch(TouchCall call) { touch_ = std::move(call); }  // one listener; a new one takes the old one's place
-  void onTap(std::function<void()> call);                     // the touch ended on the widget
-  void click();  // as if touched and let go, wherever it is
+  void onTouch(TouchCall call) {
+    touch_ = std::move(call);
+  }                                              // one listener; a new one takes the old one's place
+  void onTap(std::function<void()> call);        // the touch ended on the widget
+  void click();                                  // as if touched and let go, wherever it is
   Vec2 getTouchBegan() const { return began_; }  // world coordinates of the last touch
   Vec2 getTouchMoved() const { return moved_; }
   Vec2 getTouchEnded() const { return ended_; }
@@ -36,10 +39,12 @@ class Widget : public Node {
 
   void onFrame(std::function<void(float)> call);  // every frame, besides update; empty stops it
 
-  // What shows the widget's own picture or text, for shaders and looks. It is no child: actions belong to the widget.
+  // What shows the widget's own picture or text, for shaders and looks. It is no child: actions belong to the
+  // widget.
   virtual Node* getRenderNode() { return this; }
 
-  // A deep copy with its listeners, outside of any tree. Children that are no widgets and user data stay behind.
+  // A deep copy with its listeners, outside of any tree. Children that are no widgets and user data stay
+  // behind.
   RefPtr<Widget> clone() const;
   // Takes over the other's properties, listeners and children, keeping its own class.
   void copyFrom(const Widget& other);
@@ -51,24 +56,29 @@ class Widget : public Node {
   int getUserNumber() const { return userNumber_; }
   void setUserNumber(int number) { userNumber_ = number; }
 
+  bool isStandIn() const { return standIn_; }
+  void setStandIn(bool on) { standIn_ = on; }
+
   void setContentSize(Size size) override;
   void setMaterial(Material* material) override;
   void onEnter() override;
   void onExit() override;
 
  protected:
+  Node* findMissing(std::string_view name, const std::type_info& kind) const override;
   virtual RefPtr<Widget> createClone() const { return make<Widget>(); }
   virtual void copyProperties(const Widget& other);
   virtual void copyChildren(const Widget& other);
   virtual void press(bool /*down*/) {}  // shows whether a finger is on it
   virtual void touched(TouchPhase phase, const Touch& touch);
   virtual void tapped() {}  // after the listener has heard of the touch's end
-  // Told of touches on widgets below this one, as scrolling lists need; true takes the touch away from the child.
+  // Told of touches on widgets below this one, as scrolling lists need; true takes the touch away from the
+  // child.
   virtual bool childTouched(Widget* /*child*/, TouchPhase, const Touch&) { return false; }
   void cancelTouch();
 
-  virtual void fit() {}       // places the own pictures after a change of size
-  void adopt(Size natural);   // the picture's size, unless one was set
+  virtual void fit() {}      // places the own pictures after a change of size
+  void adopt(Size natural);  // the picture's size, unless one was set
   void drawPart(Renderer& renderer, Node* part);
 
   static constexpr int noFinger = -1;
@@ -92,6 +102,7 @@ class Widget : public Node {
   Events::Handle handle_ = 0;
   std::string file_;
   int actionTag_ = 0, userNumber_ = 0;
+  bool standIn_ = false;  // for a layout that is missing: grows the widgets that it is asked for
 };
 
 // Places its children in a row when asked to; may have a background and clip what sticks out. Anchor (0, 0).
@@ -195,8 +206,10 @@ class Text : public Widget {
 class TextAtlas : public Widget {
  public:
   TextAtlas() = default;
-  TextAtlas(const std::string& text, const std::string& picture, int cellWidth, int cellHeight, char first = '0');
-  void setProperty(const std::string& text, const std::string& picture, int cellWidth, int cellHeight, char first);
+  TextAtlas(const std::string& text, const std::string& picture, int cellWidth, int cellHeight,
+            char first = '0');
+  void setProperty(const std::string& text, const std::string& picture, int cellWidth, int cellHeight,
+                   char first);
   void setString(const std::string& text);
   void setString(int64_t number) { setString(std::to_string(number)); }
   const std::string& getString() const { return text_; }
@@ -217,13 +230,15 @@ class TextAtlas : public Widget {
 
 class Button : public Widget {
  public:
-  explicit Button(const std::string& normal = {}, const std::string& pressed = {}, const std::string& disabled = {});
-  void setTextures(const std::string& normal, const std::string& pressed = {}, const std::string& disabled = {});
+  explicit Button(const std::string& normal = {}, const std::string& pressed = {},
+                  const std::string& disabled = {});
+  void setTextures(const std::string& normal, const std::string& pressed = {},
+                   const std::string& disabled = {});
   const std::string& getNormalTexture() const { return paths_[0]; }
   void setNinePatch(const Rect& middle);
   void setTitle(const std::string& title);
   const std::string& getTitle() const;
-  Text* getTitleText() const { return title_; }  // null before the first title
+  Text* getTitleText() const { return title_; }                 // null before the first title
   void setPressedScale(float share) { pressedScale_ = share; }  // grows by this share under a finger
   void setEnabled(bool enabled) override;
   void setMaterial(Material* material) override;
@@ -282,7 +297,9 @@ class Slider : public Widget {
                    const std::string& ballPressed = {}, const std::string& ballDisabled = {});
   void setPercent(int percent);  // held within 0 to 100; silent
   int getPercent() const { return percent_; }
-  void onChange(std::function<void(Slider*, int percent)> call) { change_ = std::move(call); }  // by the player
+  void onChange(std::function<void(Slider*, int percent)> call) {
+    change_ = std::move(call);
+  }  // by the player
   void setEnabled(bool enabled) override;
   void setMaterial(Material* material) override;
   bool hits(Vec2 world) const override;
@@ -314,7 +331,8 @@ class LoadingBar : public Widget {
   void setPercent(float percent);  // held within 0 to 100
   float getPercent() const { return percent_; }
   void setDirection(From from);
-  void setNinePatch(const Rect& middle);  // stretches the picture to the part that is filled; else that part shows
+  void setNinePatch(
+      const Rect& middle);  // stretches the picture to the part that is filled; else that part shows
   Node* getRenderNode() override;
   void draw(Renderer& renderer) override;
 
@@ -380,6 +398,7 @@ class ScrollView : public Layout {
   void onExit() override;
 
  protected:
+  const Node* getHolder() const override { return inner_; }
   RefPtr<Widget> createClone() const override { return make<ScrollView>(); }
   void copyProperties(const Widget& other) override;
   void copyChildren(const Widget& other) override;
@@ -402,7 +421,8 @@ class ScrollView : public Layout {
   std::function<void(ScrollView*)> scroll_;
 };
 
-// A scroll view whose rows follow each other, downwards or (horizontal) to the right. Its children are its rows.
+// A scroll view whose rows follow each other, downwards or (horizontal) to the right. Its children are its
+// rows.
 class ListView : public ScrollView {
  public:
   ListView();
@@ -437,12 +457,14 @@ class TextField : public Widget {
   const std::string& getHint() const { return hint_; }
   void setMaxLength(int glyphs) { maxLength_ = glyphs; }  // 0: any
   void setPassword(bool on);
-  void onTouchBegin(std::function<void(TextField*)> call) { begin_ = std::move(call); }  // in place of the keyboard
+  void onTouchBegin(std::function<void(TextField*)> call) {
+    begin_ = std::move(call);
+  }  // in place of the keyboard
   void onEdit(std::function<void(TextField*)> call) { edit_ = std::move(call); }
   void onFinish(std::function<void(TextField*)> call) { finish_ = std::move(call); }  // the focus has gone
-  void insert(const std::string& typed);  // from the host
-  void erase();                           // the last letter
-  static TextField* focused();            // the host shows its keyboard while there is one
+  void insert(const std::string& typed);                                              // from the host
+  void erase();                                                                       // the last letter
+  static TextField* focused();  // the host shows its keyboard while there is one
   void setFocus(bool on);
   Label* getLabel() const { return label_; }
   void setStyle(const TextStyle& style);
