@@ -54,6 +54,8 @@ class BarrageAlgShiftMove : public BarrageAlgorithm {  // to a point, with a spr
   void Update() override;
 
  private:
+  void Face(float gone);
+  void Arrive();
   BS_Vec2 m_oStart, m_oTarget, m_oVelocity, m_oAcc, m_oFaceStart, m_oFaceMid;
   float m_fSpeed = 0, m_fDistance = 0;
   bool m_bPassed = false;
@@ -66,6 +68,8 @@ class BarrageAlgEnterBattleAsArc : public BarrageAlgorithm {  // a climb that en
   void Update() override;
 
  private:
+  void StartArc();
+  void Settle();
   unsigned m_nTurnY = 0;
   float m_fSpeed = 0, m_fDrift = 0, m_fStartScale = 0, m_fScaleRate = 0;
   bool m_bRight = false, m_bArcing = false;
@@ -115,6 +119,7 @@ class BarrageAlgRouting : public BarrageAlgorithm {  // patrols way points
 
  private:
   void StartLeg();
+  bool HasArrived() const;
   std::vector<BS_Vec2> m_oVecPoints;
   unsigned char m_nMode = 0;
   unsigned m_nHoldMs = 0, m_nSpeed = 0;
@@ -129,11 +134,15 @@ class BarrageAlgTank : public BarrageAlgorithm {  // turns its base, then drives
   void EnableWithParam(std::string gunBone, std::string baseBone);
   void Move(BS_Vec2 target, int, unsigned speed, float finalAngle);
   void Update() override;
-  bool IsMoveDone() const { return m_nState == 0; }
+  bool IsMoveDone() const { return m_nState == kDone; }
 
  private:
+  enum State : int { kDone, kTurning, kDriving, kFinalTurn };
+  float GetBase() const;  // degrees, as all its headings
+  void TurnTo(float heading);
+  bool TurnBase(float heading);  // answers whether it stands there
   std::string m_strGunBone, m_strBaseBone;
-  int m_nState = 0;
+  State m_nState = kDone;
   BS_Vec2 m_oTarget;
   float m_fTargetHeading = 0, m_fTurnStep = 0, m_fFinalAngle = -1;
   unsigned m_nSpeed = 0;

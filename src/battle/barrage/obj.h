@@ -181,6 +181,7 @@ class alignas(64) BarrageObj : public BSTimerObserver {
   std::string m_strSpec, m_strBindName;
 
  protected:
+  void StopAiming();  // a leg that is still to start, and a hero chase
   static constexpr unsigned kRouteBit = 1u << 10;
 
  private:

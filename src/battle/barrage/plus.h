@@ -21,7 +21,7 @@ class BarrageObjPlus : public BarrageObj {
 
   std::function<void()> m_fnDeferred;  // the rest of a script's set-up, run in the unit's first frame
   bool m_bAir = false;                 // in sky coordinates; else on the ground that scrolls with the map
-  float m_fLiftScaleX, m_fLiftScaleY;
+  float m_fLiftScale;                  // how large it is drawn on the ground
   bool m_bLiftOff = false, m_bLifted = false;
   unsigned char m_nSpawnTag = 0;
   int m_nRelativeZorder = 0;
@@ -42,6 +42,7 @@ class BarrageObjPlus : public BarrageObj {
  private:
   void _autoSkill();
   void _crazySkill();
+  int DrawSkill(int count) const;
   void StepLiftOff();
   void StepBone();
   void StepHover();

@@ -39,12 +39,18 @@ void BarrageObj::AimAt(BS_Vec2 target, float delay, BarragePathType type) {
   s.m_nMoveTimer = StartFrameTimer(kLeg, DelayTicks(delay), false);
 }
 
+void BarrageObj::StopAiming() {
+  if (!m_poSteering) return;
+  StopTimer(m_poSteering->m_nMoveTimer);
+  StopTimer(m_poSteering->m_nChaseTimer);
+  m_poSteering->m_bChasing = false;
+}
+
 // A straight leg passes its target and flies on.
 void BarrageObj::StartLeg() {
   BarrageSteering& s = Steering();
-  s.m_nMoveTimer = -1;
-  StopTimer(s.m_nChaseTimer);
-  s.m_bChasing = false;
+  s.m_nMoveTimer = -1;  // another leg may be pending: it starts all the same
+  StopAiming();
   StopPolar();
   const BS_Vec2 way = s.m_oAimTarget - m_oAttr.Position;
   m_oAttr.Speed_acc = Toward(way, Length(m_oAttr.Speed_acc));
