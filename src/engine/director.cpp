@@ -159,7 +159,7 @@ std::string Director::getStatisticsText() {
     memoryPeak_ = std::max(memoryPeak_, ours);
     add("mem use:\t%um/%um\nmem peak:\t%um\n", mega(ours), mega(available), mega(memoryPeak_));
   }
-  add("Recv: %u B\nSend: %u B", unsigned(received_), unsigned(sent_));
+  add("Recv: %u B\nSend: %u B\nPing: %u ms", unsigned(received_), unsigned(sent_), ping_);
   return lines;
 }
 

@@ -61,6 +61,7 @@ class Director {
   using MemoryProbe = std::function<void(uint64_t& available, uint64_t& total)>;
   void setMemoryProbe(MemoryProbe probe) { memory_ = std::move(probe); }
   void setTraffic(uint64_t received, uint64_t sent) { received_ = received, sent_ = sent; }
+  void setPing(uint32_t milliseconds) { ping_ = milliseconds; }
   std::string getStatisticsText();
 
   void reset();  // as at the start of the program: no scene, no listeners, no waiting functions
@@ -87,6 +88,7 @@ class Director {
   Fit fit_ = Fit::ShowAll;
   float interval_ = 1 / 60.f, rate_ = 60;
   uint64_t frames_ = 0, received_ = 0, sent_ = 0, memoryBase_ = 0, memoryPeak_ = 0;
+  uint32_t ping_ = 0;
   bool stepping_ = false, paused_ = false, ended_ = false, tablet_ = false, statistics_ = false,
        statisticsAllowed_ = false;
   MemoryProbe memory_;

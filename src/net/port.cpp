@@ -1,10 +1,22 @@
 #include "net/port.h"
 
+#include "net/dispatch.h"
+
 namespace net {
 
 Port& port() {
   static Port port;
   return port;
+}
+
+Settings& settings() {
+  static Settings settings;
+  return settings;
+}
+
+int Port::Dispatch(unsigned short id, void* record) {
+  ::ProcGameServerProto(id, record);
+  return 0;
 }
 
 }  // namespace net

@@ -1,16 +1,65 @@
 #pragma once
+#include <cstdint>
 #include <functional>
+#include <string>
 
 namespace net {
 
+struct LoginFacts {
+  bool guest = false;
+  std::string resourceVersion, serverId;
+};
+
+// What a lost connection means to the battle that runs.
+struct BattleLink {
+  bool real = false;          // not a preview
+  bool holdsRequest = false;  // one waits to be sent again
+  bool resultSent = false;
+};
+
 // What this floor asks of the floors above, which fill it in at start-up.
 struct Port {
-  // A decoded packet for its handler; the record lives only during the call.
-  std::function<int(unsigned short id, void* record)> ProcGameServerProto = [](unsigned short, void*) {
-    return 0;
-  };
+  // A decoded packet; the record lives only during the call.
+  std::function<int(unsigned short id, void* record)> ProcGameServerProto = Dispatch;
+
+  // The running scene: 0 login, 1 character creation, 2 home, 3 battle, 4 loading.
+  std::function<int()> scene = [] { return 0; };
+  std::function<BattleLink()> battle = [] { return BattleLink{}; };
+  std::function<LoginFacts()> loginFacts = [] { return LoginFacts{}; };
+  std::function<std::string(int id)> text = [](int) { return std::string(); };
+  std::function<void(const std::string& line)> platformLog = [](const std::string&) {};
+
+  // --- What the player sees ---
+  std::function<void(const std::string& text)> toast = [](const std::string&) {};
+  std::function<void(int delayType)> showWaiting = [](int) {};
+  std::function<void()> stopWaiting = [] {};
+  std::function<bool()> canShowDialog = [] { return false; };  // the waiting window is on the scene
+  std::function<bool()> isDialogShown = [] { return false; };
+  // Without a function its button asks for a reconnect; empty texts are the dialog's own.
+  std::function<void(std::function<void()> confirm, const std::string& caption, const std::string& text)>
+      showDisconnectDialog = [](std::function<void()>, const std::string&, const std::string&) {};
+  std::function<void()> connectRefused = [] {};  // in the login scene
+  std::function<void()> logOut = [] {};
+
+  // --- After each packet ---
+  std::function<void()> closeDelayMessage = [] {};
+  std::function<void()> refreshHome = [] {};
+  std::function<void(unsigned short id)> tellTutorial = [](unsigned short) {};
+  std::function<void(int64_t seconds)> setServerTime = [](int64_t) {};
+
+ private:
+  static int Dispatch(unsigned short id, void* record);
 };
 
 Port& port();
+
+// What differs from build to build. None of it may reach a log.
+struct Settings {
+  unsigned char cipherKey[16] = {};
+  std::string loginPassword = "739";  // the server wants one from platform accounts; it is no player's
+  std::string probeHost;              // has an IPv6 address: tells whether the device can reach such
+  std::string certificates;           // file of trusted authorities; empty: the system's
+};
+Settings& settings();
 
 }  // namespace net

@@ -2,4 +2,7 @@
 
 #include "net/wire/codec.h"
 
-std::span<const PacketCodec> AccountPackets() { return Codecs<tagGMPKG_PING, tagGMPKG_BIG_LOGIN_REQ>(); }
+std::span<const PacketCodec> AccountPackets() {
+  return Codecs<tagGMPKG_PING, tagGMPKG_BIG_LOGIN_REQ, tagGMPKG_BIG_LOGIN_ACK, tagGMPKG_LOGOUT_REQ,
+                tagGMPKG_LOGOUT_ACK, tagGMPKG_KICK_PLAYER_NTF>();
+}

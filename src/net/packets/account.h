@@ -24,3 +24,36 @@ struct tagGMPKG_BIG_LOGIN_REQ {
   WIRE(c(r.m_nVersion, r.m_strResVer, r.m_strAccount, r.m_strPassword, r.m_strDeviceID, r.m_nKind) &&
        (r.m_nKind != kGuest || c(r.m_oGuest)) && (r.m_nKind != kPlatform || c(r.m_oPlatform)))
 };
+
+struct tagGMPKG_BIG_LOGIN_ACK {
+  static constexpr Word kId = GMPKG_BIG_LOGIN_ACK;
+  Int m_nResult{};  // 51: the server opens later
+  Byte m_nValue1{}, m_nValue2{};
+  Int m_nValue3{};
+  Dword m_nStartTime{};  // when the server opens
+  Dword m_nServerTime{};
+  Str<128> m_strToken;  // for reports
+  Dword m_nTime{};      // of the token
+  Byte m_nValue4{};
+  WIRE(c(r.m_nResult, r.m_nValue1, r.m_nValue2, r.m_nValue3, r.m_nStartTime, r.m_nServerTime, r.m_strToken,
+         r.m_nTime, r.m_nValue4))
+};
+
+struct tagGMPKG_LOGOUT_REQ {
+  static constexpr Word kId = GMPKG_LOGOUT_REQ;
+  Byte m_nUnused{};
+  WIRE(c(r.m_nUnused))
+};
+
+struct tagGMPKG_LOGOUT_ACK {
+  static constexpr Word kId = GMPKG_LOGOUT_ACK;
+  Int m_nResult{};
+  WIRE(c(r.m_nResult))
+};
+
+struct tagGMPKG_KICK_PLAYER_NTF {
+  static constexpr Word kId = GMPKG_KICK_PLAYER_NTF;
+  Int m_nKind{};
+  Str<100> m_strMsg;
+  WIRE(c(r.m_nKind, r.m_strMsg))
+};

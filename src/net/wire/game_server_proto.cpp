@@ -1,5 +1,6 @@
 #include "net/wire/game_server_proto.h"
 
+#include <algorithm>
 #include <memory>
 
 #include "net/packets/registry.h"
@@ -61,14 +62,15 @@ int CGameServerProto::EncodePlain(const PacketCodec& codec, void* record, signed
 
 int CGameServerProto::EncodeEnciphered(const PacketCodec& codec, void* record, signed char* out,
                                        int capacity) {
-  const std::unique_ptr<signed char[]> scratch(new signed char[kMaxBody]);
-  m_oData.Prepare(scratch.get(), kMaxBody, 0);
+  signed char* const body = out + SNetHeader::kSize;
+  const int room = std::min(capacity - SNetHeader::kSize, kMaxBody);
+  m_oData.Prepare(body, room, 0);
   const int length = codec.encode(record, &m_oData);
-  if (length < 0 || RoundUp(length) > capacity - SNetHeader::kSize) return -1;
-  std::memset(scratch.get() + length, 0, static_cast<size_t>(RoundUp(length) - length));
-  const int body = m_oTea.encrypt(Bytes(scratch.get()), Bytes(out + SNetHeader::kSize), length);
+  if (length < 0 || RoundUp(length) > room) return -1;
+  std::memset(body + length, 0, static_cast<size_t>(RoundUp(length) - length));
+  m_oTea.encrypt(Bytes(body), Bytes(body), length);
   Header(SNetHeader::kEnciphered, codec.id, length).Write(out);
-  return SNetHeader::kSize + body;
+  return SNetHeader::kSize + RoundUp(length);
 }
 
 // Checks the frame and points the cursor at its plain body. An enciphered body gets an area of its own, since

@@ -1,0 +1,75 @@
+#include "net/dispatch.h"
+
+#include <string_view>
+#include <vector>
+
+#include "engine/clock.h"
+#include "engine/director.h"
+#include "net/net_ctrl.h"
+#include "net/packets/account.h"
+#include "net/port.h"
+
+std::map<Word, Word> g_mapReqToAck;
+
+void InitACK2REQMap() {
+  // Answers to requests that this client never sends.
+  constexpr Word kUnasked[] = {GMPKG_ITEM_LIFE_ACK,          GMPKG_RCG_CHECK_ACK,
+                               GMPKG_BOSSTOWER_UNLOCK_ACK,   GMPKG_ROLEEQUIP_BAG_ACK,
+                               GMPKG_HEROCAMP_REVIVE_ACK,    GMPKG_TITLE_TIME_REWARD_ACK,
+                               GMPKG_YUANLITOWER_UNLOCK_ACK, GMPKG_CRAREAN_DATA_ACK};
+  for (int id = 2; id < 0xFFFF; ++id) {
+    const char* answer = PacketName(Word(id));
+    const char* request = answer ? PacketName(Word(id - 1)) : nullptr;
+    if (request && std::string_view(answer).ends_with("_ACK") && std::string_view(request).ends_with("_REQ"))
+      g_mapReqToAck[Word(id)] = Word(id - 1);
+  }
+  for (const Word id : kUnasked) g_mapReqToAck.erase(id);
+  g_mapReqToAck[GMPKG_SIGNIN_NTF] = GMPKG_SIGNIN_NTF_REQ;
+  g_mapReqToAck[GMPKG_BUILD_NTF] = GMPKG_BUILD_BAG_REQ;
+  g_mapReqToAck[GMPKG_ZHANLING_REWARD_NTF] = GMPKG_ZHANLING_REWARD_REQ;  // whichever answer comes first
+}
+
+namespace {
+
+void ProcGMPKG_PING(void* record) {
+  const auto& ping = *static_cast<tagGMPKG_PING*>(record);
+  net::port().setServerTime(ping.m_nServerTime);
+  NetCtrl::GetInstance()->setLostPingCount(0);
+  // The echo holds the low 32 bits of the sending time; the difference of those is the round trip.
+  engine::director().setPing(Dword(engine::clock().wallMilliseconds()) - ping.m_nClientTime);
+}
+
+std::vector<void (*)(void*)>& Handlers() {
+  static std::vector<void (*)(void*)> byId(1 << 12);
+  return byId;
+}
+
+constexpr PacketHandler kOwn[] = {{GMPKG_PING, ProcGMPKG_PING}};
+
+}  // namespace
+
+void AddPacketHandlers(std::span<const PacketHandler> rows) {
+  for (const PacketHandler& row : rows) {
+    if (row.id >= Handlers().size()) Handlers().resize(row.id + size_t{1});
+    Handlers()[row.id] = row.handle;
+  }
+}
+
+void ProcGameServerProto(Word id, void* record) {
+  static const bool ready = (AddPacketHandlers(kOwn), true);
+  if (ready && id < Handlers().size() && Handlers()[id]) Handlers()[id](record);
+  if (const auto request = g_mapReqToAck.find(id); request != g_mapReqToAck.end())
+    UpdateNetCtrlAckCallback(request->second, record);
+  if (net::port().scene() == 2) net::port().refreshHome();
+  if (id != GMPKG_PING) net::port().tellTutorial(id);
+}
+
+void UpdateNetCtrlAckCallback(Word requestId, void* record) {
+  NetCtrl* const connection = NetCtrl::GetInstance();
+  // Taken out before it runs: the callback may send the same request again, or disconnect.
+  if (auto entry = connection->TakeAnswer(requestId)) {
+    net::port().closeDelayMessage();
+    entry(record);
+  }
+  if (!connection->GetWaitingCount() && net::port().scene() != 0) net::port().stopWaiting();
+}

@@ -1,0 +1,20 @@
+#pragma once
+#include <map>
+#include <span>
+
+#include "net/wire/fields.h"
+
+// From an answer's number to that of the request whose callback it completes.
+extern std::map<Word, Word> g_mapReqToAck;
+void InitACK2REQMap();
+
+// What happens to a packet before the request's own callback: it updates the models and tells who listens.
+struct PacketHandler {
+  Word id;
+  void (*handle)(void* record);
+};
+void AddPacketHandlers(std::span<const PacketHandler> rows);
+
+// The end of the receive path: handler, callback, home screen, tutorial.
+void ProcGameServerProto(Word id, void* record);
+void UpdateNetCtrlAckCallback(Word requestId, void* record);

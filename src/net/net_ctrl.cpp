@@ -1,0 +1,317 @@
+#include "net/net_ctrl.h"
+
+#include <poll.h>
+#include <sys/socket.h>
+#include <unistd.h>
+
+#include <algorithm>
+#include <cerrno>
+#include <cstring>
+
+#include "engine/clock.h"
+#include "engine/director.h"
+#include "engine/log.h"
+#include "net/notification.h"
+#include "net/packets/account.h"
+#include "net/port.h"
+#include "net/socket_thread.h"
+
+using engine::log;
+
+namespace {
+constexpr float kPingInterval = 5;
+constexpr int kLostPings = 5;
+constexpr int kFramesWithoutLink = 901;  // about 15 seconds
+constexpr float kSilentRetryGap = 2;
+constexpr Dword kProtocolVersion = 330;
+
+enum Scene { kLoginScene = 0, kHomeScene = 2, kBattleScene = 3, kLoadingScene = 4 };
+bool IsPlaying(int scene) { return scene == kHomeScene || scene == kBattleScene; }
+}  // namespace
+
+NetCtrl::NetCtrl() : m_pSend(new signed char[kBufferSize]), m_pReceive(new signed char[kBufferSize]) {
+  m_oProto.Init(net::settings().cipherKey);
+}
+
+NetCtrl::~NetCtrl() { closeSocket(); }
+
+NetCtrl* NetCtrl::GetInstance() {
+  static NetCtrl connection;
+  return &connection;
+}
+
+// --- Sending ---
+
+bool NetCtrl::Send(Word id, const void* record, Answer onAnswer) {
+  if (!record || m_nSocket < 0) return false;
+  const auto encode = [&] {
+    return m_oProto.Encode(id, const_cast<void*>(record), &m_pSend[m_nQueued], kBufferSize - m_nQueued, true);
+  };
+  int length = encode();
+  if (length < 0 && m_nQueued > 0 && Flush() && m_nSocket >= 0) length = encode();  // there was no room
+  if (length < 0) {
+    log("%s (%d) does not encode", PacketName(id) ? PacketName(id) : "unknown packet", id);
+    return false;
+  }
+  m_nQueued += length;
+  if (onAnswer) {
+    m_mapAnswer[id] = std::move(onAnswer);
+    net::port().showWaiting(4);
+  }
+  return true;
+}
+
+bool NetCtrl::hasError() const {
+  log("HasError: %d...", errno);
+  return errno != EAGAIN && errno != EINPROGRESS && errno != EINTR;
+}
+
+void NetCtrl::CountTraffic() const { engine::director().setTraffic(m_nReceived, m_nSent); }
+
+bool NetCtrl::Flush() {
+  if (m_nQueued < 1) return true;
+  if (m_nSocket < 0) {
+    log("flush failed, invaild socket");
+    return false;
+  }
+  const ssize_t taken = ::send(m_nSocket, m_pSend.get(), size_t(m_nQueued), MSG_NOSIGNAL);
+  if (taken > 0) {
+    m_nSent += unsigned(taken);
+    m_nQueued -= int(taken);
+    std::memmove(m_pSend.get(), &m_pSend[taken], size_t(m_nQueued));
+  } else if (hasError()) {
+    HandleNetworkException(NetExceptionType::SendFailed);
+    return false;
+  }
+  CountTraffic();
+  return true;
+}
+
+NetCtrl::Answer NetCtrl::TakeAnswer(Word requestId) {
+  const auto node = m_mapAnswer.extract(requestId);
+  return node ? std::move(node.mapped()) : Answer();
+}
+
+std::vector<Word> NetCtrl::GetWaitingRequests(size_t most) const {
+  std::vector<Word> ids;
+  for (auto entry = m_mapAnswer.begin(); entry != m_mapAnswer.end() && ids.size() < most; ++entry)
+    ids.push_back(entry->first);
+  return ids;
+}
+
+// --- The link ---
+
+void NetCtrl::Login(int socket) {
+  closeSocket();
+  Reset();
+  m_nSocket = socket;
+  m_bLossAnnounced = false;
+  m_bNeedReconnect = m_bIsReconnecting = m_bIsDisconnected = false;
+
+  const net::LoginFacts facts = net::port().loginFacts();
+  tagGMPKG_BIG_LOGIN_REQ login;
+  login.m_nVersion = kProtocolVersion;
+  login.m_strResVer = facts.resourceVersion;
+  login.m_strDeviceID = m_strDeviceID;
+  if (facts.guest) {
+    login.m_nKind = login.kGuest;
+    login.m_oGuest = {m_strAccount, m_strBoundleID, m_strAdID, facts.serverId};
+  } else {
+    login.m_strAccount = m_strAccount;
+    login.m_strPassword = net::settings().loginPassword;
+    login.m_nKind = login.kPlatform;
+    login.m_oPlatform = {m_strTicket, m_strBoundleID, m_strAdID, facts.serverId};
+  }
+  net::port().platformLog("NetCtrl::Login()");
+  if (Send(login)) return;
+  net::port().toast(net::port().text(1000109));
+  net::port().stopWaiting();
+}
+
+int NetCtrl::closeSocket() { return m_nSocket < 0 ? 0 : ::close(std::exchange(m_nSocket, -1)); }
+
+void NetCtrl::Reset() {
+  std::memset(m_pSend.get(), 0, kBufferSize);  // a login ticket may stand there
+  m_nQueued = m_nRead = m_nWrite = 0;
+  m_nLostPingCount = m_nFramesWithoutLink = 0;
+  m_fPingTimer = 0;
+  ++m_nResets;
+  std::exchange(m_mapAnswer, {});
+}
+
+void NetCtrl::Disconnect() {
+  m_nFramesWithoutLink = 0;
+  log("Disconnect...");
+  if (SocketThread::GetInstance()->Cancel()) m_bIsReconnecting = false;
+  if (m_bLossAnnounced && m_nSocket < 0) return;
+  closeSocket();
+  m_bLossAnnounced = true;
+  KXNotification::GetInstance()->PostNotification("NETWORK_DISCONNECT");
+  Reset();
+}
+
+void NetCtrl::HandleNetworkException(NetExceptionType type) {
+  const int scene = net::port().scene();
+  if (IsPlaying(scene)) net::port().toast("网络解析出错, 错误码" + std::to_string(int(type)));
+  Reset();
+  closeSocket();
+  m_bLossAnnounced = false;
+  if (scene != kLoginScene) net::port().stopWaiting();
+  if (type == NetExceptionType::Receive && scene != 1)
+    return;  // the frames without a link bring the next attempt
+  Disconnect();
+  m_bIsReconnecting = false;
+  if (type != NetExceptionType::CorruptStream) {
+    m_bIsDisconnected = true;
+    return;
+  }
+  m_bNeedReconnect = m_bIsDisconnected = m_bHasReconnected = false;
+  if (!net::port().canShowDialog()) return net::port().logOut();
+  net::port().showDisconnectDialog(net::port().logOut, net::port().text(1000043), net::port().text(1000108));
+}
+
+// --- The frame ---
+
+void NetCtrl::Update(float dt) {
+  if (IsPlaying(net::port().scene())) ++m_nFramesWithoutLink;
+  m_fRetryWait = std::max(0.f, m_fRetryWait - dt);
+  if (std::exchange(m_bNeedReconnect, false)) {
+    if (m_bIsReconnecting) return;
+    m_bIsDisconnected = false;
+    Disconnect();
+    return Reconnect();
+  }
+  if (m_bIsReconnecting) return;
+  if (m_bIsDisconnected) {
+    UpdateLost();
+    if (m_bNeedReconnect) return;
+  }
+  if (m_nSocket >= 0) {
+    UpdatePing(dt);
+    if (!Flush()) return;
+    m_nFramesWithoutLink = 0;
+    if (!Receive()) HandleNetworkException(NetExceptionType::Receive);
+  }
+  if (m_nFramesWithoutLink >= kFramesWithoutLink) {
+    m_nFramesWithoutLink = 0;
+    m_bNeedReconnect = true;
+  }
+}
+
+// The link is gone: comes back by itself where nothing is at stake, else asks the player.
+void NetCtrl::UpdateLost() {
+  const int scene = net::port().scene();
+  if (scene == kLoginScene) return;
+  if (scene != kBattleScene) {
+    if (std::exchange(m_bHasReconnected, true)) return ShowLost();
+    m_bIsDisconnected = false;
+    m_bNeedReconnect = true;
+    return;
+  }
+  const net::BattleLink battle = net::port().battle();
+  if (battle.holdsRequest || battle.resultSent) return ShowLost();
+  if (m_fRetryWait > 0) return;
+  m_fRetryWait = kSilentRetryGap;
+  Disconnect();
+  m_bNeedReconnect = true;
+  log("Lost Connection, Reconnecting...");
+}
+
+void NetCtrl::ShowLost() {
+  if (net::port().isDialogShown()) return;
+  Disconnect();
+  log("ShowDisconnectDialog...");
+  net::port().showDisconnectDialog({}, {}, {});
+}
+
+void NetCtrl::Reconnect() {
+  const int scene = net::port().scene();
+  if (scene == kLoginScene) return;  // there the login model connects
+  m_bIsReconnecting = true;
+  const net::BattleLink battle = net::port().battle();
+  const bool battleWaits =
+      (battle.real && battle.holdsRequest) || (!battle.holdsRequest && battle.resultSent);
+  if (scene == kBattleScene ? battleWaits : scene != kLoadingScene) net::port().showWaiting(0);
+  SocketThread::GetInstance()->Start();
+}
+
+void NetCtrl::UpdatePing(float dt) {
+  if (m_fPingTimer > kPingInterval) {
+    tagGMPKG_PING ping;
+    ping.m_nClientTime = Dword(engine::clock().wallMilliseconds());
+    Send(ping);
+    m_fPingTimer = 0;
+    if (m_nLostPingCount++ >= kLostPings) {
+      log("KXDebug: lost connection, try to reconnect silently!");
+      m_bNeedReconnect = true;
+      m_nLostPingCount = 0;
+    }
+  }
+  m_fPingTimer += dt;
+}
+
+// --- Receiving ---
+
+bool NetCtrl::Receive() {
+  if (m_nSocket < 0) return true;
+  pollfd waiting{m_nSocket, POLLIN, 0};
+  const int ready = ::poll(&waiting, 1, 0);
+  if (ready < 0) return errno == EINTR;
+  if (ready > 0) OnRecv();
+  return true;
+}
+
+bool NetCtrl::recvFromSock() {
+  if (m_nWrite == kBufferSize && m_nRead > 0) {
+    m_nWrite -= m_nRead;
+    std::memmove(m_pReceive.get(), &m_pReceive[m_nRead], size_t(m_nWrite));
+    m_nRead = 0;
+  }
+  if (m_nWrite == kBufferSize || m_nSocket < 0) return false;
+  const ssize_t count = ::recv(m_nSocket, &m_pReceive[m_nWrite], size_t(kBufferSize - m_nWrite), 0);
+  if (count == 0 || (count < 0 && hasError())) {
+    HandleNetworkException(NetExceptionType::Lost);
+    return false;
+  }
+  if (count > 0) {
+    // Only a server that speaks counts as reached: one that closes at once must not be tried for ever.
+    m_bHasReconnected = false;
+    m_fRetryWait = 0;
+    m_nReceived += unsigned(count);
+    m_nWrite += int(count);
+  }
+  CountTraffic();
+  return true;
+}
+
+bool NetCtrl::OnRecv() {
+  if (!recvFromSock()) return false;
+  CutFrames();
+  if (m_nRead == m_nWrite) m_nRead = m_nWrite = 0;
+  return true;
+}
+
+void NetCtrl::CutFrames() {
+  while (m_nWrite - m_nRead >= SNetHeader::kSize) {
+    signed char* const frame = &m_pReceive[m_nRead];
+    const SNetHeader header = SNetHeader::Read(frame);
+    if (header.m_nFlag != SNetHeader::kPlain && header.m_nFlag != SNetHeader::kEnciphered) {
+      log("invalid packet header flag");
+      return HandleNetworkException(NetExceptionType::CorruptStream);
+    }
+    const Int64 length = header.GetFrameLength();
+    if (length > m_nWrite - m_nRead) return;
+    if (!m_oProto.FindDecodeFunc(header.m_nId)) {
+      log("invalid msg: %d", header.m_nId);
+    } else {
+      const unsigned resets = m_nResets;
+      const int result = m_oProto.Decode(header.m_nId, frame, int(length));
+      if (resets != m_nResets) return;  // a handler has disconnected
+      if (result < 0) {
+        log("failed to decode...");
+        return HandleNetworkException(NetExceptionType::CorruptStream);
+      }
+    }
+    m_nRead += int(length);
+  }
+}

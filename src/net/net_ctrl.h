@@ -1,0 +1,94 @@
+#pragma once
+#include <functional>
+#include <map>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "net/wire/game_server_proto.h"
+
+// Numbers as the player sees them.
+enum class NetExceptionType { Receive = 0, CorruptStream = 1, Lost = 2, SendFailed = 3 };
+
+// The one connection to the game server. All of it belongs to the main thread, and nothing in it waits.
+class NetCtrl {
+ public:
+  using Answer = std::function<void(void* record)>;
+
+  NetCtrl();
+  ~NetCtrl();
+  static NetCtrl* GetInstance();
+
+  // Queues a request; it leaves with the next frame. An answer function shows the waiting animation and is
+  // called with the answer's record, unless the connection is lost before. False: not queued, the function
+  // dropped.
+  bool Send(Word id, const void* record, Answer onAnswer = {});
+  template <class Request>
+  bool Send(const Request& request, Answer onAnswer = {}) {
+    return Send(Request::kId, &request, std::move(onAnswer));
+  }
+
+  void Update(float dt);  // once a frame
+  bool Flush();
+  void Login(int socket);  // takes over a fresh socket
+  void Disconnect();
+  void Reset();  // forgets what is queued, received and waited for
+  void HandleNetworkException(NetExceptionType type);
+
+  // Fetches a web address on a thread of its own; a 200 answer's text comes as the notification of that name.
+  void AsyncHttpRequest(const std::string& name, const std::string& url);
+
+  bool IsLinkUp() const { return m_nSocket >= 0; }
+  int getSocket() const { return m_nSocket; }
+  bool getNeedReconnect() const { return m_bNeedReconnect; }
+  void setNeedReconnect(bool need) { m_bNeedReconnect = need; }
+  bool getIsReconnecting() const { return m_bIsReconnecting; }
+  void setIsReconnecting(bool is) { m_bIsReconnecting = is; }
+  bool getIsDisconnected() const { return m_bIsDisconnected; }
+  void setIsDisconnected(bool is) { m_bIsDisconnected = is; }
+  bool getHasReconnected() const { return m_bHasReconnected; }
+  void setHasReconnected(bool has) { m_bHasReconnected = has; }
+  int getLostPingCount() const { return m_nLostPingCount; }
+  void setLostPingCount(int count) { m_nLostPingCount = count; }
+
+  size_t GetWaitingCount() const { return m_mapAnswer.size(); }
+  std::vector<Word> GetWaitingRequests(size_t most) const;  // smallest numbers first
+  Answer TakeAnswer(Word requestId);
+
+  // The chosen server and who logs in there; the login model and the platform's bridge fill them in.
+  std::string m_strHost, m_strHostV6;
+  int m_nPort = 0;
+  std::string m_strDeviceID, m_strAccount, m_strTicket, m_strBoundleID, m_strAdID;
+  bool m_bIPv6 = true;  // tried first; given up for good once IPv4 was needed
+
+ private:
+  static constexpr int kBufferSize = 1 << 20;
+
+  int closeSocket();
+  bool hasError() const;
+  void UpdatePing(float dt);
+  void UpdateLost();
+  void ShowLost();
+  void Reconnect();
+  bool Receive();
+  bool OnRecv();
+  bool recvFromSock();
+  void CutFrames();
+  void CountTraffic() const;
+
+  CGameServerProto m_oProto;
+  std::unique_ptr<signed char[]> m_pSend, m_pReceive;
+  int m_nQueued = 0;              // bytes at the start of the send buffer
+  int m_nRead = 0, m_nWrite = 0;  // what lies between them has not been cut into frames yet
+  int m_nSocket = -1;
+  unsigned m_nSent = 0, m_nReceived = 0;
+  float m_fPingTimer = 0;
+  float m_fRetryWait = 0;  // in a battle, until the next silent attempt
+  int m_nFramesWithoutLink = 0;
+  int m_nLostPingCount = 0;
+  unsigned m_nResets = 0;  // tells whoever dispatches that the buffers are not his any more
+  bool m_bLossAnnounced = true;
+  bool m_bNeedReconnect = false, m_bIsReconnecting = false, m_bIsDisconnected = false,
+       m_bHasReconnected = false;
+  std::map<Word, Answer> m_mapAnswer;
+};

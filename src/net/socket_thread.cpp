@@ -1,0 +1,118 @@
+#include "net/socket_thread.h"
+
+#include <arpa/inet.h>
+#include <fcntl.h>
+#include <netdb.h>
+#include <netinet/in.h>
+#include <poll.h>
+#include <sys/socket.h>
+#include <unistd.h>
+
+#include <cerrno>
+#include <cstring>
+#include <memory>
+#include <optional>
+#include <thread>
+
+#include "engine/director.h"
+#include "engine/log.h"
+#include "net/net_ctrl.h"
+#include "net/port.h"
+
+namespace {
+
+constexpr int kConnectMilliseconds = 10000;
+
+struct Address {
+  sockaddr_storage storage{};
+  socklen_t length = 0;
+};
+
+std::optional<Address> Resolve(const std::string& host, int port, int family, int flags = 0) {
+  addrinfo wanted{};
+  wanted.ai_family = family;
+  wanted.ai_socktype = SOCK_STREAM;
+  wanted.ai_flags = flags;
+  addrinfo* found = nullptr;
+  if (host.empty() || ::getaddrinfo(host.c_str(), std::to_string(port).c_str(), &wanted, &found) != 0)
+    return {};
+  const std::unique_ptr<addrinfo, decltype(&::freeaddrinfo)> owner(found, ::freeaddrinfo);
+  Address address;
+  std::memcpy(&address.storage, found->ai_addr, found->ai_addrlen);
+  address.length = found->ai_addrlen;
+  return address;
+}
+
+bool IsWritable(int socket) {
+  pollfd waiting{socket, POLLOUT, 0};
+  int ready;
+  do { ready = ::poll(&waiting, 1, kConnectMilliseconds); } while (ready < 0 && errno == EINTR);
+  int error = 0;
+  socklen_t size = sizeof error;
+  return ready > 0 && ::getsockopt(socket, SOL_SOCKET, SO_ERROR, &error, &size) == 0 && error == 0;
+}
+
+bool ConnectTo(int socket, const Address& address) {
+  const int on = 1;
+  ::setsockopt(socket, SOL_SOCKET, SO_KEEPALIVE, &on, sizeof on);
+  ::fcntl(socket, F_SETFL, ::fcntl(socket, F_GETFL) | O_NONBLOCK);
+  if (::connect(socket, reinterpret_cast<const sockaddr*>(&address.storage), address.length) == 0)
+    return true;
+  return errno == EINPROGRESS && IsWritable(socket);
+}
+
+}  // namespace
+
+SocketThread* SocketThread::GetInstance() {
+  static SocketThread thread;
+  return &thread;
+}
+
+void SocketThread::Start() {
+  const NetCtrl& connection = *NetCtrl::GetInstance();
+  Target target{connection.m_strHost, connection.m_strHostV6, net::settings().probeHost, connection.m_nPort,
+                connection.m_bIPv6};
+  m_bRunning = true;
+  std::thread([this, attempt = ++m_nAttempt, target = std::move(target)] {
+    const Outcome outcome = Connect(target);
+    engine::director().onMainThread([this, attempt, outcome] { Finish(attempt, outcome); });
+  }).detach();
+}
+
+bool SocketThread::Cancel() {
+  ++m_nAttempt;
+  return std::exchange(m_bRunning, false);
+}
+
+SocketThread::Outcome SocketThread::Connect(const Target& target) {
+  const bool overIPv6 =
+      target.tryIPv6 && !target.addressV6.empty() && Resolve(target.probeHost, target.port, AF_INET6);
+  const int socket = ::socket(overIPv6 ? AF_INET6 : AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0);
+  if (socket < 0) return {Result::NoSocket, -1, overIPv6};
+  const auto address = overIPv6 ? Resolve(target.addressV6, target.port, AF_INET6, AI_NUMERICHOST)
+                                : Resolve(target.host, target.port, AF_INET);
+  if (address && ConnectTo(socket, *address)) return {Result::Connected, socket, overIPv6};
+  ::close(socket);
+  return {address || overIPv6 ? Result::Failed : Result::NoAddress, -1, overIPv6};
+}
+
+void SocketThread::Finish(int attempt, Outcome outcome) {
+  if (attempt != m_nAttempt) {
+    if (outcome.socket >= 0) ::close(outcome.socket);
+    return;
+  }
+  m_bRunning = false;
+  NetCtrl* const connection = NetCtrl::GetInstance();
+  if (!outcome.overIPv6) connection->m_bIPv6 = false;
+  if (outcome.result == Result::Connected) {
+    engine::log("KXDebug: Connect To Server Successfully");
+    return connection->Login(outcome.socket);
+  }
+  const net::Port& port = net::port();
+  if (port.scene() != 0) return connection->HandleNetworkException(NetExceptionType::Lost);
+  if (outcome.result == Result::NoAddress) return port.toast(port.text(1000092));
+  if (outcome.result == Result::NoSocket) return port.toast(port.text(1000110));
+  if (!connection->m_bIPv6) return port.connectRefused();
+  connection->m_bIPv6 = false;
+  Start();
+}
