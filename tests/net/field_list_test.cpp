@@ -29,7 +29,7 @@ int CheckHeader(const std::filesystem::path& file) {
   int records = 0;
   for (std::string line; std::getline(in, line);) {
     line.resize(std::min(line.size(), line.find("//")));
-    if (line.starts_with("struct tag")) {
+    if (line.starts_with("struct ")) {
       name = line.substr(7, line.find_first_of(" ;:", 7) - 7);
       members.clear();
       list.clear();
