@@ -5,6 +5,7 @@
 #include "tables/base_tables.h"
 #include "tables/battle_tables.h"
 #include "tables/define.h"
+#include "tables/registry.h"
 #include "tables/rows.h"
 
 namespace {
@@ -20,13 +21,14 @@ std::string cellOf(const tables::Column& column, int row, std::mt19937& random) 
                                                                                   : record;
 }
 
-// Some megabytes of a table as the designers write it, keys ascending.
-std::string textOf(const tables::Type& type, int rows) {
+// A table as the designers write it, a megabyte unless its keys end before, in ascending order.
+std::string textOf(const tables::Type& type, size_t size = 1 << 20) {
   std::mt19937 random(1);
   std::string text = "notes\r\n";
   for (const auto& column : type.columns) text += std::string(column.name) + "\t";
   text += "\r\ntypes\r\n";
-  for (int row = 1; row <= rows; ++row) {
+  const int most = type.columns[0].size == 1 ? 250 : 60000;
+  for (int row = 1; row <= most && text.size() < size; ++row) {
     for (const auto& column : type.columns) {
       text += (column.read ? cellOf(column, row, random) : "A note to the designers") + "\t";
     }
@@ -44,10 +46,13 @@ std::string utf16(const std::string& text) {
 template <class T>
 void Load(benchmark::State& state) {
   const auto& type = tables::typeOf<T>();
-  const std::string text = textOf(type, 60000), bytes = utf16(text);
+  const std::string text = textOf(type), bytes = utf16(text);
   for (auto _ : state) {
-    const auto rows = tables::load(type, type.file, bytes);
+    auto rows = tables::load(type, type.file, bytes);
     if (!rows->whole) state.SkipWithError("did not load");
+    state.PauseTiming();  // rows are dropped long after
+    rows.reset();
+    state.ResumeTiming();
   }
   state.SetBytesProcessed(state.iterations() * text.size());
 }
@@ -55,7 +60,7 @@ void Load(benchmark::State& state) {
 // The plainest way to touch the same cells.
 template <class T>
 void PlainSplit(benchmark::State& state) {
-  const std::string text = textOf(tables::typeOf<T>(), 60000);
+  const std::string text = textOf(tables::typeOf<T>());
   for (auto _ : state) {
     std::vector<std::string> cells;
     size_t start = 0;
@@ -70,13 +75,30 @@ void PlainSplit(benchmark::State& state) {
   state.SetBytesProcessed(state.iterations() * text.size());
 }
 
+// The whole registry, 120 KB a table.
+void LoadRegistry(benchmark::State& state) {
+  std::vector<std::string> files;
+  size_t bytes = 0;
+  for (const tables::Entry& entry : tables::registry()) {
+    files.push_back(utf16(textOf(entry.table.type(), 120 << 10)));
+    bytes += files.back().size() / 2;
+  }
+  for (auto _ : state) {
+    size_t next = 0;
+    for (const tables::Entry& entry : tables::registry()) {
+      tables::load(entry.table.type(), entry.table.type().file, files[next++]);
+    }
+  }
+  state.SetBytesProcessed(state.iterations() * bytes);
+}
+
 void LookUp(benchmark::State& state) {
   static CTblString table;
-  if (!table.IsLoaded()) table.LoadFromString(utf16(textOf(table.type(), 60000)));
+  if (!table.IsLoaded()) table.LoadFromString(utf16(textOf(table.type())));
   uint32_t key = 1, sum = 0;
   for (auto _ : state) {
     key = key * 1664525 + 1013904223;
-    sum += table.Get((key >> 8) % 60000) != nullptr;
+    sum += table.Get((key >> 8) % 20000) != nullptr;
   }
   benchmark::DoNotOptimize(sum);
 }
@@ -89,4 +111,5 @@ BENCHMARK(Load<CTblSystem>);
 BENCHMARK(PlainSplit<CTblSystem>);
 BENCHMARK(Load<CTblBattleMonster>);
 BENCHMARK(PlainSplit<CTblBattleMonster>);
+BENCHMARK(LoadRegistry)->Unit(benchmark::kMillisecond);
 BENCHMARK(LookUp);

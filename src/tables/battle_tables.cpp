@@ -1,6 +1,7 @@
 #include "tables/battle_tables.h"
 
 #include "tables/define.h"
+#include "tables/picks.h"
 #include "tables/registry.h"
 
 std::span<const tables::Entry> tables::battleTables() {
@@ -11,4 +12,12 @@ std::span<const tables::Entry> tables::battleTables() {
       {47, g_oTblBattleTowerBoss, 5}, {48, g_oTblBattleParam, 3},
   };
   return entries;
+}
+
+const CTblBattleSkill::CItem* CTblBattleSkill::Get(uint16_t id, uint8_t level) {
+  return tables::rowOfLevel(Get(id), &CItem::SkillLv, level);
+}
+
+const CTblBattleBuff::CItem* CTblBattleBuff::Get(uint16_t id, uint8_t level) {
+  return tables::rowOfLevel(Get(id), &CItem::BuffLv, level);
 }

@@ -131,7 +131,7 @@ struct CTblBattleFormation : Table<CTblBattleFormation, Group<uint16_t>> {
 };
 inline constinit CTblBattleFormation g_oTblBattleFormation;
 
-// A row covers a range of levels, both ends included; so in the buffs.
+// Each row of a skill or buff covers a range of levels.
 struct CTblBattleSkill : Table<CTblBattleSkill, Group<uint16_t>> {
   static constexpr tables::File file = "data/battleskill.tbl";
   struct CItem {
@@ -187,6 +187,8 @@ struct CTblBattleSkill : Table<CTblBattleSkill, Group<uint16_t>> {
     COLUMN(uint16_t, Icon);
     COLUMN(std::string, Description);
   };
+  using Table::Get;
+  const CItem* Get(uint16_t id, uint8_t level);
 };
 inline constinit CTblBattleSkill g_oTblBattleSkill;
 
@@ -215,6 +217,8 @@ struct CTblBattleBuff : Table<CTblBattleBuff, Group<uint16_t>> {
     COLUMN(uint16_t, BuffEffect);
     COLUMN(std::string, Comment);
   };
+  using Table::Get;
+  const CItem* Get(uint16_t id, uint8_t level);
 };
 inline constinit CTblBattleBuff g_oTblBattleBuff;
 

@@ -1,20 +1,14 @@
 #include "tables/text.h"
 
+#include <algorithm>
+#include <bit>
 #include <cstdint>
+#include <cstring>
 
 namespace {
 
-uint16_t unitAt(const char* at) {
-  return static_cast<uint16_t>(static_cast<uint8_t>(at[0]) | static_cast<uint8_t>(at[1]) << 8);
-}
-
-size_t unitsBeforeZero(std::string_view bytes) {
-  const size_t units = bytes.size() / 2;
-  for (size_t i = 0; i < units; ++i) {
-    if (!bytes[2 * i] && !bytes[2 * i + 1]) return i;
-  }
-  return units;
-}
+static_assert(std::endian::native == std::endian::little, "units are copied as they stand in the file");
+constexpr size_t kBlock = 64;
 
 char* putUnit(char* out, uint16_t unit) {
   if (unit < 0x80) {
@@ -30,18 +24,36 @@ char* putUnit(char* out, uint16_t unit) {
   return out;
 }
 
+// Nearly all blocks are plain ASCII; the compiler turns both loops into a few wide instructions.
+bool putAscii(char* out, const uint16_t* units) {
+  unsigned others = 0;
+  for (size_t i = 0; i < kBlock; ++i) others |= static_cast<uint16_t>(units[i] - 1) >= 0x7F;
+  for (size_t i = 0; i < kBlock; ++i) out[i] = static_cast<char>(units[i]);
+  return !others;
+}
+
 }  // namespace
 
 std::string UTF16ToUTF8(std::string_view bytes) {
-  const size_t units = unitsBeforeZero(bytes);
-  size_t length = units;
-  for (size_t i = 0; i < units; ++i) {
-    const uint16_t unit = unitAt(bytes.data() + 2 * i);
-    length += (unit >= 0x80) + (unit >= 0x800);
+  std::string text;
+  text.reserve(bytes.size() / 2);
+  for (size_t left = bytes.size() / 2; left;) {
+    uint16_t units[kBlock];
+    char out[3 * kBlock];
+    const size_t count = std::min(left, kBlock);
+    std::memcpy(units, bytes.data(), 2 * count);
+    bytes.remove_prefix(2 * count);
+    left -= count;
+    if (count == kBlock && putAscii(out, units)) {
+      text.append(out, kBlock);
+      continue;
+    }
+    const size_t end = std::find(units, units + count, 0) - units;
+    char* last = out;
+    for (size_t i = 0; i < end; ++i) last = putUnit(last, units[i]);
+    text.append(out, last);
+    if (end < count) break;
   }
-  std::string text(length, '\0');
-  char* out = text.data();
-  for (size_t i = 0; i < units; ++i) out = putUnit(out, unitAt(bytes.data() + 2 * i));
   return text;
 }
 

@@ -6,6 +6,7 @@
 #include "table_files.h"
 #include "tables/base_tables.h"
 #include "tables/battle_tables.h"
+#include "tables/picks.h"
 #include "tables/registry.h"
 
 using testing::ElementsAre;
@@ -153,4 +154,27 @@ TEST_F(Tables, ParametersRoundHalfAwayFromZero) {
       "notes\nParamID\tName\tValue\ntypes\n1\t\t2.5\n2\t\t-2.5\n3\t\t-0.5\n4\t\t0.49\n5\t\t1e99\n");
   const int expected[] = {1, 3, -3, -1, 0, INT32_MAX};
   for (uint16_t id = 0; id < 6; ++id) EXPECT_EQ(GetParamInt32(id), expected[id]) << id;
+}
+
+TEST_F(Tables, SkillsAndBuffsHaveARowForEachRangeOfLevels) {
+  std::string text = "notes\nBuffID\tBuffLv";
+  for (const char* name :
+       {"BuffName", "Duration", "BreakParam", "Frequency", "BuffType", "StrCondition", "StrRate", "StrEvent",
+        "StrCD", "AddPercent", "AddValue", "Formula1", "FormulaPara1Pecent", "FormulaPara1Value",
+        "BuffAttrValue", "Formula2", "FormulaPara2Value", "BuffEffect", "Comment"}) {
+    text += std::string("\t") + name;
+  }
+  const std::string rest = std::string(18, '\t') + "x\n";
+  TableText file(text + "\ntypes\n101\t1;10\t" + rest + "\t11;20\t" + rest + "0\t21;30\t" + rest);
+  EXPECT_EQ(g_oTblBattleBuff.Get(101).size(), 3u);
+  EXPECT_EQ(g_oTblBattleBuff.Get(101, 20), &g_oTblBattleBuff.Get(101)[1]);
+  EXPECT_EQ(g_oTblBattleBuff.Get(101, 31), nullptr);
+  EXPECT_EQ(g_oTblBattleBuff.Get(102, 1), nullptr);
+}
+
+TEST(Picks, PricesGoByTheLastStepReached) {
+  const std::vector<tagSTblFuLiGiftCost> steps = {{1, 10}, {3, 20}, {9, 50}, {2, 99}};
+  EXPECT_EQ(tables::lastReached(steps, &tagSTblFuLiGiftCost::Times, 0), nullptr);
+  EXPECT_EQ(tables::lastReached(steps, &tagSTblFuLiGiftCost::Times, 5)->Cost, 20u);
+  EXPECT_EQ(tables::lastReached(steps, &tagSTblFuLiGiftCost::Times, 1000)->Cost, 99u);
 }
