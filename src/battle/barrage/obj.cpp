@@ -9,15 +9,16 @@
 #include "battle/barrage/random.h"
 
 static constinit BlockPool g_oObjPool{sizeof(BarrageObj), 2000};
+static constexpr std::align_val_t kAlignment{alignof(BarrageObj)};
 
 void* BarrageObj::operator new(size_t size) {
   if (size == sizeof(BarrageObj)) return g_oObjPool.Take();
-  return ::operator new (size, std::align_val_t{alignof(BarrageObj)});
+  return ::operator new(size, kAlignment);
 }
 
 void BarrageObj::operator delete(void* block, size_t size) {
   if (size == sizeof(BarrageObj)) return g_oObjPool.Give(block);
-  ::operator delete (block, size, std::align_val_t{alignof(BarrageObj)});
+  ::operator delete(block, kAlignment);
 }
 
 BarrageObj::~BarrageObj() {
