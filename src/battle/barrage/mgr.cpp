@@ -19,7 +19,8 @@ void BarrageMgr::update() {
     ReleaseDied();
   }
   Battle().ClearActiveSkills();
-  StepAll(m_oVecBullet);
+  BarrageObj::StepBullets(m_oVecBullet, m_oVecGone);
+  DeleteGone(m_oVecBullet);
   StepAll(m_oVecPlus);
   StepAll(m_oVecScript);
   if (m_poHero && !m_poHero->m_bDead) {
@@ -43,28 +44,22 @@ void BarrageMgr::update(int heroX, int heroY) {
   m_oHeroPos = {float(heroX), float(heroY)};
 }
 
-// By position: handlers append while the list is walked, and what they append is stepped too. A dead object
-// that nobody needs any more is deleted when its turn comes.
+// A dead object that nobody needs any more is deleted when its turn comes.
 template <class Object>
 void BarrageMgr::StepAll(std::vector<Object*>& objects) {
-  constexpr size_t ahead = 6;
-  for (size_t i = 0; i < objects.size(); ++i) {
-    if (i + ahead < objects.size()) {
-      const char* next = reinterpret_cast<const char*>(objects[i + ahead]);
-      __builtin_prefetch(next, 1);
-      __builtin_prefetch(next + 64, 1);
-    }
+  for (size_t i = 0; i < objects.size(); ++i) {  // the list may grow
     Object* object = objects[i];
     if (!object->m_bDead)
       object->update();
     else if (!object->m_bHeld)
       m_oVecGone.push_back(object);
   }
-  if (!m_oVecGone.empty()) DeleteGone(objects);
+  DeleteGone(objects);
 }
 
 template <class Object>
 void BarrageMgr::DeleteGone(std::vector<Object*>& objects) {
+  if (m_oVecGone.empty()) return;
   for (BarrageObj* object : m_oVecGone) object->m_bGone = true;
   std::erase_if(objects, [](const Object* object) { return object->m_bGone; });
   for (BarrageObj* object : m_oVecGone) {

@@ -26,6 +26,7 @@ BarrageObj::~BarrageObj() {
 }
 
 BarrageAlgorithms& BarrageObj::Algorithms() {
+  m_bHasPrograms = true;
   if (!m_poAlgorithms) m_poAlgorithms.Make().Init(this);
   return *m_poAlgorithms.get();
 }
@@ -66,7 +67,7 @@ void BarrageObj::BoxDamageNTF(int box) {
 
 void BarrageObj::SetTimer(int slot, int ms, long count, bool forever) {
   const int due = ToInt(BarrageMgr::Instance()->GetClock() + float(ms));
-  m_poTimers.Make().m_oSlots[slot] = {due, ms, static_cast<unsigned short>(count), forever};
+  m_oTimers[slot] = {due, ms, static_cast<unsigned short>(count), forever};
   m_fNextDue = m_nTimerMask ? std::min(m_fNextDue, float(due)) : float(due);
   m_nTimerMask |= 1u << slot;
 }
@@ -83,7 +84,7 @@ void BarrageObj::SetRouteEvt(BS_Vec2 point) {
 
 // --- Motion ---
 
-void BarrageObj::SetSpeed(float speed, float degrees) { m_oAttr.Speed = SpeedTransfer(speed, degrees); }
+void BarrageObj::SetSpeed(float speed, float degrees) { SetSpeed(SpeedTransfer(speed, degrees)); }
 void BarrageObj::SetSpeedAcc(float acc, float degrees) { m_oAttr.Speed_acc = SpeedTransfer(acc, degrees); }
 
 void BarrageObj::SetActionType(int type) {

@@ -1,4 +1,7 @@
 #pragma once
+#include <array>
+#include <bit>
+#include <cstdint>
 #include <string>
 #include <vector>
 
@@ -10,15 +13,10 @@
 #include "battle/barrage/types.h"
 #include "battle/barrage/vec2.h"
 
-// Armed slots stand in the object's m_nTimerMask.
-struct ScriptTimer {
-  int m_nDue = 0, m_nInterval = 0;
-  unsigned short m_nCount = 0;
-  bool m_bForever = false;
-};
-struct ScriptTimers : Pooled<ScriptTimers> {
-  static constexpr int kSlots = 30;
-  ScriptTimer m_oSlots[kSlots];
+struct ScriptTimer {  // means nothing unless the slot is armed, by the object's m_nTimerMask
+  int m_nDue, m_nInterval;
+  unsigned short m_nCount;
+  bool m_bForever;
 };
 
 // What scripts keep in their object.
@@ -29,15 +27,49 @@ struct ScriptVars : Pooled<ScriptVars> {
   unsigned m_nVarHandler[50] = {};
 };
 
+// What decides how an object is stepped, in one block: a bullet that only flies is told by one comparison.
+struct BarrageFlags {
+  unsigned char m_nKind = kHeroKind;
+  unsigned char m_nStandbyPhase = 0;  // 0 idle, 1 to 3
+  bool m_bDead = false;
+  bool m_bMovable = true;
+  bool m_bNoBody = false;  // an emitter: not drawn, never hit
+  bool m_bListed = false;
+  bool m_bAutoAngle = true;  // the drawn angle follows the velocity
+  bool m_bTurnSlow = false;
+  bool m_bFirstTurn = true;
+  bool m_bAutoRotation = false;
+  bool m_bCurveMode = false;
+  bool m_bTurning = false;
+  unsigned short m_nEvtMask = 0;  // armed distance events; the last bit is the route's
+  bool m_bScaling = false;
+  bool m_bHasPrograms = false;  // has ever had a steering program or a movement algorithm
+
+  static constexpr BarrageFlags Flying() {
+    BarrageFlags flags;
+    flags.m_nKind = kBulletKind;
+    flags.m_bListed = true;
+    flags.m_bFirstTurn = false;
+    return flags;
+  }
+  bool IsFlying() const {
+    using Words = std::array<uint64_t, 2>;
+    constexpr BarrageFlags flying = Flying();
+    const Words is = std::bit_cast<Words>(*this), want = std::bit_cast<Words>(flying);
+    return ((is[0] ^ want[0]) | (is[1] ^ want[1])) == 0;
+  }
+};
+
 // Everything that the bullet engine moves: bullets, the emitters that fire them and, derived from it, units,
 // the hero object and skill scripts. Thousands are stepped each frame: what every step touches stands first
 // and together, what few use is made on first use.
-class alignas(64) BarrageObj : public BSTimerObserver {
+class alignas(64) BarrageObj : public BSTimerObserver, public BarrageFlags {
  public:
   struct ObjAttribute {
     BS_Vec2 Position, Speed, Speed_acc;
-    float Angle = 0, Alpha = 0;
+    float Alpha = 0;
     int Actiontype = 0;  // 0 linear, 1 polar; anything else stands still
+    float Angle = 0;     // from outside the object's own step only through GetAngle()
     unsigned ID = 0;
     BS_Vec2 Ct_delta, Ct_speed, Ct_speed_acc;  // the centre of polar motion
     float Omega = 0, Omega_acc = 0, Delta_r = 0;
@@ -56,6 +88,7 @@ class alignas(64) BarrageObj : public BSTimerObserver {
   void onTimer(int kind, void* param) override;
   virtual void check_out();
   virtual void update();
+  static void StepBullets(std::vector<BarrageObj*>& bullets, std::vector<BarrageObj*>& gone);
   virtual bool isInScreen();
   virtual void ResetState();
 
@@ -79,6 +112,18 @@ class alignas(64) BarrageObj : public BSTimerObserver {
   bool HasRouteEvt() const { return m_nEvtMask & kRouteBit; }
 
   // motion
+  float GetAngle() {
+    if (m_bAngleWaits) TakeAngle();
+    return m_oAttr.Angle;
+  }
+  void SetAngle(float radians) {
+    m_oAttr.Angle = radians;
+    m_bAngleWaits = false;
+  }
+  void SetSpeed(BS_Vec2 speed) {
+    if (m_bAngleWaits) TakeAngle();
+    m_oAttr.Speed = speed;
+  }
   void SetSpeed(float speed, float degrees);
   void SetSpeedAcc(float acc, float degrees);
   void SetActionType(int type);
@@ -122,50 +167,43 @@ class alignas(64) BarrageObj : public BSTimerObserver {
   bool IsTankMoveDone() const { return !m_poAlgorithms || m_poAlgorithms->m_oTank.IsMoveDone(); }
   bool BattleAlgIsDone() const { return !m_poAlgorithms || m_poAlgorithms->IsDone(); }
 
-  BarrageSteering& Steering() { return m_poSteering.Make(); }
+  BarrageSteering& Steering() {
+    if (m_bAngleWaits) TakeAngle();
+    m_bHasPrograms = true;
+    return m_poSteering.Make();
+  }
   BarrageAlgorithms& Algorithms();
   ScriptVars& Vars() { return m_poVars.Make(); }
 
-  // The first two cache lines: all that a plain bullet's step touches.
-  unsigned m_nTimerMask = 0;
-  float m_fNextDue = 0;  // no armed slot is due before this clock
+  // With the flags and these, up to the first five of m_oAttr, all that a flying bullet needs is one cache
+  // line.
+  bool m_bEntered = false;     // has been on the screen
+  bool m_bCoreMade = false;    // the battle core has made m_poCore
+  bool m_bAngleWaits = false;  // the drawn angle is still to be taken from the velocity
+  float m_fNextDue = 1e30f;    // no armed slot is due before this clock
   ObjAttribute m_oAttr;
-  unsigned short m_nEvtMask = 0;
-  unsigned char m_nKind = kHeroKind;
-  unsigned char m_nStandbyPhase = 0;  // 0 idle, 1 to 3
-  bool m_bDead = false;
-  bool m_bHeld = false;  // the battle core still needs the object: dead or not, it isn't deleted
-  bool m_bMovable = true;
-  bool m_bNoBody = false;  // an emitter: not drawn, never hit
-  bool m_bListed = false;
-  bool m_bEntered = false;  // has been on the screen
-  bool m_bNoOutCheck = false;
-  bool m_bTrackBind = false;
-  bool m_bAutoAngle = true;  // the drawn angle follows the velocity
-  bool m_bTurnSlow = false;
-  bool m_bFirstTurn = true;
-  bool m_bAutoRotation = false;
-  bool m_bCurveMode = false;
-  bool m_bTurning = false;
-  bool m_bBounce = false, m_bCentreBounce = false;
-  float m_fHeading = 0;
-  BS_Vec2 m_oHeadingOf{1e30f, 1e30f};  // the velocity that m_fHeading was taken from
-  float m_fFadeStep = 0;
-  int m_nScaleFrames = 0;
+
+  static constexpr int kTimers = 30;
+  unsigned m_nTimerMask = 0;
+  TimerHandler m_fnTimerHandler = nullptr;
+  ScriptTimer m_oTimers[kTimers];
   CoreObject* m_poCore = nullptr;
   Lazy<BarrageSteering> m_poSteering;
   Lazy<BarrageAlgorithms> m_poAlgorithms;
-  Lazy<ScriptTimers> m_poTimers;
-  TimerHandler m_fnTimerHandler = nullptr;
-
+  float m_fFadeStep = 0;
+  int m_nScaleFrames = 0;
+  float m_fHeading = 0;
   float m_fPolarAngle = 0, m_fPolarRadius = 0;
   float m_fScaleX = 1, m_fScaleY = 1, m_fScaleStepX = 0, m_fScaleStepY = 0;
   float m_fAutoRotationRate = 0;
   int m_nAutoRotationFrames = 0;
   int m_nBounceCount = 0, m_nCentreBounceCount = 0;
+  bool m_bHeld = false;  // the battle core still needs the object: dead or not, it isn't deleted
+  bool m_bNoOutCheck = false;
+  bool m_bTrackBind = false;
+  bool m_bBounce = false, m_bCentreBounce = false;
   int m_nLife = 600;  // frames that an emitter lives
   int m_nHp = 0;
-  bool m_bCoreMade = false;
   bool m_bZorderPlusOne = false;
   bool m_bParticleFixed = false;
   bool m_bGround = false;
@@ -193,6 +231,9 @@ class alignas(64) BarrageObj : public BSTimerObserver {
   void MoveLinear();
   void MoveOnCurve();
   void UpdateCirecle();
+  bool JustFlies(float clock) const;
+  void Fly();
+  void TakeAngle();
   void StepAngle();
   void TurnSlowTo(float heading);
   void StepRotation();

@@ -170,21 +170,23 @@ void StartAutoRotation(BarrageObj* o, float radPerSecond, unsigned ms) {
   o->m_nAutoRotationFrames = FramesDouble(ms);
 }
 
+static int StartScaling(BarrageObj* o, unsigned short ms) {
+  o->m_nScaleFrames = FramesSingle(ms);
+  o->m_bScaling = o->m_nScaleFrames != 0;
+  return o->m_nScaleFrames;
+}
 static float StepTo(float scale, float now, int frames) { return frames ? (scale - now) / float(frames) : 0; }
 
 void BarrageScaleTo(BarrageObj* o, float scale, unsigned short ms) {
-  o->m_nScaleFrames = FramesSingle(ms);
-  o->m_fScaleStepX = o->m_fScaleStepY = StepTo(scale, GetScale(o), o->m_nScaleFrames);
+  o->m_fScaleStepX = o->m_fScaleStepY = StepTo(scale, GetScale(o), StartScaling(o, ms));
 }
 
 void BarrageScaleToX(BarrageObj* o, float scale, unsigned short ms) {
-  o->m_nScaleFrames = FramesSingle(ms);
-  o->m_fScaleStepX = StepTo(scale, o->m_fScaleX, o->m_nScaleFrames);
+  o->m_fScaleStepX = StepTo(scale, o->m_fScaleX, StartScaling(o, ms));
 }
 
 void BarrageScaleToY(BarrageObj* o, float scale, unsigned short ms) {
-  o->m_nScaleFrames = FramesSingle(ms);
-  o->m_fScaleStepY = StepTo(scale, o->m_fScaleY, o->m_nScaleFrames);
+  o->m_fScaleStepY = StepTo(scale, o->m_fScaleY, StartScaling(o, ms));
 }
 
 void SetSelfMurder(BarrageObj* o, bool effect) {

@@ -103,10 +103,10 @@ inline void SetPosX(BarrageObj* o, float x) { o->m_oAttr.Position.x = x; }
 inline void SetPosY(BarrageObj* o, float y) { o->m_oAttr.Position.y = y; }
 inline unsigned GetObjID(BarrageObj* o) { return o->m_oAttr.ID; }
 inline unsigned GetOwner(BarrageObj* o) { return o->m_nOwner; }
-inline float GetAngle(BarrageObj* o) { return o->m_oAttr.Angle; }
-inline void SetAngle(BarrageObj* o, float radians) { o->m_oAttr.Angle = radians; }
+inline float GetAngle(BarrageObj* o) { return o->GetAngle(); }
+inline void SetAngle(BarrageObj* o, float radians) { o->SetAngle(radians); }
 inline BS_Vec2 GetSpeed(BarrageObj* o) { return o->m_oAttr.Speed; }
-inline void SetSpeed(BarrageObj* o, BS_Vec2 speed) { o->m_oAttr.Speed = speed; }
+inline void SetSpeed(BarrageObj* o, BS_Vec2 speed) { o->SetSpeed(speed); }
 inline BS_Vec2 GetSpeedAcc(BarrageObj* o) { return o->m_oAttr.Speed_acc; }
 inline void SetSpeedAcc(BarrageObj* o, BS_Vec2 acc) { o->m_oAttr.Speed_acc = acc; }
 inline float GetAngleSpeed(BarrageObj* o) { return o->m_oAttr.Omega; }

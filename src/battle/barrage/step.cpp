@@ -13,15 +13,22 @@ constexpr float kStep = 1 / kFrequency;
 constexpr float kWidth = 640, kHeight = 1136, kMargin = 100;
 constexpr float kLeft = 20, kRight = 620, kBottom = 20, kTop = 1116;  // what bounces, bounces here
 
-bool IsInside(BS_Vec2 p) { return p.x >= kLeft && p.x <= kRight && p.y >= kBottom && p.y <= kTop; }
+// Without branches: nearly every bullet is inside.
+bool IsInside(BS_Vec2 p) { return (p.x >= kLeft) & (p.x <= kRight) & (p.y >= kBottom) & (p.y <= kTop); }
+float ToShare(float alpha) {
+  alpha = alpha > 0 ? alpha : 0;
+  return alpha < 1 ? alpha : 1;
+}
 bool IsNearScreen(BS_Vec2 p) {
   return p.x >= -kMargin && p.x <= kWidth + kMargin && p.y >= -kMargin && p.y <= kHeight + kMargin;
 }
+bool IsCourse(BS_Vec2 v) { return v.x * v.x + v.y * v.y > 1.0000001f; }  // longer than 1
 float Clock() { return BarrageMgr::Instance()->GetClock(); }
 }  // namespace
 
 void BarrageObj::update() {
-  if (m_nTimerMask && m_fNextDue <= Clock()) schedule_time();
+  if (m_bAngleWaits) TakeAngle();
+  if (m_fNextDue <= Clock()) schedule_time();
   if (m_nEvtMask) schedule_disEvt();
   selfUpdate();
   check_out();
@@ -29,12 +36,52 @@ void BarrageObj::update() {
   if (m_nStandbyPhase) StepStandby();
 }
 
+// Most objects are bullets that fly on a straight line with nothing due. They get what update() would do, and
+// no more.
+inline bool BarrageObj::JustFlies(float clock) const {
+  return IsFlying() && m_fNextDue > clock && m_oAttr.Actiontype == 0;
+}
+
+inline void BarrageObj::Fly() {
+  ObjAttribute& a = m_oAttr;
+  const BS_Vec2 speed = a.Speed + kStep * a.Speed_acc;
+  const bool hasCourse = IsCourse(speed);
+  if (m_bAngleWaits & !hasCourse) TakeAngle();  // it keeps the last one
+  m_bAngleWaits |= hasCourse;
+  a.Speed = speed;
+  a.Position += kStep * speed;
+  a.Alpha = ToShare(a.Alpha);
+  if (m_bCoreMade) ShowBullet();
+  if (IsInside(a.Position))
+    m_bEntered = true;
+  else
+    check_out();
+}
+
+// By position: handlers append while the list is walked, and what they append is stepped too.
+void BarrageObj::StepBullets(std::vector<BarrageObj*>& bullets, std::vector<BarrageObj*>& gone) {
+  constexpr size_t ahead = 12, soon = 6;
+  const float clock = Clock();
+  for (size_t i = 0; i < bullets.size(); ++i) {
+    if (i + ahead < bullets.size()) __builtin_prefetch(bullets[i + ahead], 1);
+    if (i + soon < bullets.size() && bullets[i + soon]->m_fNextDue <= clock)
+      __builtin_prefetch(&bullets[i + soon]->m_nTimerMask, 1);
+    BarrageObj* bullet = bullets[i];
+    if (bullet->JustFlies(clock))
+      bullet->Fly();
+    else if (!bullet->m_bDead)
+      bullet->update();
+    else if (!bullet->m_bHeld)
+      gone.push_back(bullet);
+  }
+}
+
 // A slot fires at most once a frame. Its interval is added after the handler has run, so one that a handler
 // re-arms waits twice as long: all patterns are paced by that.
 void BarrageObj::schedule_time() {
   const float clock = Clock();
-  for (int slot = 0; slot < ScriptTimers::kSlots && m_nTimerMask >> slot; ++slot) {
-    ScriptTimer& timer = m_poTimers->m_oSlots[slot];
+  for (int slot = 0; slot < kTimers && m_nTimerMask >> slot; ++slot) {
+    ScriptTimer& timer = m_oTimers[slot];
     if (!(m_nTimerMask >> slot & 1) || float(timer.m_nDue) > clock) continue;
     if (!timer.m_bForever) --timer.m_nCount;
     if (timer.m_nCount == 0) DelTimer(slot);
@@ -43,7 +90,7 @@ void BarrageObj::schedule_time() {
   }
   m_fNextDue = 1e30f;
   for (unsigned mask = m_nTimerMask; mask; mask &= mask - 1)
-    m_fNextDue = std::min(m_fNextDue, float(m_poTimers->m_oSlots[std::countr_zero(mask)].m_nDue));
+    m_fNextDue = std::min(m_fNextDue, float(m_oTimers[std::countr_zero(mask)].m_nDue));
 }
 
 void BarrageObj::schedule_disEvt() {
@@ -71,7 +118,7 @@ void BarrageObj::selfUpdate() {
   else if (m_oAttr.Actiontype == 1)
     MovePolar();
   if (m_bTurning) StepTurn();
-  m_oAttr.Alpha = std::clamp(m_oAttr.Alpha + m_fFadeStep, 0.f, 1.f);
+  m_oAttr.Alpha = ToShare(m_oAttr.Alpha + m_fFadeStep);
   if (m_bAutoRotation)
     StepRotation();
   else if (m_bAutoAngle)
@@ -143,28 +190,25 @@ void BarrageObj::UpdateCirecle() {
   if (m_nCentreBounceCount < 1) m_bCentreBounce = false;
 }
 
-// The drawn angle follows the velocity; while that stays, so does the angle.
+// The drawn angle follows the velocity. A flying bullet's is taken only when asked for.
+static float HeadingOf(BS_Vec2 v) {
+  const float heading = ArcCosine(-v.y / ExactLength(v));
+  return WrapTurn(v.x > 0 ? -heading : heading);
+}
+
+void BarrageObj::TakeAngle() {
+  if (IsCourse(m_oAttr.Speed)) m_fHeading = HeadingOf(m_oAttr.Speed);
+  SetAngle(m_fHeading);
+}
+
 void BarrageObj::StepAngle() {
   const BS_Vec2 v = m_bCurveMode ? m_poSteering->m_oCurveVelocity : m_oAttr.Speed;
-  if (v == m_oHeadingOf && !m_bTurnSlow) {
-    m_oAttr.Angle = m_fHeading;
-    return;
-  }
-  float heading = m_fHeading;
-  const float speed = ExactLength(v);
-  if (speed > 1) {
-    heading = ArcCosine(-v.y / speed);
-    if (v.x > 0) heading = -heading;
-  }
-  heading = WrapTurn(heading);
-  if (m_bTurnSlow && !m_bFirstTurn) {
+  const float heading = IsCourse(v) ? HeadingOf(v) : WrapTurn(m_fHeading);
+  if (m_bTurnSlow && !m_bFirstTurn)
     TurnSlowTo(heading);
-    m_oHeadingOf = {1e30f, 1e30f};
-  } else {
+  else
     m_oAttr.Angle = heading;
-    m_oHeadingOf = v;
-    m_bFirstTurn = false;
-  }
+  m_bFirstTurn = false;
   m_fHeading = m_oAttr.Angle;
 }
 
@@ -186,7 +230,7 @@ void BarrageObj::StepRotation() {
 }
 
 void BarrageObj::StepScale() {
-  --m_nScaleFrames;
+  m_bScaling = --m_nScaleFrames != 0;
   m_fScaleX += m_fScaleStepX;
   m_fScaleY += m_fScaleStepY;
 }
@@ -227,7 +271,7 @@ void BarrageObj::BounceOffEdges() {
 }
 
 void BarrageObj::ShowBullet() {
-  const float degrees = m_oAttr.Angle * 180 / kPi, k = Battle().GetEditorBulletScale(m_nOwner);
+  const float degrees = GetAngle() * 180 / kPi, k = Battle().GetEditorBulletScale(m_nOwner);
   const BS_Vec2 at = m_oAttr.Position;
   Battle().Draw(m_poCore, {.m_oPosition = {at.x, at.y * Battle().GetHeightFactor()},
                            .m_fRotation = degrees + 180,
