@@ -118,10 +118,12 @@ auto tagged(int tag) {
 }
 }  // namespace
 
-Node* Node::find(std::string_view name) const { return search(this, named(name), true); }
+Node* Node::look(std::string_view name, const std::type_info& kind, bool deep) const {
+  Node* found = search(getHolder(), named(name), deep);
+  return found ? found : findMissing(name, kind);
+}
 Node* Node::findByTag(int tag) const { return search(this, tagged(tag), true); }
-Node* Node::child(std::string_view name) const { return search(this, named(name), false); }
-Node* Node::childByTag(int tag) const { return search(this, tagged(tag), false); }
+Node* Node::childByTag(int tag) const { return search(getHolder(), tagged(tag), false); }
 
 void Node::enter() {
   running_ = true;

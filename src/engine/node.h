@@ -3,6 +3,7 @@
 #include <memory>
 #include <string>
 #include <string_view>
+#include <typeinfo>
 #include <vector>
 
 #include "engine/geometry.h"
@@ -35,17 +36,19 @@ class Node : public Ref {
   virtual void removeAllChildren();
   Node* getParent() const { return parent_; }
   const std::vector<RefPtr<Node>>& getChildren() const;  // by z, then as they came
-  Node* find(std::string_view name) const;               // below this node, depth first
+  Node* find(std::string_view name) const { return look(name, typeid(Node), true); }  // below it, depth first
   Node* findByTag(int tag) const;
-  Node* child(std::string_view name) const;  // direct children only
+  Node* child(std::string_view name) const {
+    return look(name, typeid(Node), false);
+  }  // direct children only
   Node* childByTag(int tag) const;
   template <class T>
   T* find(std::string_view name) const {
-    return dynamic_cast<T*>(find(name));
+    return dynamic_cast<T*>(look(name, typeid(T), true));
   }
   template <class T>
   T* child(std::string_view name) const {
-    return dynamic_cast<T*>(child(name));
+    return dynamic_cast<T*>(look(name, typeid(T), false));
   }
 
   const std::string& getName() const { return name_; }
@@ -139,9 +142,16 @@ class Node : public Ref {
   const Affine& drawnTransform() const { return world_; }  // valid within draw
   Color drawnColor() const { return drawn_; }
   void sortChildren() const;
+  // The node whose children count as this one's: a scroll view's are in its content.
+  virtual const Node* getHolder() const { return this; }
+  // Asked for a name that nobody has, with the kind that the caller expects: stand-ins grow here.
+  virtual Node* findMissing(std::string_view /*name*/, const std::type_info& /*kind*/) const {
+    return nullptr;
+  }
 
  private:
   friend class Director;
+  Node* look(std::string_view name, const std::type_info& kind, bool deep) const;
   struct Activity;  // timers and actions: most nodes have none
   Activity& activity();
   void wake();

@@ -28,6 +28,9 @@ inline constexpr Blend normalBlend{0x0302, 0x0303};    // alpha, one minus alpha
 inline constexpr Blend additiveBlend{0x0302, 1};       // alpha, one
 inline constexpr Blend premultipliedBlend{1, 0x0303};  // one, one minus alpha
 
+namespace drawing {
+struct Frame;
+}
 class RenderTarget;
 
 // Collects a frame's drawing, sorts it by global z and sends it out in as few calls as it can. Without a
@@ -76,13 +79,11 @@ class Renderer {
   ~Renderer();
 
  private:
-  struct Frame;
-  struct Painter;
-  Frame& open(Size design, Color clear, Rect viewport, RenderTarget* target);
+  drawing::Frame& open(Size design, Color clear, Rect viewport, RenderTarget* target);
   void finish();
-  void paint(Frame& frame);
+  void paint(drawing::Frame& frame);
   void deleteDiscarded();
-  std::vector<std::unique_ptr<Frame>>
+  std::vector<std::unique_ptr<drawing::Frame>>
       frames_;  // the screen's, then those of targets within; kept for their memory
   size_t open_ = 0;
   RefPtr<Texture> white_;

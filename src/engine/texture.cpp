@@ -7,6 +7,7 @@
 
 #include "engine/log.h"
 #include "engine/renderer.h"
+#include "engine/standins.h"
 #include "engine/value.h"
 
 namespace engine {
@@ -106,7 +107,8 @@ RefPtr<Texture> TextureCache::load(const std::string& path, Files& from) {
   const std::lock_guard guard(mutex_);
   if (!image) {
     if (missing_.insert(path).second && !bytes) log("Picture %s is missing", path.c_str());
-    return {};
+    Image standIn = standInPicture(path);
+    return standIn ? textures_[path] = make<Texture>(std::move(standIn)) : nullptr;
   }
   auto& place = textures_[path];
   if (!place) place = make<Texture>(std::move(image), path);

@@ -4,36 +4,34 @@
 #include <vector>
 
 #include "engine/events.h"
-#include "engine/node.h"
-#include "engine/renderer.h"
+#include "engine/label.h"
+#include "engine/sprite.h"
 
 namespace engine {
 
-class AtlasText;
-class Label;
-class Sprite;
-struct TextStyle;
-
-// A node of the interface: takes touches, can be switched off and greyed, comes from a layout file or from code.
-// Its anchor is its middle unless set.
+// A node of the interface: takes touches, can be switched off and greyed, comes from a layout file or from
+// code. Its anchor is its middle unless set. Its own picture and text are no children: those are the layout's
+// and the code's.
 class Widget : public Node {
  public:
   using TouchCall = std::function<void(Widget*, TouchPhase)>;
 
   Widget();
-  virtual bool init() { return true; }  // for classes that build themselves after construction
-  virtual void setEnabled(bool enabled) { enabled_ = enabled; }  // an enabled one may still be untouchable
+  virtual bool init() { return true; }    // for classes that build themselves after construction
+  virtual void setEnabled(bool enabled);  // an enabled one may still be untouchable
   bool isEnabled() const { return enabled_; }
   virtual void setTouchEnabled(bool on);
   bool isTouchEnabled() const { return touchable_; }
   void setSwallowTouches(bool on);  // on at first
   bool isHighlighted() const { return pressed_; }
-  virtual void setGray(bool gray);  // a look only: apart from enabled
+  virtual void setGray(bool gray);  // a look only: apart from enabled. Off also takes any other shader away
   bool isGray() const { return gray_; }
 
-  void onTouch(TouchCall call) { touch_ = std::move(call); }  // one listener; a new one takes the old one's place
-  void onTap(std::function<void()> call);                     // the touch ended on the widget
-  void click();  // as if touched and let go
+  void onTouch(TouchCall call) {
+    touch_ = std::move(call);
+  }                                              // one listener; a new one takes the old one's place
+  void onTap(std::function<void()> call);        // the touch ended on the widget
+  void click();                                  // as if touched and let go, wherever it is
   Vec2 getTouchBegan() const { return began_; }  // world coordinates of the last touch
   Vec2 getTouchMoved() const { return moved_; }
   Vec2 getTouchEnded() const { return ended_; }
@@ -41,10 +39,12 @@ class Widget : public Node {
 
   void onFrame(std::function<void(float)> call);  // every frame, besides update; empty stops it
 
-  // The node that shows the widget's own picture or text; shaders go there.
+  // What shows the widget's own picture or text, for shaders and looks. It is no child: actions belong to the
+  // widget.
   virtual Node* getRenderNode() { return this; }
 
-  // A deep copy with its listeners, outside of any tree.
+  // A deep copy with its listeners, outside of any tree. Children that are no widgets and user data stay
+  // behind.
   RefPtr<Widget> clone() const;
   // Takes over the other's properties, listeners and children, keeping its own class.
   void copyFrom(const Widget& other);
@@ -56,30 +56,53 @@ class Widget : public Node {
   int getUserNumber() const { return userNumber_; }
   void setUserNumber(int number) { userNumber_ = number; }
 
+  bool isStandIn() const { return standIn_; }
+  void setStandIn(bool on) { standIn_ = on; }
+
+  void setContentSize(Size size) override;
+  void setMaterial(Material* material) override;
   void onEnter() override;
   void onExit() override;
 
  protected:
+  Node* findMissing(std::string_view name, const std::type_info& kind) const override;
   virtual RefPtr<Widget> createClone() const { return make<Widget>(); }
   virtual void copyProperties(const Widget& other);
   virtual void copyChildren(const Widget& other);
-  virtual void press(bool /*down*/) {}  // shows that a finger is on it
+  virtual void press(bool /*down*/) {}  // shows whether a finger is on it
   virtual void touched(TouchPhase phase, const Touch& touch);
-  // Told of touches on widgets below this one, as scrolling lists need; true takes the touch away from the child.
+  virtual void tapped() {}  // after the listener has heard of the touch's end
+  // Told of touches on widgets below this one, as scrolling lists need; true takes the touch away from the
+  // child.
   virtual bool childTouched(Widget* /*child*/, TouchPhase, const Touch&) { return false; }
   void cancelTouch();
 
+  virtual void fit() {}      // places the own pictures after a change of size
+  void adopt(Size natural);  // the picture's size, unless one was set
+  void drawPart(Renderer& renderer, Node* part);
+
+  static constexpr int noFinger = -1;
+
  private:
   bool accept(const Touch& touch);
-  void forward(TouchPhase phase, const Touch& touch);
+  bool isReached(Vec2 world) const;
+  void follow(const Touch& touch);
+  bool isTaken(TouchPhase phase, const Touch& touch);
+  void highlight(bool down);
+  void tell(TouchPhase phase);
   void listen();
 
-  bool enabled_ = true, touchable_ = false, gray_ = false, pressed_ = false, swallows_ = true;
+  bool enabled_ = true, touchable_ = false, gray_ = false, pressed_ = false, swallows_ = true, sized_ = false;
+  int finger_ = noFinger;
+  bool taken_ = false;  // by a list above: the rest of the touch is that one's
   Vec2 began_, moved_, ended_;
   TouchCall touch_;
+  std::function<void(float)> frame_;
+  RefPtr<TouchListener> listener_;
   Events::Handle handle_ = 0;
   std::string file_;
   int actionTag_ = 0, userNumber_ = 0;
+  bool standIn_ = false;  // for a layout that is missing: grows the widgets that it is asked for
 };
 
 // Places its children in a row when asked to; may have a background and clip what sticks out. Anchor (0, 0).
@@ -93,20 +116,24 @@ class Layout : public Widget {
   void setBackgroundImage(const std::string& path, const Rect& ninePatch = {});
   void setClipping(bool on) { clipping_ = on; }
   bool isClipping() const { return clipping_; }
-  void setFlow(Flow flow, float gap = 0);
+  virtual void setFlow(Flow flow, float gap = 0);
   Flow getFlow() const { return flow_; }
-  void arrange();  // now; else before the next drawing
+  float getGap() const { return gap_; }
+  virtual void arrange();  // now; else before the next drawing
+  void arrangeLate() { unarranged_ = true; }
+  bool isArranged() const { return !unarranged_; }
   void add(Node* child, int z = 0) override;
   using Node::add;
   void removeChild(Node* child) override;
   void setContentSize(Size size) override;
+  void setGray(bool gray) override;  // with the widgets in it
   void visit(Renderer& renderer, const Affine& parent, Color tint) override;
   void draw(Renderer& renderer) override;
 
  protected:
   RefPtr<Widget> createClone() const override { return make<Layout>(); }
   void copyProperties(const Widget& other) override;
-  virtual Size flowSize() const { return getContentSize(); }
+  void fit() override;
 
  private:
   Color background_{0, 0, 0, 0};
@@ -126,21 +153,20 @@ class ImageView : public Widget {
   void setNinePatch(const Rect& middle);
   void setFlip(bool x, bool y);
   void setBlend(Blend blend);
-  void setContentSize(Size size) override;  // stretches; without it the widget takes the picture's size
-  void setGray(bool gray) override;
-  void setMaterial(Material* material) override;
+  // A content size that is set stretches the picture; without one the widget takes the picture's.
   Node* getRenderNode() override;
   Sprite* getSprite() const { return sprite_; }
+  void draw(Renderer& renderer) override;
 
  protected:
   RefPtr<Widget> createClone() const override { return make<ImageView>(); }
   void copyProperties(const Widget& other) override;
-  void place();
+  void fit() override;
 
  private:
   std::string path_;
   RefPtr<Sprite> sprite_;
-  bool ownSize_ = false;
+  Rect patch_;
 };
 
 class Text : public Widget {
@@ -155,16 +181,16 @@ class Text : public Widget {
   void setWrapWidth(float width);  // 0: one line a paragraph
   void setOutline(Color color, float width);
   void setShadow(Color color, Vec2 offset);
-  void setTyping(float secondsPerGlyph);
+  void setTyping(float secondsPerGlyph, std::function<void()> done = {});  // see Label
   bool isTyping() const;
-  void setFontPatternByTag(int tag);  // a numbered style of CFontPattern
+  void setFontPatternByTag(int tag);  // a numbered style of CFontPattern; an unknown one changes nothing
   int getFontPattern() const { return pattern_; }
-  void setColor(Color color) override;
-  Size getContentSize() const override;
+  Size getContentSize() const override;  // the text's, in each direction that none is set for
   void setContentSize(Size size) override;
-  void setGray(bool gray) override;
-  void setMaterial(Material* material) override;
   Node* getRenderNode() override;
+  void update(float dt) override;
+  void visit(Renderer& renderer, const Affine& parent, Color tint) override;
+  void draw(Renderer& renderer) override;
 
  protected:
   RefPtr<Widget> createClone() const override { return make<Text>(); }
@@ -173,31 +199,25 @@ class Text : public Widget {
  private:
   RefPtr<Label> label_;
   int pattern_ = 0;
-};
-
-// The numbered text styles: a colour, with an outline or a shadow where one is set.
-struct CFontPattern {
-  Color color;
-  Color outline{0, 0, 0, 0};
-  float outlineWidth = 0;
-  Color shadow{0, 0, 0, 0};
-  Vec2 shadowOffset;
-  static const CFontPattern* find(int tag);
-  static void add(int tag, const CFontPattern& pattern);
+  Color tint_;
 };
 
 // A number in a picture's digits.
 class TextAtlas : public Widget {
  public:
   TextAtlas() = default;
-  TextAtlas(const std::string& text, const std::string& picture, int cellWidth, int cellHeight, char first = '0');
-  void setProperty(const std::string& text, const std::string& picture, int cellWidth, int cellHeight, char first);
+  TextAtlas(const std::string& text, const std::string& picture, int cellWidth, int cellHeight,
+            char first = '0');
+  void setProperty(const std::string& text, const std::string& picture, int cellWidth, int cellHeight,
+                   char first);
   void setString(const std::string& text);
   void setString(int64_t number) { setString(std::to_string(number)); }
   const std::string& getString() const { return text_; }
   Node* getRenderNode() override;
+  void draw(Renderer& renderer) override;
 
  protected:
+  void fit() override;
   RefPtr<Widget> createClone() const override { return make<TextAtlas>(); }
   void copyProperties(const Widget& other) override;
 
@@ -210,24 +230,26 @@ class TextAtlas : public Widget {
 
 class Button : public Widget {
  public:
-  explicit Button(const std::string& normal = {}, const std::string& pressed = {}, const std::string& disabled = {});
-  void setTextures(const std::string& normal, const std::string& pressed = {}, const std::string& disabled = {});
+  explicit Button(const std::string& normal = {}, const std::string& pressed = {},
+                  const std::string& disabled = {});
+  void setTextures(const std::string& normal, const std::string& pressed = {},
+                   const std::string& disabled = {});
   const std::string& getNormalTexture() const { return paths_[0]; }
   void setNinePatch(const Rect& middle);
   void setTitle(const std::string& title);
   const std::string& getTitle() const;
-  Text* getTitleText() const { return title_; }  // null before the first title
+  Text* getTitleText() const { return title_; }                 // null before the first title
   void setPressedScale(float share) { pressedScale_ = share; }  // grows by this share under a finger
   void setEnabled(bool enabled) override;
-  void setGray(bool gray) override;
-  void setContentSize(Size size) override;
   void setMaterial(Material* material) override;
   Node* getRenderNode() override;
+  void draw(Renderer& renderer) override;
 
  protected:
   RefPtr<Widget> createClone() const override { return make<Button>(); }
   void copyProperties(const Widget& other) override;
   void press(bool down) override;
+  void fit() override;
 
  private:
   void show();
@@ -236,7 +258,7 @@ class Button : public Widget {
   RefPtr<Text> title_;
   Rect patch_;
   float pressedScale_ = 0;
-  bool ownSize_ = false, down_ = false;
+  bool down_ = false;
 };
 
 class CheckBox : public Widget {
@@ -246,21 +268,25 @@ class CheckBox : public Widget {
                    const std::string& disabledBackground = {}, const std::string& disabledCross = {});
   void setSelected(bool selected);  // silent
   bool isSelected() const { return selected_; }
-  void onChange(std::function<void(CheckBox*, bool selected)> call) { change_ = std::move(call); }  // by the player
-  void setContentSize(Size size) override;
-  void setGray(bool gray) override;
+  // Only the player's taps: "selected" (true) and "unselected" (false).
+  void onChange(std::function<void(CheckBox*, bool selected)> call) { change_ = std::move(call); }
+  void setEnabled(bool enabled) override;
+  void setMaterial(Material* material) override;
+  Node* getRenderNode() override;
+  void draw(Renderer& renderer) override;
 
  protected:
   RefPtr<Widget> createClone() const override { return make<CheckBox>(); }
   void copyProperties(const Widget& other) override;
   void press(bool down) override;
-  void touched(TouchPhase phase, const Touch& touch) override;
+  void tapped() override;
+  void fit() override;
 
  private:
   void show();
   std::string paths_[5];
   RefPtr<Sprite> back_, cross_;
-  bool selected_ = false, down_ = false, ownSize_ = false;
+  bool selected_ = false, down_ = false;
   std::function<void(CheckBox*, bool)> change_;
 };
 
@@ -271,23 +297,29 @@ class Slider : public Widget {
                    const std::string& ballPressed = {}, const std::string& ballDisabled = {});
   void setPercent(int percent);  // held within 0 to 100; silent
   int getPercent() const { return percent_; }
-  void onChange(std::function<void(Slider*, int percent)> call) { change_ = std::move(call); }
-  void setContentSize(Size size) override;
+  void onChange(std::function<void(Slider*, int percent)> call) {
+    change_ = std::move(call);
+  }  // by the player
+  void setEnabled(bool enabled) override;
+  void setMaterial(Material* material) override;
   bool hits(Vec2 world) const override;
+  Node* getRenderNode() override;
+  void draw(Renderer& renderer) override;
 
  protected:
   RefPtr<Widget> createClone() const override { return make<Slider>(); }
   void copyProperties(const Widget& other) override;
   void press(bool down) override;
   void touched(TouchPhase phase, const Touch& touch) override;
+  void fit() override;
 
  private:
   void show();
-  void follow(Vec2 world);
+  void slideTo(Vec2 world);
   std::string paths_[5];
   RefPtr<Sprite> bar_, filled_, ball_;
   int percent_ = 0;
-  bool down_ = false, ownSize_ = false;
+  bool down_ = false;
   std::function<void(Slider*, int)> change_;
 };
 
@@ -299,29 +331,29 @@ class LoadingBar : public Widget {
   void setPercent(float percent);  // held within 0 to 100
   float getPercent() const { return percent_; }
   void setDirection(From from);
-  void setNinePatch(const Rect& middle);
-  void setContentSize(Size size) override;
-  void setMaterial(Material* material) override;
+  void setNinePatch(
+      const Rect& middle);  // stretches the picture to the part that is filled; else that part shows
   Node* getRenderNode() override;
+  void draw(Renderer& renderer) override;
 
  protected:
   RefPtr<Widget> createClone() const override { return make<LoadingBar>(); }
   void copyProperties(const Widget& other) override;
+  void fit() override;
 
  private:
-  void show();
   std::string path_;
   RefPtr<Sprite> sprite_;
   float percent_ = 100;
   From from_ = From::Left;
   Rect patch_;
-  bool ownSize_ = false;
 };
 
 // A picture that fills clockwise from the top, as timers do.
 class RadialBar : public Widget {
  public:
   explicit RadialBar(const std::string& picture = {}, float percent = 100);
+  ~RadialBar() override;
   void setTexture(const std::string& path);
   void setPercent(float percent);
   float getPercent() const { return percent_; }
@@ -347,7 +379,7 @@ class ScrollView : public Layout {
   Layout* getInner() const { return inner_; }
   Size getInnerSize() const;
   void setInnerSize(Size size);  // at least the view's own
-  void setDirection(Direction direction) { direction_ = direction; }
+  virtual void setDirection(Direction direction) { direction_ = direction; }
   Direction getDirection() const { return direction_; }
   void setBounce(bool on) { bounce_ = on; }
   void setInertia(bool on) { inertia_ = on; }
@@ -361,9 +393,12 @@ class ScrollView : public Layout {
   void removeChild(Node* child) override;
   void removeAllChildren() override;
   void setContentSize(Size size) override;
+  void setFlow(Flow flow, float gap = 0) override;  // of the content, which then grows with its children
   void update(float dt) override;
+  void onExit() override;
 
  protected:
+  const Node* getHolder() const override { return inner_; }
   RefPtr<Widget> createClone() const override { return make<ScrollView>(); }
   void copyProperties(const Widget& other) override;
   void copyChildren(const Widget& other) override;
@@ -371,31 +406,38 @@ class ScrollView : public Layout {
   bool childTouched(Widget* child, TouchPhase phase, const Touch& touch) override;
 
  private:
-  void moveBy(Vec2 offset);
-  void settle(float dt);
+  bool drag(TouchPhase phase, const Touch& touch);  // true while the finger moves the content
+  void moveTo(Vec2 place);
+  void glide(float dt);
+  Vec2 along(Vec2 offset) const;  // its share in the directions that scroll
   Vec2 clamped(Vec2 place) const;
   RefPtr<Layout> inner_;
   Direction direction_ = Direction::Vertical;
   bool bounce_ = true, inertia_ = true, dragging_ = false;
-  Vec2 speed_, last_, target_;
-  float seconds_ = 0;
+  int finger_ = noFinger;
+  Vec2 speed_, travelled_, last_;  // units a second; since the last frame; the finger's last place
+  Vec2 from_, target_;             // of a timed scroll
+  float seconds_ = 0, elapsed_ = 0;
   std::function<void(ScrollView*)> scroll_;
 };
 
-// A scroll view whose rows follow each other.
+// A scroll view whose rows follow each other, downwards or (horizontal) to the right. Its children are its
+// rows.
 class ListView : public ScrollView {
  public:
   ListView();
+  void setDirection(Direction direction) override;
   void setModel(RefPtr<Widget> row) { model_ = std::move(row); }
+  Widget* getModel() const { return model_; }
   void push(RefPtr<Widget> row);
   Widget* pushModel();  // a copy of the model
   void insert(RefPtr<Widget> row, int index);
   void removeRow(int index);
-  void clearRows();
+  void clearRows() { removeAllChildren(); }
   int getRowCount() const;
   Widget* getRow(int index) const;
   void setGap(float gap);
-  void refresh();  // the inner size follows the rows
+  void refresh();  // now, after rows changed their size; else new rows are placed before the next drawing
 
  protected:
   RefPtr<Widget> createClone() const override { return make<ListView>(); }
@@ -403,7 +445,6 @@ class ListView : public ScrollView {
 
  private:
   RefPtr<Widget> model_;
-  float gap_ = 0;
 };
 
 // Text that the player types, through the host's keyboard.
@@ -416,18 +457,26 @@ class TextField : public Widget {
   const std::string& getHint() const { return hint_; }
   void setMaxLength(int glyphs) { maxLength_ = glyphs; }  // 0: any
   void setPassword(bool on);
-  void onTouchBegin(std::function<void(TextField*)> call) { begin_ = std::move(call); }  // in place of the keyboard
+  void onTouchBegin(std::function<void(TextField*)> call) {
+    begin_ = std::move(call);
+  }  // in place of the keyboard
   void onEdit(std::function<void(TextField*)> call) { edit_ = std::move(call); }
-  void insert(const std::string& typed);  // from the host
-  void erase();
-  static TextField* focused();
+  void onFinish(std::function<void(TextField*)> call) { finish_ = std::move(call); }  // the focus has gone
+  void insert(const std::string& typed);                                              // from the host
+  void erase();                                                                       // the last letter
+  static TextField* focused();  // the host shows its keyboard while there is one
   void setFocus(bool on);
+  Label* getLabel() const { return label_; }
+  void setStyle(const TextStyle& style);
+  Node* getRenderNode() override;
   void onExit() override;
+  void draw(Renderer& renderer) override;
 
  protected:
   RefPtr<Widget> createClone() const override { return make<TextField>(); }
   void copyProperties(const Widget& other) override;
-  void touched(TouchPhase phase, const Touch& touch) override;
+  void tapped() override;
+  void fit() override;
 
  private:
   void show();
@@ -435,7 +484,7 @@ class TextField : public Widget {
   int maxLength_ = 0;
   bool password_ = false;
   RefPtr<Label> label_;
-  std::function<void(TextField*)> begin_, edit_;
+  std::function<void(TextField*)> begin_, edit_, finish_;
 };
 
 }  // namespace engine

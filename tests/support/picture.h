@@ -23,6 +23,9 @@ struct PictureTest : testing::Test {
     director().run(scene);
     director().step(0);
   }
+  void SetUp() override {
+    if (!host) GTEST_SKIP() << "no graphics on this machine";
+  }
   ~PictureTest() override {
     using namespace engine;
     director().reset();

@@ -3,6 +3,7 @@
 
 #include "battle/barrage/mgr.h"
 #include "battle/barrage/object_ops.h"
+#include "battle/barrage/plus.h"
 #include "battle/barrage/port.h"
 #include "battle/barrage/registry.h"
 #include "battle/scripts/scripts.h"
@@ -23,6 +24,7 @@ class PatternRecorder : BattlePort {
     SetBarragePorts(this, nullptr, nullptr);
     mgr.clearScenario();
     g_oRandom = 1;
+    PlaceHero({320, 150});
     mgr.runSolution(pattern, {at, spec, 0, AtRest(pattern), {}, value, nullptr});
     m_oShots.clear();  // the pattern itself
   }
@@ -45,6 +47,12 @@ class PatternRecorder : BattlePort {
   int m_nFrame = 0;
 
  private:
+  void PlaceHero(BS_Vec2 pos) {
+    BarrageObj* hero = InitSolutionHero(0, pos, 0);
+    SetPosX(hero, pos.x), SetPosY(hero, pos.y);
+    SetSpeed(hero, BS_Vec2{});
+    mgr.m_oHeroPos = pos;
+  }
   // An emitter stands still, as on the unit that a skill binds it to.
   static ObjSubAttr AtRest(int id) {
     ObjSubAttr sub;

@@ -57,6 +57,11 @@ void Spinning(BarrageObj* o, const PatternStart&) {
   Spin(o, kPis * kPi);
 }
 
+template <int kAim, int kStart>  // where the hero was: a heading in a float variable
+void KeepAim(BarrageObj* o, const PatternStart&) {
+  FloatVar(o, kAim) = Aim(o);
+  Keep(o, kStart, GetPos(o));
+}
 template <int kVar>  // the number that a skill hands its pattern
 void KeepValue(BarrageObj* o, const PatternStart& start) {
   FloatVar(o, kVar) = start.m_fValue;

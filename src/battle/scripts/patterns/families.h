@@ -3,6 +3,8 @@
 
 // Handlers and set-ups that recur under other numbers, also across files. Constants are whole numbers.
 
+inline void StopAccelerating(BarrageObj* o, int) { SetSpeedAcc(o, BS_Vec2{}); }
+
 // A stream that goes straight for 20 shots, then opens to 5 degrees and swings to and fro. fire is one shot
 // of it.
 template <void (*fire)(BarrageObj*, int deg)>

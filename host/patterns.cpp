@@ -1,0 +1,163 @@
+// Looks at bullet patterns without the game:
+//   patterns 66                     lists what pattern 66 fires, when and where
+//   patterns 66 strip.png           shows it at eight moments
+//   patterns 1 123 sheet.png        shows every pattern of a range when the most is on the screen
+#include <algorithm>
+#include <array>
+#include <cmath>
+#include <cstdio>
+#include <cstdlib>
+#include <map>
+
+#include "battle/barrage/registry.h"
+#include "battle/scripts/recorder.h"
+#include "engine/image.h"
+
+namespace {
+constexpr int kWidth = 160, kHeight = 284, kGap = 4, kLabel = 16, kColumns = 16;  // a quarter of the field
+constexpr int kLimit = 600;
+using Colour = std::array<uint8_t, 3>;
+
+struct Sheet {
+  engine::Image image;
+  Sheet(int columns, int rows) {
+    image.width = columns * (kWidth + kGap) + kGap;
+    image.height = rows * (kHeight + kLabel + kGap) + kGap;
+    image.pixels.assign(size_t(image.width) * size_t(image.height) * 4, 255);
+  }
+  void Dot(int x, int y, Colour colour, int size = 1) {
+    for (int i = 0; i < size * size; ++i) {
+      const int px = x + i % size, py = y + i / size;
+      if (px < 0 || py < 0 || px >= image.width || py >= image.height) continue;
+      std::copy(colour.begin(), colour.end(),
+                &image.pixels[(size_t(py) * size_t(image.width) + size_t(px)) * 4]);
+    }
+  }
+};
+
+// One pattern's part of the sheet.
+struct Cell {
+  Sheet& sheet;
+  int left, top;
+  Cell(Sheet& onto, int index, int columns)
+      : sheet(onto),
+        left(kGap + index % columns * (kWidth + kGap)),
+        top(kGap + index / columns * (kHeight + kLabel + kGap)) {
+    for (int i = 0; i < kWidth * kHeight; ++i)
+      sheet.Dot(left + i % kWidth, top + kLabel + i / kWidth, {16, 18, 32});
+  }
+  void Mark(BS_Vec2 at, Colour colour, int size) {
+    const int x = int(std::floor(at.x / 4)), y = kHeight - 1 - int(std::floor(at.y / 4));
+    if (x < 0 || y < 0 || x > kWidth - size || y > kHeight - size) return;
+    sheet.Dot(left + x, top + kLabel + y, colour, size);
+  }
+  void Number(int number) {
+    constexpr uint16_t digits[] = {0x7B6F, 0x2492, 0x73E7, 0x73CF, 0x5BC9,
+                                   0x79CF, 0x79EF, 0x7249, 0x7BEF, 0x7BCF};
+    const std::string text = std::to_string(number);
+    for (size_t n = 0; n < text.size(); ++n)
+      for (int bit = 0; bit < 15; ++bit)
+        if (digits[text[n] - '0'] >> (14 - bit) & 1)
+          sheet.Dot(left + int(n) * 8 + bit % 3 * 2, top + 3 + bit / 3 * 2, {0, 0, 0}, 2);
+  }
+};
+
+// Bullets bright, by the child of the specification that they were given; where they have been, dark.
+constexpr char kSpec[] = "1(2,3,4,5,6,7)";
+Colour ColourOf(const BarrageObj* o) {
+  constexpr Colour colours[] = {{255, 255, 255}, {255, 96, 80},   {90, 200, 255}, {255, 210, 60},
+                                {130, 240, 110}, {230, 120, 255}, {255, 160, 60}};
+  return colours[std::clamp<size_t>(o->m_nRootId, 1, std::size(colours)) - 1];
+}
+template <class Draw>
+void EachBullet(const PatternRecorder& run, Draw draw) {
+  for (const BarrageObj* o : run.mgr.m_oVecBullet)
+    if (!o->m_bDead && !o->m_bNoBody) draw(o);
+}
+int CountOnScreen(const PatternRecorder& run) {
+  int n = 0;
+  EachBullet(run, [&n](const BarrageObj* o) {
+    const BS_Vec2 at = o->m_oAttr.Position;
+    n += at.x >= 0 && at.x < 640 && at.y >= 0 && at.y < 1136;
+  });
+  return n;
+}
+
+int FullestFrame(int id) {
+  PatternRecorder run(id, {320, 800}, kSpec);
+  int best = 0, most = 0;
+  while (run.m_nFrame < kLimit && !run.mgr.m_oVecBullet.empty()) {
+    run.Step();
+    const int now = CountOnScreen(run);
+    // A single bullet is told by its path: the last moment is the best one.
+    if (now > most || (now == most && now <= 4 && now > 0)) most = now, best = run.m_nFrame;
+  }
+  return best;
+}
+
+void Draw(Cell cell, int id, int frame) {
+  PatternRecorder run(id, {320, 800}, kSpec);
+  while (run.m_nFrame < frame) {
+    run.Step();
+    EachBullet(run, [&](const BarrageObj* o) { cell.Mark(o->m_oAttr.Position, {58, 64, 104}, 1); });
+  }
+  cell.Mark({318, 152}, {80, 255, 160}, 5);
+  EachBullet(run, [&](const BarrageObj* o) { cell.Mark(o->m_oAttr.Position, ColourOf(o), 3); });
+}
+
+int List(int id) {
+  PatternRecorder run(id, {320, 800}, kSpec);
+  run.Run(kLimit);
+  for (const RecordedShot& shot : run.m_oShots) {
+    const PatternStart& start = shot.m_oStart;
+    std::printf("%6.0f ms  %5d  spec %-8s at %7.1f %7.1f", shot.m_nFrame * 1000.0 / 60, shot.m_nId,
+                start.m_strSpec.c_str(), start.m_oPos.x, start.m_oPos.y);
+    if (start.m_oSub.m_bValid)
+      std::printf("  speed %5.0f at %5.1f", ExactLength(start.m_oSub.Speed),
+                  ExactHeading(start.m_oSub.Speed));
+    std::printf("\n");
+  }
+  std::printf("%zu shots; %s after %d frames\n", run.m_oShots.size(),
+              run.mgr.m_oVecBullet.empty() ? "the field is empty" : "bullets are left", run.m_nFrame);
+  return 0;
+}
+
+int Save(const Sheet& sheet, const char* path) { return engine::savePng(sheet.image, path) ? 0 : 1; }
+
+int Strip(int id, const char* path) {
+  constexpr int moments = 8;
+  const int last = std::max(FullestFrame(id) * 5 / 4, moments);
+  Sheet sheet(moments, 1);
+  for (int i = 0; i < moments; ++i) {
+    const int frame = last * (i + 1) / moments;
+    Cell cell(sheet, i, moments);
+    cell.Number(frame * 1000 / 60);
+    Draw(cell, id, frame);
+  }
+  return Save(sheet, path);
+}
+
+int Range(int first, int last, const char* path) {
+  AddScripts();
+  std::map<int, const Pattern*> patterns;
+  for (const auto& [id, pattern] : ScriptRegistry::Instance().GetPatterns())
+    if (id >= first && id <= last && pattern->body != PatternBody::Nothing) patterns[id] = pattern;
+  Sheet sheet(kColumns, std::max(1, (int(patterns.size()) + kColumns - 1) / kColumns));
+  int index = 0;
+  for (const auto& [id, pattern] : patterns) {
+    Cell cell(sheet, index++, kColumns);
+    cell.Number(id);
+    Draw(cell, id, FullestFrame(id));
+  }
+  return Save(sheet, path);
+}
+}  // namespace
+
+int main(int count, char** args) {
+  AddScripts();
+  if (count == 2) return List(std::atoi(args[1]));
+  if (count == 3) return Strip(std::atoi(args[1]), args[2]);
+  if (count == 4) return Range(std::atoi(args[1]), std::atoi(args[2]), args[3]);
+  std::fprintf(stderr, "patterns NUMBER [strip.png] | patterns FIRST LAST sheet.png\n");
+  return 2;
+}

@@ -1,0 +1,332 @@
+#include <span>
+
+#include "battle/scripts/patterns/families.h"
+
+namespace {
+
+// Two columns side by side.
+void pattern_timer_cb_4(BarrageObj* o, int slot) {
+  Shots(o, 1).From(Kept(o, 0)).FireY(-300, {slot == 0 ? 20.f : -20.f, 0});
+  if (slot == 0 && Last(o, 2, 4)) Die(o);
+}
+
+void pattern_timer_cb_5(BarrageObj* o, int) {
+  Shots(o, 1).Fire(400, 20).Fire(400, 10).Fire(400, 0).Fire(400, 350).Fire(400, 340);
+  if (Last(o, 0, 2)) Die(o);
+}
+
+void pattern_timer_cb_6(BarrageObj* o, int) {
+  Shots(o, 1).Fan(4, 300, 0, 10).Fan(3, 300, 350, -10);
+  if (Last(o, 0, 2)) Die(o);
+}
+
+// A diamond of falling shots: opens and closes again.
+void pattern_timer_cb_7(BarrageObj* o, int slot) {
+  if (slot == 7) return Die(o);
+  constexpr float widths[] = {0, 20, 40, 60, 40, 20, 0};
+  const float x = widths[slot] * float(Tangent(0.52359873));
+  Shots shots(o, 1);
+  shots.From(Kept(o, 0)).FireY(-400, {x, 0});
+  if (x > 0) shots.FireY(-400, {-x, 0});
+}
+
+void pattern_timer_cb_8(BarrageObj* o, int slot) {
+  if (slot == 1) {
+    SetSpeed(o, BS_Vec2{});
+    Arm(o, 0, 10);
+    Arm(o, 2, 160, 2);
+  } else {
+    Shots(o, 1, 0, 200).Ring(18, 350, 10);
+    if (Last(o, 1, 3)) Die(o);
+  }
+}
+
+// Six-armed stars that turn by 10 degrees a shot; one, two, then three of them at a time.
+void TurningStar(BarrageObj* o, int child, float speed, int var, int turn) {
+  Shots(o, 1, child).Ring(6, speed, 30 + Count(o, var, turn));
+}
+void pattern_timer_cb_9(BarrageObj* o, int slot) {
+  if (slot == 2 || slot == 4) return Arm(o, slot - 1, 100, 5);
+  TurningStar(o, (slot + 1) / 2, 300, slot, 10);
+  if (slot == 3 && Last(o, 4, 5)) Die(o);
+}
+void pattern_timer_cb_21(BarrageObj* o, int slot) {
+  if (slot == 2) return Arm(o, 1, 100, 5);
+  TurningStar(o, 0, 200, slot, slot == 0 ? 10 : -10);
+  if (slot == 1 && Last(o, 3, 5)) Die(o);
+}
+
+void pattern_timer_cb_10(BarrageObj* o, int) {
+  const int n = Count(o, 0);
+  Shots(o, 11).Fire(1000, 5 * n - 15);
+  if (n >= 6) Die(o);
+}
+void pattern_timer_cb_11(BarrageObj* o, int) { Go(o, 300); }
+
+// Four spirals of 90 shots, two from the middle and one at each side.
+void pattern_timer_cb_12(BarrageObj* o, int slot) {
+  const int turn = Count(o, slot, 10);
+  const BS_Vec2 muzzle{slot == 2 ? -40.f : slot == 3 ? 40.f : 0.f, 0};
+  const bool clockwise = slot == 0 || slot == 3;
+  Shots(o, 1).Fire(clockwise ? PolarFromRight(300, 360 - turn) : Polar(300, 90 - turn), muzzle);
+  if (slot == 0 && turn >= 890) Die(o);
+}
+
+void pattern_timer_cb_13(BarrageObj* o, int slot) {
+  if (slot == 0) {
+    Shots(o, 11).Fan(7, 1500, -15, 5);
+  } else {
+    Shots(o, 11).Fan(6, 1500, -12, 5);
+    Die(o);
+  }
+}
+
+// Twice a ring of twelve that splits into pairs.
+void SplittingRing(BarrageObj* o, int slot, Shots shots) {
+  constexpr struct {
+    int first, second;
+  } degrees[] = {{15, -1}, {18, 12}, {21, 9}, {30, -1}, {33, 27}, {36, 24}};
+  const auto [first, second] = degrees[slot];
+  for (int turn = 0; turn < 360; turn += 30) {
+    shots.Fire(300, turn + first);
+    if (second > 0) shots.Fire(300, turn + second);
+  }
+  if (slot == 5) Die(o);
+}
+void pattern_timer_cb_14(BarrageObj* o, int slot) { SplittingRing(o, slot, Shots(o, 1)); }
+void pattern_timer_cb_15(BarrageObj* o, int slot) {
+  if (slot == 7) return Die(o);
+  if (slot < 6) return SplittingRing(o, slot, Shots(o, slot < 3 ? 16 : 17));
+  SetSpeed(o, BS_Vec2{});
+  Arm(o, 7, 330);
+}
+
+void setup_18(BarrageObj* o, const PatternStart&) {
+  AimAt(o, GetHeroPosition(), 0, BarragePathType::Straight);
+}
+void pattern_timer_cb_19(BarrageObj* o, int) {
+  Shots(o, 18).Launch();
+  if (Last(o, 0, 10)) Die(o);
+}
+
+void pattern_timer_cb_20(BarrageObj* o, int) {
+  const float aim = Aim(o);
+  Shots shots(o, 1);
+  for (int off : {0, 4, -4, 8, -8}) shots.Fire(400, aim + off);
+  Die(o);
+}
+
+// 0, 10 and 20 degrees, 10, and again.
+template <int kSpeed, int kSide>
+void Steps(BarrageObj* o, int slot) {
+  const int deg = slot == 1 ? 10 : 10 * Count(o, slot);
+  Shots(o, 55).Fire(kSpeed, kSide * deg);
+  if (slot == 0 && deg >= 20) Arm(o, 1, 100);
+  if (slot == 1) Arm(o, 2, 100, 3);
+  if (slot == 2 && deg >= 20) Die(o);
+}
+
+// An aimed diamond: 1, 2, 2, 2 and 1 shots.
+void pattern_timer_cb_24(BarrageObj* o, int) {
+  constexpr int widths[] = {0, 2, 4, 2, 0};
+  const int n = Count(o, 0), width = widths[std::min(n, 4)];
+  Shots shots(o, 1);
+  shots.From(Kept(o, 2)).Fire(300, FloatVar(o, 1) + width);
+  if (width > 0) shots.Fire(300, FloatVar(o, 1) - width);
+  if (n >= 4) Die(o);
+}
+
+// Fans of four and of three in turn.
+void pattern_timer_cb_25(BarrageObj* o, int slot) {
+  if (slot == 2) return Arm(o, 1, 500, 15);
+  if (slot == 0) {
+    Shots(o, 1).Fan(4, 500, -22, 15, {0, -100});
+  } else {
+    Shots(o, 1).Fan(3, 500, -15, 15, {0, -100});
+    if (Last(o, 0, 15)) Die(o);
+  }
+}
+
+void pattern_timer_cb_26(BarrageObj* o, int slot) {
+  if (slot == 2) return Arm(o, 1, 120, 2);
+  Shots shots(o, 1);
+  shots.From(Kept(o, 1));
+  if (slot == 0) {
+    shots.Fan(3, 300, -6, 6);
+    if (Last(o, 0, 3)) Die(o);
+  } else {
+    shots.Fire(300, -3).Fire(300, 3);
+  }
+}
+
+void pattern_timer_cb_27(BarrageObj* o, int slot) {
+  if (slot == 2) return Arm(o, 1, 80);
+  const float aim = FloatVar(o, 0), width = slot == 0 ? 6 : 3;
+  Shots(o, 1).From(Kept(o, 1)).Fire(600, aim - width).Fire(600, aim + width);
+  if (slot == 0 && Last(o, 0, 2)) Die(o);
+}
+
+// Two streams that fall straight, then swing outward and back.
+void pattern_timer_cb_28(BarrageObj* o, int slot) {
+  const bool left = slot < 2;
+  const BS_Vec2 muzzle{left ? -70.f : 70.f, 0};
+  const int n = Count(o, slot);
+  if (slot % 2 == 0) {
+    Shots(o, 1).Fire(200, 0, muzzle);
+    if (n >= 7) Arm(o, slot + 1, 150, 11);
+    return;
+  }
+  const int deg = 2 * std::min(n, 12 - n);
+  Shots(o, 1).Fire(200, left ? deg : -deg, muzzle);
+  if (slot == 1 && n >= 10) Die(o);
+}
+
+// Rises, fades in and falls.
+void setup_29(BarrageObj* o, const PatternStart&) {
+  SetSpeed(o, BS_Vec2{0, 100});
+  SetSpeedAcc(o, BS_Vec2{0, -200});
+  ChangeTransparency(o, 0, 1, 500, 1);
+}
+void pattern_timer_cb_30(BarrageObj* o, int) {
+  Shots shots(o, 29);
+  for (int i = 0; i < 3; ++i) {
+    const int x = Rand(640), down = Rand(30);
+    shots.From({float(x), GetPosY(o) + 80 - down}).Launch();
+  }
+  if (Last(o, 0, 30)) Die(o);
+}
+
+void pattern_timer_cb_31(BarrageObj* o, int) {
+  Shots(o, 1).Fan(100, 200, 0, 1);
+  if (Last(o, 0, 10)) Die(o);
+}
+
+void pattern_timer_cb_32(BarrageObj* o, int) { Shots(o, 27).Launch({0, -100}); }
+
+// Sweeps right to left and back, three times.
+void pattern_timer_cb_33(BarrageObj* o, int slot) {
+  const int n = Count(o, slot), deg = 12 * n - 60;
+  Shots(o, 30406).Fire(1200, slot % 2 ? -deg : deg, {0, 50});
+  if (n < 9) return;
+  if (slot == 5) return Die(o);
+  Arm(o, slot + 1, 30, 10);
+}
+
+// Two bursts of six arms, whose bullets turn back; then two more between the arms, which speed up.
+void pattern_timer_cb_34(BarrageObj* o, int slot) {
+  if (slot == 2) return Arm(o, 1, 30, 8);
+  const int gap = slot == 0 ? 0 : 30, left = IntVar(o, 3) + gap, right = IntVar(o, 4) + gap;
+  Shots shots(o, slot == 0 ? 35 : 1);
+  shots.From(Kept(o, 1));
+  for (int turn = 0; turn < 360; turn += 60) {
+    if (slot == 1) shots.Acc(400, left + turn);
+    shots.Fire(200, left + turn, {-60, 0});
+    if (slot == 1) shots.Acc(400, right + turn);
+    shots.Fire(200, right + turn, {60, 0});
+  }
+  if (slot == 1 && Last(o, 0, 8)) Die(o);
+}
+void setup_34(BarrageObj* o, const PatternStart&) {
+  IntVar(o, 3) = Rand(60);
+  IntVar(o, 4) = Rand(60);
+  Keep(o, 1, GetPos(o));
+}
+void pattern_timer_cb_35(BarrageObj* o, int slot) {
+  if (slot == 1) return Die(o);
+  SetSpeed(o, -GetSpeed(o));
+  Arm(o, 1, 500);
+}
+
+// Stops and sets out four crosses, each wider; all their bullets leave their circles together.
+void pattern_timer_cb_36(BarrageObj* o, int slot) {
+  if (slot == 1) {
+    SetSpeed(o, BS_Vec2{});
+    return Arm(o, 0, 80, 4);
+  }
+  const int n = Count(o, 0);
+  const float out = 16 + 32 * n;
+  Shots shots(o, 37, 0, 200);
+  shots.With(PointBlock(GetPos(o)).SetInt(3, 80 * n + 80));
+  shots.Fire(200, 0, {0, -out}).Fire(200, 90, {-out, 0}).Fire(200, 180, {0, out}).Fire(200, 270, {out, 0});
+  if (n >= 3) Die(o);
+}
+void setup_36(BarrageObj* o, const PatternStart&) {
+  const int wait = GetIntParam(o, 0);
+  if (wait == 0 || wait == 1) Arm(o, 1, wait == 1 ? 1000 : 2000);
+}
+void pattern_timer_cb_37(BarrageObj* o, int slot) {
+  if (slot == 0) {
+    SetSpeed(o, BS_Vec2{});
+    Arm(o, 1, 1000);
+  } else if (slot == 1) {
+    Orbit(o, GivenPoint(o), 100);
+    Arm(o, 2, 3000 - GetIntParam(o, 3));
+  } else {
+    LeaveOrbit(o, 200);
+  }
+}
+
+// Whirls of three that drift away.
+void pattern_timer_cb_38(BarrageObj* o, int) {
+  const int way = Rand(90) - 45;
+  Shots shots(o, 39);
+  shots.With(PointBlock(GetPos(o)).SetInt(3, way));
+  shots.Launch(Polar(20, 60)).Launch(Polar(20, 180)).Launch(Polar(20, 300));
+  if (Last(o, 0, 20)) Die(o);
+}
+void pattern_timer_cb_39(BarrageObj* o, int) {
+  Orbit(o, GivenPoint(o), 500, Polar(400, GetIntParam(o, 3)));
+  SetCircleCollision(o, 1);
+}
+void setup_39(BarrageObj* o, const PatternStart&) { SetSpeed(o, BS_Vec2{}); }
+
+// clang-format off
+constexpr Pattern kPatterns[] = {
+    {1, 213, Bullet},
+    {2, 213, Bullet, nullptr, {}, Spinning<1>},
+    {3, 213, Bullet, nullptr, {}, Spinning<0>},
+    {4, 200, Emitter, pattern_timer_cb_4, {{0, 100, 4}, {1, 100, 4}}, KeepStart<0>},
+    {5, 200, Emitter, pattern_timer_cb_5, {{0, 200, 2}}},
+    {6, 200, Emitter, pattern_timer_cb_6, {{0, 200, 2}}},
+    {7, 200, Emitter, pattern_timer_cb_7,
+     {{0, 50, 1}, {1, 100, 1}, {2, 150, 1}, {3, 200, 1}, {4, 250, 1}, {5, 300, 1}, {6, 350, 1}, {7, 400, 1}},
+     KeepStart<0>},
+    {8, 213, Emitter, pattern_timer_cb_8, {{1, 10, 1}}},
+    {9, 200, Emitter, pattern_timer_cb_9, {{0, 100, 5}, {2, 250, 1}, {4, 500, 1}}},
+    {10, 200, Emitter, pattern_timer_cb_10, {{0, 20, 7}}},
+    {11, 200, Bullet, pattern_timer_cb_11, {{0, 150, 1}}},
+    {12, 200, Emitter, pattern_timer_cb_12, {{0, 50, 90}, {1, 50, 90}, {2, 50, 90}, {3, 50, 90}}},
+    {13, 200, Emitter, pattern_timer_cb_13, {{0, 10, 1}, {1, 400, 1}}},
+    {14, 200, Emitter, pattern_timer_cb_14,
+     {{0, 10, 1}, {1, 40, 1}, {2, 70, 1}, {3, 270, 1}, {4, 300, 1}, {5, 330, 1}}},
+    {15, 200, Bullet, pattern_timer_cb_15,
+     {{0, 1010, 1}, {1, 1040, 1}, {2, 1070, 1}, {3, 1270, 1}, {4, 1300, 1}, {5, 1330, 1}, {6, 1010, 1}}},
+    {16, 200, Bullet, SwingAboutStart<100>, {{0, 400, 1}}, KeepStart<0>},
+    {17, 200, Bullet, SwingAboutStart<-100>, {{0, 300, 1}}, KeepStart<0>},
+    {18, 200, Bullet, nullptr, {}, setup_18},
+    {19, 200, Emitter, pattern_timer_cb_19, {{0, 50, 10}}},
+    {20, 200, Emitter, pattern_timer_cb_20, {{0, 20, 1}}},
+    {21, 200, Emitter, pattern_timer_cb_21, {{0, 100, 5}, {2, 200, 1}}},
+    {22, 200, Emitter, Steps<400, 1>, {{0, 100, 3}}},
+    {23, 200, Emitter, Steps<300, -1>, {{0, 100, 3}}},
+    {24, 200, Emitter, pattern_timer_cb_24, {{0, 80, 5}}, KeepAim<1, 2>},
+    {25, 200, Emitter, pattern_timer_cb_25, {{0, 500, 15}, {2, 250, 1}}},
+    {26, 200, Emitter, pattern_timer_cb_26, {{0, 120, 3}, {2, 60, 1}}, KeepStart<1>},
+    {27, 200, Emitter, pattern_timer_cb_27, {{0, 80, 2}, {2, 40, 1}}, KeepAim<0, 1>},
+    {28, 200, Emitter, pattern_timer_cb_28, {{0, 150, 8}, {2, 150, 8}}},
+    {29, 200, Bullet, StopAccelerating, {{0, 1500, 1}}, setup_29},
+    {30, 200, Emitter, pattern_timer_cb_30, {{0, 250, 30}}},
+    {31, 200, Emitter, pattern_timer_cb_31, {{0, 16, 10}}},
+    {32, 200, Emitter, pattern_timer_cb_32, {{0, 500, 5}}},
+    {33, 200, Emitter, pattern_timer_cb_33, {{0, 30, 10}}},
+    {34, 200, Emitter, pattern_timer_cb_34, {{0, 30, 8}, {2, 900, 1}}, setup_34},
+    {35, 200, Bullet, pattern_timer_cb_35, {{0, 500, 1}}},
+    {36, 213, Bullet, pattern_timer_cb_36, {}, setup_36},
+    {37, 200, Bullet, pattern_timer_cb_37, {{0, 80, 1}}},
+    {38, 200, Emitter, pattern_timer_cb_38, {{0, 200, 20}}},
+    {39, 200, Bullet, pattern_timer_cb_39, {{0, 150, 1}}, setup_39},
+};
+
+}  // namespace
+
+std::span<const Pattern> Patterns1To39() { return kPatterns; }
