@@ -90,25 +90,16 @@ def bullets():
     frames["gem"] = (16, 16, 32, 32)
     picture("picture/bullets.png", 64, 48, body, colors)
     rows = "".join(f"""
-      <key>{name}.png</key>
+      <key>{name}</key>
       <dict>
-        <key>frame</key><string>{{{{{x},{y}}},{{{w},{h}}}}}</string>
-        <key>offset</key><string>{{0,0}}</string>
-        <key>rotated</key><false/>
-        <key>sourceColorRect</key><string>{{{{0,0}},{{{w},{h}}}}}</string>
-        <key>sourceSize</key><string>{{{w},{h}}}</string>
+        <key>x</key><integer>{x}</integer> <key>y</key><integer>{y}</integer>
+        <key>width</key><integer>{w}</integer> <key>height</key><integer>{h}</integer>
       </dict>""" for name, (x, y, w, h) in frames.items())
     (SAMPLES / "picture/bullets.plist").write_text(f"""<?xml version="1.0" encoding="UTF-8"?>
 <plist version="1.0">
   <dict>
     <key>frames</key>
     <dict>{rows}
-    </dict>
-    <key>metadata</key>
-    <dict>
-      <key>format</key><integer>2</integer>
-      <key>size</key><string>{{64,48}}</string>
-      <key>textureFileName</key><string>bullets.png</string>
     </dict>
   </dict>
 </plist>
@@ -137,6 +128,9 @@ def widgets():
       <rect x="1" y="1" width="46" height="18" rx="9" fill="#050b18" fill-opacity=".85" stroke="#6aa8dc"/>''')
     colors = gradient("g", (0, "#fff2a8", 1), (.4, "#ffb52e", 1), (1, "#d8570c", 1))
     picture("ui/bar_full.png", 48, 20, '<rect x="3" y="3" width="42" height="14" rx="7" fill="url(#g)"/>', colors)
+    picture("ui/slider.png", 222, 20, '<rect x="1" y="4" width="220" height="12" rx="6" fill="#050b18" '
+            'fill-opacity=".85" stroke="#6aa8dc"/>')
+    picture("ui/slider_full.png", 222, 20, '<rect x="3" y="6" width="216" height="8" rx="4" fill="url(#g)"/>', colors)
     knob = gradient("k", (0, "#ffffff", 1), (1, "#8fbfe8", 1))
     picture("ui/knob.png", 32, 32, '<circle cx="16" cy="16" r="13" fill="url(#k)" stroke="#0b2447" '
             'stroke-width="2"/>', knob)

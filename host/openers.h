@@ -1,0 +1,18 @@
+#pragma once
+#include <functional>
+#include <string>
+#include <vector>
+
+// Something that the command line opens by --kind name, as in --scene sample or --dialog 12.
+struct Opener {
+  std::string kind, name, help;
+  std::function<void()> open;  // on top of what is open already
+};
+
+// All there is. A folder offers its own in one function, which openers.cpp calls.
+const std::vector<Opener>& openers();
+const Opener* findOpener(const std::string& kind, const std::string& name);
+std::string listOpeners(const std::string& kind);  // every kind when empty
+
+void addSampleOpeners(std::vector<Opener>& all);
+void addFileOpeners(std::vector<Opener>& all);

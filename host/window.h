@@ -1,0 +1,27 @@
+#pragma once
+#include <functional>
+
+struct SDL_Window;
+
+// A window with a phone's shape. The mouse is a finger, Escape the back key.
+class Window {
+ public:
+  Window(int width, int height);  // 0: what suits the screen
+  ~Window();
+  Window(const Window&) = delete;
+  Window& operator=(const Window&) = delete;
+  explicit operator bool() const { return context_ != nullptr; }  // false without a display
+  void run(const std::function<bool(float dt)>& frame);  // until it answers false or the window closes
+
+ private:
+  void open(int width, int height);
+  void resized();
+  void startSound();
+  bool handleEvents();
+  void windowEvent(int kind);
+
+  SDL_Window* window_ = nullptr;
+  void* context_ = nullptr;
+  unsigned sound_ = 0;
+  bool resting_ = false;
+};
