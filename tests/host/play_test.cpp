@@ -1,0 +1,59 @@
+// The desktop program as a whole, without a display.
+#include <gmock/gmock.h>
+
+#include <cstdio>
+#include <set>
+
+#include "engine/files.h"
+#include "engine/image.h"
+#include "support/folder.h"
+
+using testing::HasSubstr;
+
+namespace {
+struct Ended {
+  int code = -1;
+  std::string text;
+};
+
+Ended play(const std::string& arguments) {
+  Ended ended;
+  FILE* const program = popen((PLAY " --headless " + arguments + " 2>&1").c_str(), "r");
+  char piece[1000];
+  while (size_t size = fread(piece, 1, sizeof piece, program)) ended.text.append(piece, size);
+  ended.code = WEXITSTATUS(pclose(program));
+  return ended;
+}
+}  // namespace
+
+TEST(Play, TellsWhatIsWrongAndWhatThereIs) {
+  const struct {
+    const char *arguments, *text;
+    int code;
+  } cases[] = {{"--help", "--scene sample", 0},     {"--scene nowhere", "--scene sample", 2},
+               {"--size 3", "--size takes WxH", 2}, {"--castle 3", "no option --castle", 2},
+               {"--frames", "needs something", 2},  {"sample", "What is sample?", 2},
+               {"--tap 3@", "--tap takes X,Y@", 2}};
+  for (const auto& [arguments, text, code] : cases) {
+    const Ended ended = play(arguments);
+    EXPECT_EQ(ended.code, code) << arguments;
+    EXPECT_THAT(ended.text, HasSubstr(text)) << arguments;
+  }
+}
+
+// The only line it writes is its last one: every file of the sample pack was found and understood.
+TEST(Play, DrawsTheSampleSceneWithoutAComplaint) {
+  const Folder folder;
+  const std::string picture = folder.path + "a.png";
+  const Ended ended =
+      play("--size 320x568 --frames 90 --tap 50,200@20 --tap 250,534@40 --picture " + picture);
+  EXPECT_EQ(ended.code, 0);
+  EXPECT_EQ(ended.text, "Drew 90 frames without a window: " + picture + "\n");
+  const engine::Image image = engine::decodeImage(engine::readFile(picture).value_or(""), picture);
+  ASSERT_EQ(image.width, 320);
+  ASSERT_EQ(image.height, 568);
+  std::set<uint32_t> colors;
+  for (size_t i = 0; i + 4 <= image.pixels.size(); i += 4)
+    colors.insert(uint32_t(image.pixels[i] << 16 | image.pixels[i + 1] << 8 | image.pixels[i + 2]));
+  EXPECT_GT(colors.size(), 5000u);
+}
