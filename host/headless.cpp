@@ -25,6 +25,8 @@ void Headless::loseContext() {
   create();
 }
 
+void Headless::present() const { glFinish(); }
+
 bool Headless::save(const std::string& path) const {
   return engine::savePng(engine::renderer().screenshot(), path);
 }

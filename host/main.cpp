@@ -26,8 +26,10 @@ static bool playInMemory(Options& options) {
   Show show(options);
   appLaunched(options);
   int16_t unheard[Sound::rate / 60 * 2];
-  do sound().mix(unheard, Sound::rate / 60);
-  while (show.frame(0));
+  while (show.frame(0)) {
+    sound().mix(unheard, Sound::rate / 60);
+    screen.present();
+  }
   if (!show.save()) return false;
   std::printf("Drew %d frames without a window: %s\n", options.frames, options.picture.c_str());
   return true;

@@ -50,8 +50,11 @@ TEST(Scenes, AThousandChangesLeaveNothingBehind) {
     for (int i = 0; i < times; ++i) {
       const auto scene = busyScene();
       i % 4 ? director().replace(scene, i % 2 ? 0.02f : 0) : director().push(scene);
+      events().touch({.id = 1, .position = {300, 500}});
+      events().touch({.id = 1, .phase = TouchPhase::Ended});
       for (int frame = 0; frame < 3; ++frame) director().step(1 / 60.f);
-      if (i % 20 == 0) director().draw();
+      if (i % 20 == 0)
+        director().draw(), renderer().screenshot();  // the driver keeps what it hasn't drawn yet
       if (i % 4 == 3) director().pop();
     }
   };
