@@ -69,7 +69,7 @@ static void addFiles(std::vector<Opener>& all, const std::string& kind, const st
 }
 
 void addFileOpeners(std::vector<Opener>& all) {
-  addFiles(all, "layout", "ui", ".json", [](const std::string& path) { show(loadLayout(path)); });
+  addFiles(all, "layout", "layout", ".json", [](const std::string& path) { show(loadLayout(path)); });
   addFiles(all, "particles", "particle", ".plist",
            [](const std::string& path) { show(Particles::load(path)); });
   addFiles(all, "picture", "picture", ".png", [](const std::string& path) { show(make<Sprite>(path)); });

@@ -149,7 +149,7 @@ void SampleScene::addHero() {
 }
 
 void SampleScene::addWindow() {
-  const auto window = loadLayout("ui/sample_window.json");
+  const auto window = loadLayout("layout/sample_window.json");
   if (!window) return;
   window->setPosition(0, -windowTop);
   window->run(ease(Ease::BackOut, moveTo(0.7f, {0, 0})));

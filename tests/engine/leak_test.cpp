@@ -32,7 +32,7 @@ static RefPtr<Scene> busyScene() {
   scene->add(sprite);
   scene->add(make<Label>("飞机 plane"));
   if (const auto sparks = Particles::load("particle/explosion.plist")) scene->add(sparks);
-  const auto window = loadLayout("ui/sample_window.json");
+  const auto window = loadLayout("layout/sample_window.json");
   if (auto* button = window ? window->find<Button>("Button_Blast") : nullptr) button->onTap([] {});
   if (window) scene->add(window);
   const auto listener = make<TouchListener>();
