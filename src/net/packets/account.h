@@ -1,5 +1,6 @@
 #pragma once
 #include "net/packets/ids.h"
+#include "net/packets/shapes.h"
 #include "net/records/account.h"
 
 struct tagGMPKG_PING {
@@ -57,3 +58,51 @@ struct tagGMPKG_KICK_PLAYER_NTF {
   Str<100> m_strMsg;
   WIRE(c(r.m_nKind, r.m_strMsg))
 };
+
+struct tagGMPKG_BIGDATA_PING {
+  static constexpr Word kId = GMPKG_BIGDATA_PING;
+  Dword m_nValue1{};
+  Vec<Dword, 1000000> m_oVecData;
+  WIRE(c(r.m_nValue1, r.m_oVecData))
+};
+
+struct tagGMPKG_LOG_REQ {
+  static constexpr Word kId = GMPKG_LOG_REQ;
+  Dword m_nValue1{};
+  Byte m_nValue2{};
+  Str<4096> m_strLog;
+  WIRE(c(r.m_nValue1, r.m_nValue2, r.m_strLog))
+};
+
+struct tagGMPKG_LOGIN_ACK {
+  static constexpr Word kId = GMPKG_LOGIN_ACK;
+  Int m_nResult{};  // 14: locked until the time
+  Dword m_nTime{};
+  Str<100> m_strMsg;
+  WIRE(c(r.m_nResult, r.m_nTime, r.m_strMsg))
+};
+
+struct tagGMPKG_SMALL_LOGIN_REQ {
+  static constexpr Word kId = GMPKG_SMALL_LOGIN_REQ;
+  Dword m_nValue1{};
+  Str<101> m_strAccount;
+  Vec<Byte, 128> m_oVecToken;
+  WIRE(c(r.m_nValue1, r.m_strAccount, r.m_oVecToken))
+};
+
+struct tagGMPKG_SMALL_LOGIN_ACK {
+  static constexpr Word kId = GMPKG_SMALL_LOGIN_ACK;
+  Int m_nResult{}, m_nValue1{};
+  WIRE(c(r.m_nResult, r.m_nValue1))
+};
+
+// A guest's account becomes the platform's.
+struct tagGMPKG_BIND_ACCOUNT_REQ {
+  static constexpr Word kId = GMPKG_BIND_ACCOUNT_REQ;
+  Str<1024> m_strTrelTicket;
+  Str<101> m_strGuestAccount;
+  Str<256> m_strBoundleID, m_strAdID, m_strZEMAServerID;
+  WIRE(c(r.m_strTrelTicket, r.m_strGuestAccount, r.m_strBoundleID, r.m_strAdID, r.m_strZEMAServerID))
+};
+
+struct tagGMPKG_BIND_ACCOUNT_ACK : OkAck<GMPKG_BIND_ACCOUNT_ACK, tagGMDT_BIND_ACCOUNT_OK> {};

@@ -20,6 +20,20 @@ struct RoleNameReq {
 };
 
 template <Word Id>
+struct PlaneReq {
+  static constexpr Word kId = Id;
+  Word m_nPlane{};
+  WIRE(c(r.m_nPlane))
+};
+
+template <Word Id>
+struct ActivityReq {
+  static constexpr Word kId = Id;
+  Dword m_nActivity{};
+  WIRE(c(r.m_nActivity))
+};
+
+template <Word Id>
 struct ResultAck {
   static constexpr Word kId = Id;
   Int m_nResult{};

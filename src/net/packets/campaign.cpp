@@ -1,0 +1,14 @@
+#include "net/packets/campaign.h"
+
+#include "net/wire/codec.h"
+
+std::span<const PacketCodec> CampaignPackets() {
+  return Codecs<tagGMPKG_CAMP_BAG_REQ, tagGMPKG_CAMP_BAG_ACK, tagGMPKG_CAMP_CAMPACTIVE_NTF,
+                tagGMPKG_CAMP_CHAPTERACTIVE_NTF, tagGMPKG_CAMP_CHAPTER_REWARD_REQ,
+                tagGMPKG_CAMP_CHAPTER_REWARD_ACK, tagGMPKG_CAMP_BEGIN_REQ, tagGMPKG_CAMP_BEGIN_ACK,
+                tagGMPKG_CAMP_RESULT_REQ, tagGMPKG_CAMP_RESULT_ACK, tagGMPKG_CAMP_DRAWREWARD_REQ,
+                tagGMPKG_CAMP_DRAWREWARD_ACK, tagGMPKG_CAMP_QUIT_REQ, tagGMPKG_CAMP_QUIT_NTF,
+                tagGMPKG_CAMP_REVIVE_REQ, tagGMPKG_CAMP_REVIVE_ACK, tagGMPKG_CAMP_BUYCOUNT_REQ,
+                tagGMPKG_CAMP_BUYCOUNT_ACK, tagGMPKG_CAMP_SAODANG_REQ, tagGMPKG_CAMP_SAODANG_ACK,
+                tagGMPKG_CAMP_SAODANG_DRAW_REQ, tagGMPKG_CAMP_SAODANG_DRAW_ACK>();
+}

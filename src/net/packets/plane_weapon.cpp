@@ -1,0 +1,13 @@
+#include "net/packets/plane_weapon.h"
+
+#include "net/wire/codec.h"
+
+std::span<const PacketCodec> PlaneWeaponPackets() {
+  return Codecs<tagGMPKG_MEMBER_WEAPON_ACTIVE_REQ, tagGMPKG_MEMBER_WEAPON_ACTIVE_ACK,
+                tagGMPKG_MEMBER_WEAPON_LEVELUP_REQ, tagGMPKG_MEMBER_WEAPON_LEVELUP_ACK,
+                tagGMPKG_MEMBER_WEAPON_QUALITYUP_REQ, tagGMPKG_MEMBER_WEAPON_QUALITYUP_ACK,
+                tagGMPKG_MEMBER_WEAPON_EQUIP_REQ, tagGMPKG_MEMBER_WEAPON_EQUIP_ACK,
+                tagGMPKG_MEMBER_WEAPON_PIECE_DATA_REQ, tagGMPKG_MEMBER_WEAPON_PIECE_DATA_ACK,
+                tagGMPKG_MEMBER_WEAPON_PIECE_BREAK_REQ, tagGMPKG_MEMBER_WEAPON_PIECE_BREAK_ACK,
+                tagGMPKG_MEMBER_PIECE_CRYSTAL_NTF>();
+}

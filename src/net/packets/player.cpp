@@ -1,0 +1,15 @@
+#include "net/packets/player.h"
+
+#include "net/wire/codec.h"
+
+std::span<const PacketCodec> PlayerPackets() {
+  return Codecs<tagGMPKG_CREATE_ROLE_NTF, tagGMPKG_CREATE_ROLE_REQ, tagGMPKG_CREATE_ROLE_ACK,
+                tagGMPKG_ROLE_RENAME_REQ, tagGMPKG_ROLE_RENAME_ACK, tagGMPKG_ENTERGAME_NTF,
+                tagGMPKG_DAY_PASS_NTF, tagGMPKG_STAT_FLAGS_REQ, tagGMPKG_STAT_FLAGS_NTF,
+                tagGMPKG_CLIENT_EVENT_RPT, tagGMPKG_PLAYER_PROP_REQ, tagGMPKG_PLAYER_PROP_ACK,
+                tagGMPKG_PLAYER_PROP_NTF, tagGMPKG_COMBAT_POINT_REQ, tagGMPKG_COMBAT_POINT_ACK,
+                tagGMPKG_COMBAT_POINT_NTF, tagGMPKG_VIEW_PLAYER_REQ, tagGMPKG_VIEW_PLAYER_ACK,
+                tagGMPKG_PLAYER_INFO_PANEL_REQ, tagGMPKG_PLAYER_INFO_PANEL_ACK, tagGMPKG_DIAMON_CZ_NTF,
+                tagGMPKG_DIAMOND_CHANGE_NTF, tagGMPKG_GOLD_CHANGE_NTF, tagGMPKG_VIP_CHANGE_NTF,
+                tagGMPKG_VIPEXP_CHANGE_NTF, tagGMPKG_EXP_CHANGE_NTF>();
+}
