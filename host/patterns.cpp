@@ -1,17 +1,19 @@
 // Looks at bullet patterns without the game:
 //   patterns 66                     lists what pattern 66 fires, when and where
 //   patterns 66 strip.png           shows it at eight moments
-//   patterns 1 123 sheet.png        shows every pattern of a range when the most is on the screen
+//   patterns 1 123 sheet.png        shows every pattern of a range at a telling moment
 #include <algorithm>
 #include <array>
 #include <cmath>
 #include <cstdio>
 #include <cstdlib>
 #include <map>
+#include <set>
 
 #include "battle/barrage/registry.h"
 #include "battle/scripts/recorder.h"
 #include "engine/image.h"
+#include "engine/log.h"
 
 namespace {
 constexpr int kWidth = 160, kHeight = 284, kGap = 4, kLabel = 16, kColumns = 16;  // a quarter of the field
@@ -83,16 +85,19 @@ int CountOnScreen(const PatternRecorder& run) {
   return n;
 }
 
-int FullestFrame(int id) {
+// The last frame in which nearly as much is on the screen as ever: volleys have opened by then, and a single
+// bullet has drawn its path.
+int TellingFrame(int id) {
   PatternRecorder run(id, {320, 800}, kSpec);
-  int best = 0, most = 0;
+  std::vector<int> counts{0};
   while (run.m_nFrame < kLimit && !run.mgr.m_oVecBullet.empty()) {
     run.Step();
-    const int now = CountOnScreen(run);
-    // A single bullet is told by its path: the last moment is the best one.
-    if (now > most || (now == most && now <= 4 && now > 0)) most = now, best = run.m_nFrame;
+    counts.push_back(CountOnScreen(run));
   }
-  return best;
+  const int most = *std::max_element(counts.begin(), counts.end());
+  int frame = int(counts.size()) - 1;
+  while (frame > 0 && counts[size_t(frame)] * 10 < most * 9) --frame;
+  return frame;
 }
 
 void Draw(Cell cell, int id, int frame) {
@@ -126,7 +131,7 @@ int Save(const Sheet& sheet, const char* path) { return engine::savePng(sheet.im
 
 int Strip(int id, const char* path) {
   constexpr int moments = 8;
-  const int last = std::max(FullestFrame(id) * 5 / 4, moments);
+  const int last = std::max(TellingFrame(id) * 5 / 4, moments);
   Sheet sheet(moments, 1);
   for (int i = 0; i < moments; ++i) {
     const int frame = last * (i + 1) / moments;
@@ -147,13 +152,17 @@ int Range(int first, int last, const char* path) {
   for (const auto& [id, pattern] : patterns) {
     Cell cell(sheet, index++, kColumns);
     cell.Number(id);
-    Draw(cell, id, FullestFrame(id));
+    Draw(cell, id, TellingFrame(id));
   }
   return Save(sheet, path);
 }
 }  // namespace
 
 int main(int count, char** args) {
+  engine::setLogSink([](const std::string& line) {
+    static std::set<std::string> said;
+    if (said.insert(line).second) std::fprintf(stderr, "%s\n", line.c_str());
+  });
   AddScripts();
   if (count == 2) return List(std::atoi(args[1]));
   if (count == 3) return Strip(std::atoi(args[1]), args[2]);

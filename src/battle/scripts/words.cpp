@@ -13,6 +13,11 @@ int Count(BarrageObj* o, int var, int by) {
   value += by;
   return old;
 }
+int Cycle(BarrageObj* o, int var, int length) {
+  const int n = Count(o, var);
+  if (n >= length - 1) IntVar(o, var) = 0;
+  return n;
+}
 bool Last(BarrageObj* o, int var, int firings) { return Count(o, var) >= firings - 1; }
 
 void Keep(BarrageObj* o, int var, BS_Vec2 point) {
@@ -25,7 +30,9 @@ ExtraParam PointBlock(BS_Vec2 point) {
   block.SetInt(1, ToInt(point.x)).SetInt(2, ToInt(point.y));
   return block;
 }
-BS_Vec2 GivenPoint(BarrageObj* o) { return {float(GetIntParam(o, 1)), float(GetIntParam(o, 2))}; }
+BS_Vec2 GivenPoint(BarrageObj* o, int slot) {
+  return {float(GetIntParam(o, slot)), float(GetIntParam(o, slot + 1))};
+}
 
 float Tuned(const char* key, float builtIn) {
   float value = builtIn;
@@ -78,10 +85,17 @@ Shots& Shots::FireY(float speed, BS_Vec2 offset) {
 Shots& Shots::Pair(float speed, float deg, BS_Vec2 offset) {
   return Fire(speed, deg, offset).Fire(speed, -deg, {-offset.x, offset.y});
 }
+Shots& Shots::PairY(float speed, BS_Vec2 offset) {
+  return FireY(speed, offset).FireY(speed, {-offset.x, offset.y});
+}
 Shots& Shots::Fan(int n, float speed, float first, float step, BS_Vec2 offset) {
   for (int i = 0; i < n; ++i) Fire(speed, first + step * float(i), offset);
   return *this;
 }
 Shots& Shots::Ring(int n, float speed, float first, BS_Vec2 offset) {
   return Fan(n, speed, first, 360 / float(n), offset);
+}
+Shots& Shots::LaunchRing(int n, float radius, float first, BS_Vec2 offset) {
+  for (int i = 0; i < n; ++i) Launch(offset + Polar(radius, first + 360 * float(i) / float(n)));
+  return *this;
 }

@@ -26,13 +26,14 @@ inline void Vanish(BarrageObj* o) { SetSelfMurder(o, true); }
 inline int& IntVar(BarrageObj* o, int i) { return o->Vars().m_nCtrlVar[i]; }
 inline float& FloatVar(BarrageObj* o, int i) { return o->Vars().m_fCtrlVar[i]; }
 int Count(BarrageObj* o, int var, int by = 1);   // steps the variable and answers its old value
+int Cycle(BarrageObj* o, int var, int length);   // 0, 1, ... length - 1, and over again
 bool Last(BarrageObj* o, int var, int firings);  // counts this firing: is it the last of so many?
 
 // --- Points, kept as whole numbers ---
 void Keep(BarrageObj* o, int var, BS_Vec2 point);  // in int variables var and var + 1
 BS_Vec2 Kept(BarrageObj* o, int var);
 ExtraParam PointBlock(BS_Vec2 point);  // a fresh parameter block with the point, for the shots to read
-BS_Vec2 GivenPoint(BarrageObj* o);     // the point of the block that the object was started with
+BS_Vec2 GivenPoint(BarrageObj* o, int slot = 1);  // a point of the block that the object was started with
 
 // --- The dice, and the designers' skill editor ---
 inline int Rand(int n) { return int(RandValue(unsigned(n))); }  // 0 to n - 1, from the battle's one stream
@@ -85,13 +86,14 @@ class Shots {
 
   Shots& Fire(float speed, float deg, BS_Vec2 offset = {}) { return Fire(Polar(speed, deg), offset); }
   Shots& Fire(BS_Vec2 velocity, BS_Vec2 offset = {});
-  Shots& FireY(float speed, BS_Vec2 offset = {});  // x stays as the row has it
-  Shots& Pair(float speed, float deg,
-              BS_Vec2 offset = {});  // and its mirror image at the object's other side
+  Shots& FireY(float speed, BS_Vec2 offset = {});            // x stays as the row has it
+  Shots& Pair(float speed, float deg, BS_Vec2 offset = {});  // the shot, then its mirror image
+  Shots& PairY(float speed, BS_Vec2 offset);
   Shots& Fan(int n, float speed, float first, float step, BS_Vec2 offset = {});
   Shots& Ring(int n, float speed, float first = 0, BS_Vec2 offset = {});
   Shots& FireAsIs(BS_Vec2 offset = {}) { return Queue(offset, sub); }  // at the row's velocity
   Shots& Launch(BS_Vec2 offset = {});  // as its own row has it: nothing here but the block matters
+  Shots& LaunchRing(int n, float radius, float first = 0, BS_Vec2 offset = {});
 
   ObjSubAttr sub;  // the motion values that the shots start with; a shot changes only the velocity
 

@@ -269,9 +269,7 @@ void pattern_timer_cb_37(BarrageObj* o, int slot) {
 // Whirls of three that drift away.
 void pattern_timer_cb_38(BarrageObj* o, int) {
   const int way = Rand(90) - 45;
-  Shots shots(o, 39);
-  shots.With(PointBlock(GetPos(o)).SetInt(3, way));
-  shots.Launch(Polar(20, 60)).Launch(Polar(20, 180)).Launch(Polar(20, 300));
+  Shots(o, 39).With(PointBlock(GetPos(o)).SetInt(3, way)).LaunchRing(3, 20, 60);
   if (Last(o, 0, 20)) Die(o);
 }
 void pattern_timer_cb_39(BarrageObj* o, int) {

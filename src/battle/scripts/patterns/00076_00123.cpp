@@ -55,8 +55,7 @@ void pattern_timer_cb_86(BarrageObj* o, int slot) {
 void pattern_timer_cb_90(BarrageObj* o, int slot) {
   if (slot == 4) return Die(o);
   Shots shots(o, 82 + slot, slot, 300 + slot);
-  const float speed = shots.sub.Speed.y * 4;
-  shots.FireY(speed, {kWidths[slot], 0}).FireY(speed, {-kWidths[slot], 0});
+  shots.PairY(shots.sub.Speed.y * 4, {kWidths[slot], 0});
 }
 
 void setup_93(BarrageObj* o, const PatternStart&) {
@@ -134,9 +133,7 @@ void pattern_timer_cb_109(BarrageObj* o, int slot) {
 
 // Rings that stand about a point, then whirl about it while it moves off.
 void pattern_timer_cb_110(BarrageObj* o, int) {
-  Shots ring(o, 111);
-  ring.With(PointBlock(GetPos(o)));
-  for (int deg = 0; deg < 360; deg += 45) ring.Launch(Polar(50, deg));
+  Shots(o, 111).With(PointBlock(GetPos(o))).LaunchRing(8, 50);
   Die(o);
 }
 void pattern_timer_cb_111(BarrageObj* o, int) {
@@ -144,9 +141,7 @@ void pattern_timer_cb_111(BarrageObj* o, int) {
   Orbit(o, centre, 360, Polar(300, AimFrom(centre)));
 }
 void pattern_timer_cb_112(BarrageObj* o, int slot) {
-  Shots ring(o, 113);
-  ring.With(PointBlock(GetPos(o)));
-  for (int deg = 0; deg < 360; deg += 30) ring.Launch(Polar(40, deg));
+  Shots(o, 113).With(PointBlock(GetPos(o))).LaunchRing(12, 40);
   if (slot == 1) return Die(o);
   Arm(o, 1, 500);
 }

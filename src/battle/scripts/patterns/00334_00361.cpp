@@ -18,7 +18,7 @@ void pattern_timer_cb_357(BarrageObj* o, int slot) {
     shots.From(centre - BS_Vec2{0, 320});
     for (int way = 0; way < 360; way += 45) {
       shots.With(ExtraParam().SetInt(3, way).SetInt(4, IntVar(o, 1)).SetInt(5, IntVar(o, 2) - 320));
-      for (int deg = 0; deg < 360; deg += 45) shots.Launch(Polar(50, deg));
+      shots.LaunchRing(8, 50);
     }
     if (Last(o, 0, 3)) Die(o);
   }

@@ -101,8 +101,7 @@ void SpiralArm(BarrageObj* o, int slot) {
 inline void YinYang(Shots& shots, float radius, int wave) {
   const float half = radius / 2, step = 180.f / float(wave - 1);
   const BS_Vec2 up{0, half}, down{0, -half};
-  shots.Child(0);
-  for (int i = 0; i < 12; ++i) shots.Launch(Polar(radius, 30 * i));
+  shots.Child(0).LaunchRing(12, radius);
   shots.Child(1);
   for (int i = 0; i < wave; ++i)
     shots.Launch(up + Polar(half, step * i)).Launch(down + Polar(half, step * i + 180));
