@@ -66,11 +66,13 @@ struct Columns {
   }
 };
 
+constexpr int kMostLines = 70;  // from the file's name to the last column
+
 template <class Row, int first>
 std::vector<Column> columnsOf() {
   Row sample;
   Columns columns{&sample, {}};
-  columns.addLines<first>(sample, std::make_integer_sequence<int, 70>{});
+  columns.addLines<first>(sample, std::make_integer_sequence<int, kMostLines>{});
   return std::move(columns.list);
 }
 

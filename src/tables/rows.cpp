@@ -67,7 +67,7 @@ class Loader {
       const auto column = std::find_if(type_.columns.begin(), type_.columns.end(),
                                        [name = unquoted(cell)](const Column& c) { return c.name == name; });
       if (column == type_.columns.end())
-        return fail(header.number, std::string(cell).c_str(), "no such column");
+        return fail(header.number, std::string(cell.substr(0, 40)).c_str(), "no such column");
       order_.push_back(&*column);
     }
     for (const Column& column : type_.columns) {

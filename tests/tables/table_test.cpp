@@ -2,6 +2,9 @@
 
 #include <gmock/gmock.h>
 
+#include <atomic>
+#include <thread>
+
 #include "support/logged.h"
 #include "table_files.h"
 #include "tables/base_tables.h"
@@ -123,8 +126,14 @@ TEST_F(Tables, ReadsBesideTheGameAndSwapsIn) {
   TableText file("notes\nTipsID\tDesc\tStringID\ntypes\n1\t\t10\n");
   const auto* before = g_oTblTips.Get(1);
   file.text = "notes\nTipsID\tDesc\tStringID\ntypes\n1\t\t11\n";
-  tables::FreshRows fresh = tables::ReadTables(5, 5);
-  EXPECT_EQ(g_oTblTips.Get(1), before);
+  tables::FreshRows fresh;
+  std::atomic<bool> done = false;
+  std::thread worker([&] {
+    for (int i = 0; i < 50; ++i) fresh = tables::ReadTables(5, 5);
+    done = true;
+  });
+  while (!done) EXPECT_EQ(g_oTblTips.Get(1), before);
+  worker.join();
   tables::SwapTables(std::move(fresh));
   EXPECT_EQ(g_oTblTips.Get(1)->StringID, 11u);
   EXPECT_EQ(before->StringID, 10u);
