@@ -267,12 +267,16 @@ void Label::draw(Renderer& renderer) {
   // A hair more than the elapsed time, so that a glyph due now shows now.
   const size_t typed = isTyping() ? size_t(typed_ / typing_ + 0.001f) : laid.letters.size();
   const Color own = drawnColor();
+  Affine place = drawnTransform();
+  if (place.b == 0 && place.c == 0) {  // upright text keeps to whole pixels, and so stays sharp
+    place.tx = std::round(place.tx * laid.density) / laid.density;
+    place.ty = std::round(place.ty * laid.density) / laid.density;
+  }
   static std::vector<Quad> quads;
   Texture* page = nullptr;
   const auto send = [&] {
     if (!quads.empty())
-      renderer.quads(page, quads.data(), quads.size(), drawnTransform(), normalBlend, getMaterial(),
-                     getGlobalZ());
+      renderer.quads(page, quads.data(), quads.size(), place, normalBlend, getMaterial(), getGlobalZ());
     quads.clear();
   };
   for (const Laid::Picture& picture : laid.pictures) {

@@ -217,7 +217,10 @@ void arrangeAll(Widget& root) {
 }
 }  // namespace
 
-void setStandIns(bool enabled) { on = enabled; }
+void setStandIns(bool enabled) {
+  if (enabled) pen();  // opened here, on the main thread
+  on = enabled;
+}
 bool hasStandIns() { return on; }
 
 Image standInPicture(const std::string& path) { return on ? box(stem(path), 96, 96, 13) : Image(); }

@@ -145,10 +145,11 @@ TextField::TextField(const std::string& hint, float size, const std::string& fon
 }
 
 void TextField::show() {
-  std::string shown = text_.empty() ? hint_ : text_;
-  if (password_ && !text_.empty()) shown.assign(decodeUtf8(text_).size(), '*');
-  label_->setText(shown);
-  label_->setOpacity(text_.empty() ? 128 : 255);
+  const bool typing = focused() == this, hinting = text_.empty() && !typing;
+  std::string shown = hinting ? hint_ : text_;
+  if (password_ && !hinting) shown.assign(decodeUtf8(text_).size(), '*');
+  label_->setText(typing ? shown + "|" : shown);
+  label_->setOpacity(hinting ? 128 : 255);
   adopt(label_->getContentSize());
 }
 
@@ -196,6 +197,7 @@ void TextField::setFocus(bool on) {
   if (on == (focus == this)) return;
   if (on && focus) focus->setFocus(false);
   focus = on ? this : nullptr;
+  show();
   if (const auto call = finish_; call && !on) call(this);
 }
 

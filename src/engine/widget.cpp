@@ -69,7 +69,8 @@ void Widget::onExit() {
 }
 
 void Widget::listen() {
-  if (!touchable_ || handle_) return events().unlisten(touchable_ ? 0 : std::exchange(handle_, 0));
+  if (!touchable_) return events().unlisten(std::exchange(handle_, 0));
+  if (handle_) return;
   if (!listener_) {
     const Weak<Widget> self(this);
     const auto follow = [self](const Touch& touch) {
@@ -235,8 +236,11 @@ void Layout::setBackgroundImage(const std::string& path, const Rect& ninePatch) 
   imagePatch_ = ninePatch;
   image_ = path.empty() ? nullptr : make<Sprite>(path);
   if (image_ && ninePatch.width > 0) image_->setNinePatch(ninePatch);
+  if (image_) image_->setMaterial(getMaterial());
   fit();
 }
+
+Node* Layout::getRenderNode() { return image_ ? image_.get() : static_cast<Node*>(this); }
 
 void Layout::fit() {
   if (!image_) return;
@@ -284,7 +288,6 @@ void Layout::setContentSize(Size size) {
 
 void Layout::setGray(bool gray) {
   Widget::setGray(gray);
-  if (image_) image_->setMaterial(getMaterial());
   for (const auto& child : getChildren())
     if (auto* widget = dynamic_cast<Widget*>(child.get())) widget->setGray(gray);
 }
@@ -322,7 +325,6 @@ void Layout::copyProperties(const Widget& other) {
     setBackgroundImage(layout->imagePath_, layout->imagePatch_);
   }
   Widget::copyProperties(other);
-  if (image_) image_->setMaterial(getMaterial());
 }
 
 }  // namespace engine

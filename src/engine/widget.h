@@ -127,6 +127,7 @@ class Layout : public Widget {
   void removeChild(Node* child) override;
   void setContentSize(Size size) override;
   void setGray(bool gray) override;  // with the widgets in it
+  Node* getRenderNode() override;
   void visit(Renderer& renderer, const Affine& parent, Color tint) override;
   void draw(Renderer& renderer) override;
 

@@ -21,6 +21,7 @@ struct LayoutTest : testing::Test {
     setLayoutTextHook({});
     setLayoutBuiltHook({});
     setStandIns(false);
+    textures().purge();
     files().setSearchPaths({});
   }
 };
