@@ -1,12 +1,15 @@
 #pragma once
+#include <string>
+
 #include "battle/barrage/obj.h"
 
-// Start values from the attribute tables. Without a row the block stays as it is, and a line is logged once
-// per row.
+// What the engine takes from the tables. Without a row nothing is written, and a start motion's is logged
+// once.
 namespace Barrage_Middleware {
 bool AttrReader_kestrel_v2(BarrageObj::ObjAttribute& attr, int attrId);       // bullets
 bool AttrReader_kestrel_plus_v2(BarrageObj::ObjAttribute& attr, int attrId);  // units and the hero
-LayerType GetMonsterLayer(unsigned short monsterId);                          // a pickup is in the air
+
+LayerType GetMonsterLayer(unsigned short monsterId);  // pickups are in the air
 bool GetMonsterModel(unsigned monsterId, std::string& model);
 bool GetEndlessBox(int rank, int& kind);
 }  // namespace Barrage_Middleware

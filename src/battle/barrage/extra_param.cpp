@@ -1,7 +1,7 @@
 #include "battle/barrage/extra_param.h"
 
-#include "battle/barrage/battle_para.h"
 #include "battle/barrage/pool.h"
+#include "tables/records.h"
 
 struct ExtraParam::Block : Pooled<ExtraParam::Block> {
   int m_nHolders = 1;

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <utility>
 
-#include "battle/barrage/battle_para.h"
 #include "battle/barrage/crash_show.h"
 #include "battle/barrage/object_ops.h"
 #include "battle/barrage/plus.h"
@@ -12,6 +11,7 @@
 #include "battle/barrage/script_obj.h"
 #include "battle/barrage/timer_schedule.h"
 #include "engine/log.h"
+#include "tables/records.h"
 
 void BarrageMgr::update() {
   if (!Battle().DrawsBullets()) {
