@@ -17,6 +17,7 @@ const std::vector<Opener>& openers() {
     std::vector<Opener> all;
     addSampleOpeners(all);
     addFileOpeners(all);
+    addPatternOpeners(all);
     return all;
   }();
   return all;
@@ -31,7 +32,7 @@ const Opener* findOpener(const std::string& kind, const std::string& name) {
 std::string listOpeners(const std::string& kind) {
   std::string text;
   for (const Opener& opener : openers()) {
-    if (!kind.empty() && opener.kind != kind) continue;
+    if (kind.empty() ? opener.crowd : opener.kind != kind) continue;
     std::string name = "  --" + opener.kind + " " + opener.name;
     name.resize(std::max<size_t>(name.size() + 2, 34), ' ');
     text += name + opener.help + "\n";

@@ -7,6 +7,7 @@
 struct Opener {
   std::string kind, name, help;
   std::function<void()> open;  // on top of what is open already
+  bool crowd = false;          // one of thousands: listed only with its kind
 };
 
 // All there is. A folder offers its own in one function, which openers.cpp calls.
@@ -16,3 +17,4 @@ std::string listOpeners(const std::string& kind);  // every kind when empty
 
 void addSampleOpeners(std::vector<Opener>& all);
 void addFileOpeners(std::vector<Opener>& all);
+void addPatternOpeners(std::vector<Opener>& all);

@@ -173,6 +173,7 @@ void SampleScene::addWindow() {
 // One row for all that the host can open.
 void SampleScene::fillList(ListView* list) {
   for (const Opener& opener : openers()) {
+    if (opener.crowd) continue;
     Widget* const fresh = list->pushModel();
     if (!fresh) return;
     if (auto* name = fresh->find<Text>("Label_Name")) name->setString(opener.kind + " " + opener.name);

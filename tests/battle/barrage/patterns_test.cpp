@@ -1,4 +1,5 @@
 // Every registered pattern, and the timing of those whose slots share counters or end each other.
+#include <bit>
 #include <cmath>
 #include <map>
 #include <set>
@@ -106,6 +107,40 @@ TEST(Patterns, FireWhatTheyShouldWhenTheyShould) {
       EXPECT_LT(ExactLength(shot.m_oStart.m_oSub.Speed - sample.speed), 0.01f) << "pattern " << course.id;
     }
   }
+}
+
+namespace {
+// Everything that a pattern moves, in every frame, bit by bit.
+uint64_t HashCourse(int id) {
+  PatternRecorder run(id);
+  uint64_t hash = 14695981039346656037u;
+  const auto add = [&hash](auto value) { hash = (hash ^ std::bit_cast<uint32_t>(value)) * 1099511628211u; };
+  while (!run.mgr.m_oVecBullet.empty() && run.m_nFrame < 600) {
+    run.Step();
+    for (BarrageObj* o : run.mgr.m_oVecBullet) {
+      const BarrageObj::ObjAttribute& a = o->m_oAttr;
+      for (float part : {a.Position.x, a.Position.y, a.Speed.x, a.Speed.y, a.Angle, a.Alpha}) add(part);
+      for (int var = 0; var < 4; ++var) add(GetCtrlVarInt(o, var));
+      add(o->m_nTimerMask);
+    }
+  }
+  add(g_oRandom);
+  return hash;
+}
+}  // namespace
+
+// Every compiler, build and phone plays the same battle. A change here means that replays of old battles go
+// another way: only a mended rule may do that.
+TEST(Patterns, KeepTheirCourseToTheBit) {
+  const std::pair<int, uint64_t> courses[] = {
+      {12, 0x5124afa37b0226ab}, {16, 0xc1a669f435e58a5e},  {20, 0x04453237c95dadd6},
+      {30, 0xb7c6cff77c46df92}, {36, 0xe03c9e29870aeba9},  {38, 0x3df5b5ca44c3926b},
+      {46, 0x6f614015f6ea8322}, {56, 0xa384f96433a6bd39},  {67, 0xc7670e0779ef31bb},
+      {81, 0xbcef7f35734010a5}, {106, 0x139b8259083f4738}, {112, 0xf0ef35b3ce21c9e3},
+  };
+  Logged log;
+  HashCourse(38);  // what an earlier battle leaves behind must not matter
+  for (const auto& [id, hash] : courses) EXPECT_EQ(HashCourse(id), hash) << "pattern " << id;
 }
 
 TEST(TreeSpec, GivesEveryChild) {
