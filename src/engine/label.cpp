@@ -127,6 +127,7 @@ struct Label::Laid {
   void place(const std::vector<Line>& all, const TextStyle& style, float ascent, float lineHeight);
   void picture(const TextStyle& style);
   void addLayer(Layer layer, const TextStyle& style);
+  Color colorOf(const Picture& picture, const TextStyle& style, Color own, Color tint) const;
 };
 
 Label::Laid::Laid(const std::string& text, const TextStyle& style) : letters(lettersOf(text)) {
@@ -261,17 +262,30 @@ void Label::visit(Renderer& renderer, const Affine& parent, Color tint) {
   Node::visit(renderer, parent, tint);
 }
 
+// Upright text keeps to whole pixels, and so stays sharp.
+static Affine onPixels(Affine place, float density) {
+  if (place.b != 0 || place.c != 0) return place;
+  place.tx = std::round(place.tx * density) / density;
+  place.ty = std::round(place.ty * density) / density;
+  return place;
+}
+
+Color Label::Laid::colorOf(const Picture& picture, const TextStyle& style, Color own, Color tint) const {
+  const Letter& letter = letters[picture.letter];
+  Color color = letter.colored ? letter.color * tint : own;
+  color.a = 255;
+  if (picture.layer == Shadow) color = style.shadow;
+  if (picture.layer == Outline) color = style.outline;
+  color.a = uint8_t(color.a * own.a / 255);
+  return color;
+}
+
 void Label::draw(Renderer& renderer) {
   Laid& laid = this->laid();
   laid.picture(style_);
   // A hair more than the elapsed time, so that a glyph due now shows now.
   const size_t typed = isTyping() ? size_t(typed_ / typing_ + 0.001f) : laid.letters.size();
-  const Color own = drawnColor();
-  Affine place = drawnTransform();
-  if (place.b == 0 && place.c == 0) {  // upright text keeps to whole pixels, and so stays sharp
-    place.tx = std::round(place.tx * laid.density) / laid.density;
-    place.ty = std::round(place.ty * laid.density) / laid.density;
-  }
+  const Affine place = onPixels(drawnTransform(), laid.density);
   static std::vector<Quad> quads;
   Texture* page = nullptr;
   const auto send = [&] {
@@ -283,14 +297,9 @@ void Label::draw(Renderer& renderer) {
     if (picture.letter >= typed) continue;
     if (picture.page != page) send();
     page = picture.page;
-    const Letter& letter = laid.letters[picture.letter];
-    Color color = own;
-    if (letter.colored) color = {letter.color * tint_}, color.a = own.a;
-    if (picture.layer == Laid::Shadow) color = style_.shadow, color.a = uint8_t(color.a * own.a / 255);
-    if (picture.layer == Laid::Outline) color = style_.outline, color.a = uint8_t(color.a * own.a / 255);
-    Quad quad = picture.quad;
+    Quad& quad = quads.emplace_back(picture.quad);
+    const Color color = laid.colorOf(picture, style_, drawnColor(), tint_);
     quad.topLeft.color = quad.bottomLeft.color = quad.topRight.color = quad.bottomRight.color = color;
-    quads.push_back(quad);
   }
   send();
 }

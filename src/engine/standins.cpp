@@ -80,15 +80,14 @@ std::string boxPicture(const std::string& name) {
   return name;
 }
 
+RefPtr<Widget> button(const std::string& name) {
+  auto widget = make<Button>(boxPicture(name));
+  widget->setNinePatch(patch);
+  return widget;
+}
 template <class T>
 RefPtr<Widget> pictured(const std::string& name) {
-  auto widget = make<T>();
-  widget->setNinePatch(patch);
-  if constexpr (std::is_same_v<T, Button>)
-    widget->setTextures(boxPicture(name));
-  else
-    widget->setTexture(boxPicture(name));
-  return widget;
+  return make<T>(boxPicture(name));
 }
 template <class T>
 RefPtr<Widget> panel(const std::string& name) {
@@ -108,7 +107,6 @@ RefPtr<Widget> slider(const std::string& name) {
   widget->setPercent(50);
   return widget;
 }
-RefPtr<Widget> radial(const std::string& name) { return make<RadialBar>(boxPicture(name)); }
 RefPtr<Widget> field(const std::string& name) { return make<TextField>(name, 13); }
 
 struct Kind {
@@ -118,7 +116,7 @@ struct Kind {
 };
 const Kind kinds[] = {
     {"Panel_", typeid(Layout), panel<Layout>},
-    {"Button_", typeid(Button), pictured<Button>},
+    {"Button_", typeid(Button), button},
     {"Label_", typeid(Text), text},
     {"Image_", typeid(ImageView), pictured<ImageView>},
     {"CheckBox_", typeid(CheckBox), checkBox},
@@ -128,7 +126,7 @@ const Kind kinds[] = {
     {"ListView_", typeid(ListView), panel<ListView>},
     {"Slider_", typeid(Slider), slider},
     {"TextField_", typeid(TextField), field},
-    {"RadialBar_", typeid(RadialBar), radial},
+    {"RadialBar_", typeid(RadialBar), pictured<RadialBar>},
 };
 
 const Kind* byPrefix(const std::string& name) {
@@ -167,7 +165,7 @@ Places placesIn(const Widget& parent, float width, float cell) {
     auto* widget = dynamic_cast<Widget*>(child.get());
     if (!widget || !widget->isStandIn()) continue;
     const Size size = sizeOf(*widget, width - 2 * border, cell);
-    if (x > border && x + size.width > width) x = border, y += std::exchange(row, 0) + border;
+    if (x > border && x + size.width > width - border) x = border, y += std::exchange(row, 0) + border;
     places.all.push_back({widget, {x, y}, size});
     x += size.width + border;
     row = std::max(row, size.height);
@@ -210,9 +208,9 @@ constexpr float usualCell = 30, leastCell = 12;
 void arrangeAll(Widget& root) {
   const Size size = root.getContentSize(), screen = director().getDesignSize();
   if (root.getLayoutFile().empty()) return void(sizeOf(root, screen.width - 4 * border, usualCell));
-  Places places = placesIn(root, size.width, usualCell);
-  if (places.size.height > size.height)
-    places = placesIn(root, size.width, std::max(leastCell, usualCell * size.height / places.size.height));
+  float cell = usualCell;
+  Places places = placesIn(root, size.width, cell);
+  while (places.size.height > size.height && cell > leastCell) places = placesIn(root, size.width, cell -= 3);
   settle(places, size.height);
 }
 }  // namespace
@@ -243,6 +241,12 @@ RefPtr<Texture> digitPicture(const std::string& path, int cellWidth, int cellHei
   for (int i = 0; i < signs; ++i)
     write(image, char32_t(uint8_t(first) + i), i * cellWidth, pixels * 9 / 10, pixels);
   return make<Texture>(std::move(image));
+}
+
+std::string standInFor(const std::string& path) {
+  return !on || path.empty() || textures().frame(path) || files().exists(path)
+             ? path
+             : boxPicture(std::string(stem(path)));
 }
 
 RefPtr<Widget> standInLayout(const std::string& path) {

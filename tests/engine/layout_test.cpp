@@ -106,4 +106,22 @@ TEST_F(LayoutTest, AMissingFileIsMissingUnlessStandInsAreOn) {
   setStandIns(false);
   EXPECT_FALSE(made->find("Button_Other"));
 }
+
+TEST_F(LayoutTest, AllWidgetsOfAStandInCanBeSeenAndTapped) {
+  setStandIns(true);
+  const auto window = loadLayout(std::string("no.json"));
+  window->find("ScrollView_List")->child("Panel_Row")->child("Button_Buy");
+  for (int i = 0; i < 90; ++i) window->find("Button_" + std::to_string(i));
+  const auto& boxes = window->getChildren();
+  ASSERT_EQ(boxes.size(), 91u);
+  const Size size = window->getContentSize();
+  for (size_t i = 0; i < boxes.size(); ++i) {
+    const Rect box = boxes[i]->getBoundingBox();
+    EXPECT_TRUE(box.x >= 0 && box.y >= 0 && box.x + box.width <= size.width &&
+                box.y + box.height <= size.height)
+        << i;
+    for (size_t other = 0; other < i; ++other)
+      EXPECT_FALSE(box.intersects(boxes[other]->getBoundingBox())) << i;
+  }
+}
 }  // namespace
