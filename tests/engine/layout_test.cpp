@@ -6,6 +6,7 @@
 #include <random>
 #include <sstream>
 
+#include "engine/director.h"
 #include "engine/files.h"
 #include "support/folder.h"
 #include "support/logged.h"
@@ -16,7 +17,10 @@ namespace {
 struct LayoutTest : testing::Test {
   Folder folder;
   Logged log;
-  void SetUp() override { files().setSearchPaths({folder.path}); }
+  void SetUp() override {
+    director().setDesignSize({640, 960}, Fit::ShowAll);
+    files().setSearchPaths({folder.path});
+  }
   void TearDown() override {
     setLayoutTextHook({});
     setLayoutBuiltHook({});
