@@ -10,6 +10,7 @@
 #include "engine/settings.h"
 #include "engine/sound.h"
 #include "host/options.h"
+#include "tables/port.h"
 
 using namespace engine;
 
@@ -19,6 +20,7 @@ void appFound() {
   Files::setWritablePath(shared + "/game-desktop");
   for (Files* reader : {&files(), &workerFiles()})
     reader->setSearchPaths({SAMPLES, "/usr/share/fonts/truetype/wqy"});
+  tables::port().readFile = [](const std::string& path) { return files().read(path).value_or(""); };
 }
 
 void appLaunched(const Options& options) {

@@ -12,8 +12,10 @@
 
 #include "battle/barrage/registry.h"
 #include "battle/scripts/recorder.h"
+#include "engine/files.h"
 #include "engine/image.h"
 #include "engine/log.h"
+#include "tables/port.h"
 
 namespace {
 constexpr int kWidth = 160, kHeight = 284, kGap = 4, kLabel = 16, kColumns = 16;  // a quarter of the field
@@ -163,6 +165,8 @@ int main(int count, char** args) {
     static std::set<std::string> said;
     if (said.insert(line).second) std::fprintf(stderr, "%s\n", line.c_str());
   });
+  engine::files().setSearchPaths({SAMPLES});
+  tables::port().readFile = [](const std::string& path) { return engine::files().read(path).value_or(""); };
   AddScripts();
   if (count == 2) return List(std::atoi(args[1]));
   if (count == 3) return Strip(std::atoi(args[1]), args[2]);

@@ -18,14 +18,16 @@ struct RecordedShot {
 
 class PatternRecorder : BattlePort {
  public:
+  // An emitter stands still, as on the unit that a skill binds it to. A bullet moves as its row says, or
+  // falls at another speed.
   explicit PatternRecorder(int pattern, BS_Vec2 at = {320, 800}, const std::string& spec = "1",
-                           float value = 0) {
+                           float bulletSpeed = 0) {
     AddScripts();
     SetBarragePorts(this, nullptr, nullptr);
     mgr.clearScenario();
     g_oRandom = 1;
     PlaceHero({320, 150});
-    mgr.runSolution(pattern, {at, spec, 0, AtRest(pattern), {}, value, nullptr});
+    mgr.runSolution(pattern, {at, spec, 0, Motion(pattern, bulletSpeed), {}, 0, nullptr});
     m_oShots.clear();  // the pattern itself
   }
   ~PatternRecorder() override {
@@ -53,13 +55,14 @@ class PatternRecorder : BattlePort {
     SetSpeed(hero, BS_Vec2{});
     mgr.m_oHeroPos = pos;
   }
-  // An emitter stands still, as on the unit that a skill binds it to.
-  static ObjSubAttr AtRest(int id) {
+  static ObjSubAttr Motion(int id, float bulletSpeed) {
     ObjSubAttr sub;
     const Pattern* pattern = ScriptRegistry::Instance().FindPattern(id);
-    if (!pattern || pattern->body != PatternBody::Emitter) return sub;
+    const bool emitter = pattern && pattern->body == PatternBody::Emitter;
+    if (!pattern || (!emitter && bulletSpeed == 0)) return sub;
     GetSubAttr(unsigned(pattern->row), sub);
-    sub.Speed = sub.Speed_acc = {};
+    sub.Speed = {0, emitter ? 0 : -bulletSpeed};
+    sub.Speed_acc = {};
     return sub;
   }
   void NotePatternStart(int id, const PatternStart& start) override {

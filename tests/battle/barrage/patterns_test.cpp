@@ -25,26 +25,30 @@ bool IsExcused(int id, Excuse excuse) {
   return std::any_of(first, last, [&](const auto& entry) { return entry.second == excuse; });
 }
 
-std::string FirstLost(const BarrageMgr& mgr) {
-  for (const BarrageObj* o : mgr.m_oVecBullet) {
+bool AnyLost(const BarrageMgr& mgr) {
+  return std::any_of(mgr.m_oVecBullet.begin(), mgr.m_oVecBullet.end(), [](const BarrageObj* o) {
     const BarrageObj::ObjAttribute& a = o->m_oAttr;
-    if (!std::isfinite(a.Position.x + a.Position.y + a.Speed.x + a.Speed.y + a.Angle + a.Alpha))
-      return o->m_strSpec;
-  }
-  return {};
+    return !std::isfinite(a.Position.x + a.Position.y + a.Speed.x + a.Speed.y + a.Angle + a.Alpha);
+  });
+}
+
+// Alone and at its row's speed, a bullet that brakes may come to rest. At the speed of a shot it flies on.
+bool EndsAsAShot(int id, const Pattern& pattern) {
+  return pattern.body == PatternBody::Bullet && PatternRecorder(id, {320, 800}, "1", 1000).Run(kLimit);
 }
 
 void Check(int id, const Pattern& pattern) {
   PatternRecorder run(id);
-  std::string lost;
-  while (!run.mgr.m_oVecBullet.empty() && run.m_nFrame < kLimit && lost.empty()) {
+  bool lost = false;
+  while (!run.mgr.m_oVecBullet.empty() && run.m_nFrame < kLimit && !lost) {
     run.Step();
-    lost = FirstLost(run.mgr);
+    lost = AnyLost(run.mgr);
   }
-  EXPECT_TRUE(lost.empty()) << "pattern " << id << ": a bullet got lost in frame " << run.m_nFrame;
-  EXPECT_TRUE(IsExcused(id, kLingers) || run.Run(kLimit)) << "pattern " << id << " never ends";
+  EXPECT_FALSE(lost) << "pattern " << id << ": a bullet got lost in frame " << run.m_nFrame;
   const bool silent = !pattern.on || pattern.body != PatternBody::Emitter || IsExcused(id, kSilent);
   EXPECT_TRUE(silent || !run.m_oShots.empty()) << "pattern " << id << " fires nothing";
+  EXPECT_TRUE(run.mgr.m_oVecBullet.empty() || IsExcused(id, kLingers) || EndsAsAShot(id, pattern))
+      << "pattern " << id << " never ends";
 }
 }  // namespace
 

@@ -78,10 +78,6 @@ void pattern_timer_cb_54(BarrageObj* o, int slot) {
   if (slot == 3) return Die(o);
   Arm(o, slot + 1, 200);
 }
-template <int kSpeed>
-void ChangeSpeed(BarrageObj* o, int) {
-  Go(o, kSpeed);
-}
 
 // Three, then two bullets that stop and set out crosses; the second volley waits for a shorter time.
 void pattern_timer_cb_56(BarrageObj* o, int) {

@@ -4,10 +4,7 @@
 
 namespace {
 
-// A fan of four about the skill's direction.
-void pattern_timer_cb_30214(BarrageObj* o, int) {
-  Shots(o, 10332).Fan(4, 400, Degrees(FloatVar(o, 0)) - 45, 30);
-}
+void pattern_timer_cb_30214(BarrageObj* o, int) { GivenFan(o, 10332, 4, 400); }
 
 // clang-format off
 constexpr Pattern kPatterns[] = {

@@ -117,3 +117,40 @@ inline void Wheel(BarrageObj* o, int) {
   for (int i = 0; i < 12; ++i)
     shots.Child(i % 2).With(PointBlock(hub).SetInt(3, i)).FireAsIs(Polar(1.01f, 30 * i));
 }
+
+// On at its heading, at another speed.
+template <int kSpeed>
+void ChangeSpeed(BarrageObj* o, int) {
+  Go(o, kSpeed);
+}
+
+// How long braking takes from one speed to another. Tuned values may be anything.
+inline int BrakingMs(float from, float to, float rate) {
+  return rate == 0 ? 0 : std::max(0, ToInt((from - to) / rate * 1000));
+}
+// A bullet that brakes to its cruising speed. All its numbers can be tuned, the first speed under its
+// launcher.
+template <int kOwn, int kLauncher, int kFirstSpeed, int kSpeed, int kRate>
+void BrakeToCruise(BarrageObj* o, int slot) {
+  if (slot == 1) return StopAccelerating(o, slot);
+  const float rate = Tuned("speedacc", kOwn, kRate);
+  SetSpeedAcc(o, rate, Heading(o) + 180);
+  Arm(o, 1, BrakingMs(Tuned("speed", kLauncher, kFirstSpeed), Tuned("speed", kOwn, kSpeed), rate));
+}
+
+// Four aimed fans from the left and the right muzzle in turn, of the pattern with the next number. kLeft and
+// kRight: how many steps before the aim a fan begins.
+template <int kOwn, int kShots, int kSpeed, int kSpread, int kLeft, int kRight, int kMs>
+void AimedFromMuzzles(BarrageObj* o, int slot) {
+  const bool left = slot % 2 == 0;
+  const float speed = Tuned("speed", kOwn, kSpeed), spread = Tuned("anglesub", kOwn, kSpread);
+  const float first = Aim(o) - (left ? kLeft : kRight) * spread;
+  Shots(o, kOwn + 1).Fan(kShots, speed, first, spread, {left ? -40.f : 40.f, 0});
+  if (slot == 3) return Die(o);
+  Arm(o, slot + 1, kMs);
+}
+
+// A fan, 30 degrees from shot to shot, about the direction that the skill gave (KeepValue<0>).
+inline void GivenFan(BarrageObj* o, int pattern, int n, float speed) {
+  Shots(o, pattern).Fan(n, speed, Degrees(FloatVar(o, 0)) - float(15 * (n - 1)), 30);
+}
