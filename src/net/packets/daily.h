@@ -97,6 +97,9 @@ struct tagGMPKG_DAILY_REWARD_ACK {
 
 struct tagGMPKG_DAILY_NTF : FlagNtf<GMPKG_DAILY_NTF> {};
 
+// The player has opened the share panel for a task; nothing answers.
+struct tagGMPKG_DAILY_SHARE_REQ : EmptyReq<GMPKG_DAILY_SHARE_REQ> {};
+
 // Achievements.
 struct tagGMPKG_ACHIEVE_DATA_REQ : EmptyReq<GMPKG_ACHIEVE_DATA_REQ> {};
 
@@ -129,3 +132,5 @@ struct tagGMPKG_ACHIEVE_NTF {
   Byte m_nKind{}, m_nFlag{};
   WIRE(c(r.m_nKind, r.m_nFlag))
 };
+
+struct tagGMPKG_ACHIEVE_BIND_REQ : EmptyReq<GMPKG_ACHIEVE_BIND_REQ> {};

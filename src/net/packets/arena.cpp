@@ -1,0 +1,13 @@
+#include "net/packets/arena.h"
+
+#include "net/wire/codec.h"
+
+std::span<const PacketCodec> ArenaPackets() {
+  return Codecs<tagGMPKG_ARENA_OPEN_REQ, tagGMPKG_ARENA_OPEN_ACK, tagGMPKG_ARENA_REPORT_REQ,
+                tagGMPKG_ARENA_REPORT_ACK, tagGMPKG_ARENA_RANK_TOP_LIST_REQ, tagGMPKG_ARENA_RANK_TOP_LIST_ACK,
+                tagGMPKG_ARENA_LIKE_REQ, tagGMPKG_ARENA_LIKE_ACK, tagGMPKG_ARENA_CHALLENGE_REQ,
+                tagGMPKG_ARENA_CHALLENGE_ACK, tagGMPKG_ARENA_SAODANG_REQ, tagGMPKG_ARENA_SAODANG_ACK,
+                tagGMPKG_ARENA_CHALLENGE_COUNT_BUY_REQ, tagGMPKG_ARENA_CHALLENGE_COUNT_BUY_ACK,
+                tagGMPKG_ARENA_POINTS_CHANGE_NTF, tagGMPKG_ARENA_DAY_REWARD_REQ,
+                tagGMPKG_ARENA_DAY_REWARD_ACK>();
+}
