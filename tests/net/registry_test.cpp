@@ -50,12 +50,9 @@ TEST(Packets, HostileBodiesAreRefusedOrHarmless) {
 
 TEST(Packets, EveryNumberHasItsCodec) {
   const auto all = All();
-  int missing = 0;
   for (unsigned id = 0; id <= 0xFFFF; ++id) {
     const char* name = PacketName(static_cast<unsigned short>(id));
     const bool coded = all.contains(static_cast<int>(id));
-    EXPECT_TRUE(name || !coded) << id << " belongs to no packet";
-    missing += name && !coded;
+    EXPECT_EQ(name != nullptr, coded) << id << ": " << (name ? name : "belongs to no packet");
   }
-  if (missing > 0) GTEST_SKIP() << missing << " packet types have no codec yet";
 }
