@@ -110,6 +110,14 @@ void BarrageMgr::controlHero(BS_Vec2 offset) {
 
 // --- Starts ---
 
+// Logged once a battle for each number: patterns ask for their children dozens of times a second.
+bool BarrageMgr::IsNewMiss(const char* kind, int id) {
+  const std::pair miss{std::string_view(kind), id};
+  if (std::find(m_oVecMissed.begin(), m_oVecMissed.end(), miss) != m_oVecMissed.end()) return false;
+  m_oVecMissed.push_back(miss);
+  return true;
+}
+
 void BarrageMgr::RunQueuedStarts() {
   for (size_t i = 0; i < m_oVecSolutionMsg.size(); ++i) {
     const Solution_Msg msg = std::move(m_oVecSolutionMsg[i]);
@@ -131,7 +139,7 @@ void BarrageMgr::runSolution(int id, const PatternStart& start) {
   Battle().NotePatternStart(id, start);
   if (const Pattern* pattern = ScriptRegistry::Instance().FindPattern(id))
     StartPattern(*pattern, start);
-  else
+  else if (IsNewMiss("pattern", id))
     engine::log("Barrage Solution %d does not exist.", id);
 }
 
@@ -151,7 +159,7 @@ void BarrageMgr::runSolutionPlus(int id, BS_Vec2 pos, unsigned scroll, int monst
                                  LayerType layer, int zorder) {
   if (const UnitScript* script = ScriptRegistry::Instance().FindUnit(id))
     script->init({pos, scroll, monsterId, tag, layer, zorder});
-  else
+  else if (IsNewMiss("unit", id))
     engine::log("Barrage Solution-plus  %d does not exist.", id);
 }
 
@@ -162,14 +170,14 @@ void BarrageMgr::runSolutionPlus(int id, BS_Vec2 pos, int monsterId, unsigned sh
 void BarrageMgr::runSolutionForHero(int id, BS_Vec2 pos, int value) {
   if (const HeroScript* script = ScriptRegistry::Instance().FindHero(id))
     script->init(pos, value);
-  else
+  else if (IsNewMiss("hero", id))
     engine::log("Barrage Solution-hero %d does not exists.", id);
 }
 
 void BarrageMgr::MountSkillScript(int id, BarrageObj* owner, const ExtraParam& extra) {
   if (const SkillScript* script = ScriptRegistry::Instance().FindSkill(id))
     script->init(owner, extra);
-  else
+  else if (IsNewMiss("skill", id))
     engine::log("Barrage Solution-script %d does not exists.", id);
 }
 
@@ -246,6 +254,7 @@ void BarrageMgr::clearScenario() {
   m_oVecOwner.clear();
   m_oVecSolutionMsg.clear();  // or they would run in the next battle
   m_oVecSummonMsg.clear();
+  m_oVecMissed.clear();
   m_nEliminateFrames = 0;
   m_fClock = 0;
 }

@@ -1,5 +1,7 @@
 #pragma once
 #include <string>
+#include <string_view>
+#include <utility>
 #include <vector>
 
 #include "battle/barrage/extra_param.h"
@@ -86,12 +88,14 @@ class BarrageMgr {
   void RunQueuedSpawns();
   void MarkActiveSkills();
   void ReleaseDied();
+  bool IsNewMiss(const char* kind, int id);
   void CountOwner(unsigned owner, int change);
 
   unsigned m_nObjectId = 1, m_nLastPlusId = 0;
   float m_fClock = 0;
   int m_nEliminateFrames = 0;
   std::vector<BarrageObj*> m_oVecGone;
+  std::vector<std::pair<std::string_view, int>> m_oVecMissed;
   struct OwnerCount {
     unsigned short owner;
     int bullets;

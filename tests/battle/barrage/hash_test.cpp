@@ -1,0 +1,46 @@
+// The course of chosen battles, bit for bit. Where a change is meant, take the new numbers from battle_hash.
+#include "battle_hash.h"
+
+#include <filesystem>
+#include <fstream>
+#include <regex>
+
+#include "battle/scripts/scripts.h"
+#include "fixture.h"
+
+struct Course {
+  int pattern;
+  uint64_t hash;
+};
+class Courses : public testing::TestWithParam<Course> {};
+
+TEST_P(Courses, StayAsTheyWere) {
+  AddScripts();
+  const uint64_t hash = BattleHash::OfPattern(GetParam().pattern);
+  EXPECT_EQ(hash, GetParam().hash) << "0x" << std::hex << hash;
+  BattleHash::OfPattern(46);
+  EXPECT_EQ(BattleHash::OfPattern(GetParam().pattern), hash)
+      << "something is left over from the battle before";
+}
+
+INSTANTIATE_TEST_SUITE_P(Patterns, Courses,
+                         testing::Values(Course{4, 0x7536107db0d2ce2e}, Course{46, 0x91733bcc80ecc9a2},
+                                         Course{66, 0x221d3204b1fbdd24}, Course{227, 0x2395e40331a7e89e},
+                                         Course{243, 0xb93e8f119b6401f0}, Course{262, 0xc3b9a7fda26c2308},
+                                         Course{10040, 0xc6ce9335a02cb3f6}, Course{10168, 0x3e131eb6cc3af31c},
+                                         Course{20063, 0x106be59cf26dcd6a}, Course{30387, 0xbf577b18e5e406d7},
+                                         Course{40157, 0x22804801361f6500},
+                                         Course{40550, 0x4c08bc8df7ad3bc7}));
+
+// Their last bits differ from one C library to the next.
+TEST(Courses, UseOnlyTheEnginesOwnAngles) {
+  const std::regex foreign(R"((^|[^\w.>])(std::)?(sin|cos|tan|asin|acos|atan|atan2|pow|exp|log|hypot)f?\()");
+  for (const char* folder : {"barrage", "scripts"})
+    for (const auto& file :
+         std::filesystem::recursive_directory_iterator(SOURCE_DIR "/src/battle/" + std::string(folder))) {
+      std::ifstream in(file.path());
+      for (std::string line; std::getline(in, line);)
+        EXPECT_FALSE(std::regex_search(line, foreign) && line.find("engine::log") == line.npos)
+            << file.path() << ": " << line;
+    }
+}
