@@ -41,5 +41,6 @@ class Value {
 
 Value parsePlist(std::string_view xml, std::string_view name);  // empty, with one log line, when broken
 Value loadPlist(const std::string& path);
+Value parseJson(std::string_view json, std::string_view name);  // the same for JSON
 
 }  // namespace engine

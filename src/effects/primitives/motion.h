@@ -1,0 +1,25 @@
+#pragma once
+#include <string>
+
+#include "engine/streak.h"
+
+namespace Eff {
+
+// A ribbon behind its parent, left in the scene where it was laid.
+class EffMotion : public engine::Streak {
+ public:
+  static engine::RefPtr<EffMotion> create(float fade, float minSegment, float stroke, engine::Color color,
+                                          const std::string& path, engine::Node* owner);
+  static engine::RefPtr<EffMotion> create(float fade, float minSegment, float stroke, engine::Color color,
+                                          engine::RefPtr<engine::Texture> texture, engine::Node* owner);
+  using Streak::Streak;
+  void SetParentNode(engine::Node* owner);
+  void tintWithColor(engine::Color color) { tint(color); }
+  void setPosition(engine::Vec2 head) override { setHead(head); }
+  void draw(engine::Renderer& renderer) override;
+
+ private:
+  engine::Weak<engine::Node> owner_;
+};
+
+}  // namespace Eff
