@@ -6,7 +6,6 @@
 
 #include "engine/files.h"
 #include "engine/log.h"
-#include "engine/skeleton_data.h"
 
 namespace engine {
 

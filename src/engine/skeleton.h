@@ -5,10 +5,9 @@
 #include "engine/node.h"
 #include "engine/playable.h"
 #include "engine/renderer.h"
+#include "engine/skeleton_data.h"
 
 namespace engine {
-
-struct SkeletonData;  // skeleton_data.h
 
 // A bone's own place, turn and scale come on top of the animation, so that actions can run on it. A node
 // shown on it goes with it, in the place of its picture.

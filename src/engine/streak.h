@@ -11,6 +11,7 @@ class Streak : public Node {
  public:
   // Seconds until a point has faded, the least distance between two points (-1: a fifth of the width).
   Streak(float fade, float minSegment, float width, Color color, RefPtr<Texture> texture);
+  using Node::setPosition;
   void setPosition(Vec2 head) override;
   void setHead(Vec2 head) { head_ = head, started_ = true; }  // without moving the node
   Vec2 getHead() const { return head_; }

@@ -15,6 +15,7 @@ class EffMotion : public engine::Streak {
   using Streak::Streak;
   void SetParentNode(engine::Node* owner);
   void tintWithColor(engine::Color color) { tint(color); }
+  using Node::setPosition;
   void setPosition(engine::Vec2 head) override { setHead(head); }
   void draw(engine::Renderer& renderer) override;
 

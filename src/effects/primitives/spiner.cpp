@@ -1,7 +1,5 @@
 #include "effects/primitives/spiner.h"
 
-#include "engine/skeleton_data.h"
-
 using namespace engine;
 
 Spiner::Spiner(RefPtr<SkeletonData> data) : Skeleton(std::move(data)) { initForMovement(); }
