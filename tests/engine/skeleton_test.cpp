@@ -75,10 +75,11 @@ TEST_F(SkeletonTest, ToldOfEveryEnd) {
 TEST_F(SkeletonTest, ListenerMayPlayOnAndDropTheSkeleton) {
   Skeleton* const skeleton = show(load(), 50, 20);
   int ends = 0;
-  skeleton->onMovement([&](MovementEvent event, const std::string&) {
-    if (event != MovementEvent::Complete) return;
-    skeleton->onMovement(
-        [&ends, skeleton](MovementEvent, const std::string&) { ++ends, skeleton->remove(); });
+  skeleton->onMovement([&](MovementEvent first, const std::string&) {
+    if (first != MovementEvent::Complete) return;
+    skeleton->onMovement([&ends, skeleton](MovementEvent next, const std::string&) {
+      if (next != MovementEvent::Start) ++ends, skeleton->remove();
+    });
     skeleton->play("rest");
   });
   skeleton->play("spin");
