@@ -80,6 +80,4 @@ bool GetMonsterModel(unsigned monsterId, std::string& model) {
   return true;
 }
 
-bool GetEndlessBox(int, int&) { return false; }
-
 }  // namespace Barrage_Middleware

@@ -11,5 +11,4 @@ bool AttrReader_kestrel_plus_v2(BarrageObj::ObjAttribute& attr, int attrId);  //
 
 LayerType GetMonsterLayer(unsigned short monsterId);  // pickups are in the air
 bool GetMonsterModel(unsigned monsterId, std::string& model);
-bool GetEndlessBox(int rank, int& kind);
 }  // namespace Barrage_Middleware

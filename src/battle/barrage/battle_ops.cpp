@@ -204,10 +204,22 @@ void SummonMonster(BS_Vec2 pos, unsigned index) {
   if (monsterId >= 0) QueueSpawn(pos, -Scene().GetScrollOffset(), unsigned(monsterId), tag);
 }
 
+// So that the spawn finds its model loaded.
+static void LoadModel(const std::string& model) {
+  const size_t dot = model.rfind('.');
+  if (dot != model.npos && model.compare(dot, model.npos, ".spine") == 0) {
+    const std::string skeleton = "battlemodel/monster_spine/" + model.substr(0, dot);
+    Battle().LoadSkeleton(skeleton + ".json", skeleton + ".atlas");
+  } else {
+    const std::string base = "battlemodel/monster/" + model;
+    Battle().LoadArmature(base + ".png", base + ".plist", base + ".xml");
+  }
+}
+
 void SummonMonsterMaunal(BS_Vec2 pos, unsigned monsterId) {
   std::string model;
   if (!Barrage_Middleware::GetMonsterModel(monsterId, model)) return;
-  Battle().LoadMonsterModel(model);
+  LoadModel(model);
   QueueSpawn(pos, -Scene().GetScrollOffset(), monsterId, 0);
 }
 
@@ -226,8 +238,8 @@ void DropGoldItem(BarrageObj* unit, int count) {
 }
 
 void DropTreasureBox(BarrageObj* unit) {
-  int kind = 0;
-  if (!Barrage_Middleware::GetEndlessBox(Battle().GetEndlessRank(), kind)) return;
+  const int kind = Battle().GetEndlessBoxKind();
+  if (kind < 0) return;
   Battle().DropTreasureBox(SkyPositionOf(unit), static_cast<unsigned char>(kind));
   if (const unsigned short left = Battle().GetInfiniteTreasureBox())
     Battle().SetInfiniteTreasureBox(static_cast<unsigned short>(left - 1));

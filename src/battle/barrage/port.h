@@ -6,6 +6,7 @@
 
 #include "battle/barrage/types.h"
 #include "battle/barrage/vec2.h"
+#include "engine/clock.h"
 #include "engine/geometry.h"
 #include "engine/node.h"
 struct PatternStart;
@@ -91,7 +92,7 @@ struct BattlePort {
   virtual bool IsMysteryWar() { return false; }
   virtual unsigned short GetInfiniteTreasureBox() { return 0; }
   virtual void SetInfiniteTreasureBox(unsigned short) {}
-  virtual int GetEndlessRank() { return 0; }
+  virtual int GetEndlessBoxKind() { return -1; }  // the tier of the player's endless rank
   virtual void DropTreasureBox(BS_Vec2, unsigned char) {}
   virtual void ShakeTheScreen(int) {}
   virtual void ShowBossBlood(bool) {}
@@ -99,8 +100,10 @@ struct BattlePort {
   virtual void PlaySound(const std::string&) {}
   virtual engine::RefPtr<engine::Node> CreateArmature(const std::string&, const std::string&) {
     return nullptr;
-  }                                                     // name, loop
-  virtual void LoadMonsterModel(const std::string&) {}  // so that the spawn finds it
+  }  // name, loop
+  virtual void LoadArmature(const std::string&, const std::string&, const std::string&) {
+  }                                                                     // picture, sheet, bones
+  virtual void LoadSkeleton(const std::string&, const std::string&) {}  // json, atlas
 
   // the hero
   virtual CoreObject* GetHero() { return nullptr; }
@@ -117,6 +120,8 @@ struct BattlePort {
   virtual bool IsSkillEditorOpen() { return false; }
   virtual float GetEditorBulletScale(unsigned) { return 1; }
   virtual bool GetArgValueByName(const std::string&, float&) { return false; }
+
+  virtual int64_t GetServerTime() { return engine::clock().wallSeconds(); }
 
   // effect nodes
   using EffDone = std::function<void(engine::Node*)>;
@@ -168,7 +173,6 @@ struct BodyPort {
   virtual void StopPosEff(CoreObject*, unsigned) {}
   virtual void StopAlert(CoreObject*) {}
   virtual void ShowPopMessage(CoreObject*, const std::string&, engine::Vec2, float) {}
-  virtual engine::RefPtr<engine::Node> CreateParticles(const std::string&) { return nullptr; }
   virtual void BossFight(CoreObject*) {}
   virtual void BossNormal(CoreObject*) {}
 

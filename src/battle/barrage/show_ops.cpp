@@ -2,6 +2,7 @@
 #include "battle/barrage/battle_ops.h"
 #include "engine/action.h"
 #include "engine/node.h"
+#include "engine/particles.h"
 
 void PlayMissileAlert(unsigned char edge, int pos, unsigned ms) {
   PlayAudioEffect("audio/battle/effect/missile_come.mp3");
@@ -27,7 +28,7 @@ void ShowParticleEffect(BarrageObj* o, const std::string& plist, BS_Vec2 offset,
   if (!model) return;
   o->m_bParticleFixed = fixed;
   const auto show = [=] {
-    const engine::RefPtr<engine::Node> particles = Body().CreateParticles(plist);
+    const engine::RefPtr<engine::Particles> particles = engine::Particles::load(plist);
     if (!particles) return;
     particles->setPosition(offset.x, offset.y);
     particles->setScale(scale);
