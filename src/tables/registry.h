@@ -25,6 +25,15 @@ void SwapTables(FreshRows fresh);
 // Each source file of tables offers its own.
 std::span<const Entry> baseTables();
 std::span<const Entry> battleTables();
+std::span<const Entry> campaignTables();
+std::span<const Entry> frameTables();
+std::span<const Entry> guildTables();
+std::span<const Entry> itemTables();
+std::span<const Entry> leaderTables();
+std::span<const Entry> planeTables();
+std::span<const Entry> rivalTables();
+std::span<const Entry> shopTables();
+std::span<const Entry> welfareTables();
 std::span<const Entry> effectTables();  // not in the registry: loaded once and never again
 
 }  // namespace tables

@@ -1,0 +1,263 @@
+#pragma once
+#include "tables/records.h"
+#include "tables/table.h"
+
+struct CTblRecharge : Table<CTblRecharge, uint16_t> {
+  static constexpr tables::File file = "data/recharge.tbl";
+  struct CItem {
+    COLUMN(uint16_t, ID);
+    COLUMN(uint8_t, Type);
+    COLUMN(std::string, Title);
+    COLUMN(std::string, Tip);
+    COLUMN(uint8_t, Label);
+    COLUMN(uint32_t, Diamond);
+    COLUMN(uint32_t, FirstDiamond);
+    COLUMN(uint32_t, GiftDiamond);
+    COLUMN(uint32_t, DayCount);
+    COLUMN(double, MoneyCost);
+    COLUMN(uint32_t, VipExp);
+    COLUMN(uint32_t, Effect);
+    COLUMN(uint16_t, IconID);
+    NOTE(Desc);
+  };
+};
+inline constinit CTblRecharge g_oTblRecharge;
+
+// Rebate lines: row n of a group is step n, from 0.
+struct CTblHuiKui : Table<CTblHuiKui, Group<uint8_t>> {
+  static constexpr tables::File file = "data/huikui.tbl";
+  struct CItem {
+    COLUMN(uint8_t, HuiKuiID);
+    COLUMN(uint32_t, Target);
+    COLUMN(uint8_t, ReplaceType);
+    COLUMN(std::string, Title);
+    COLUMN(std::vector<tagSTblItemCount>, RewardItem);
+    COLUMN(uint16_t, IconID);
+    COLUMN(uint8_t, ProgressType);
+    NOTE(Desc);
+  };
+};
+inline constinit CTblHuiKui g_oTblHuiKui;
+
+struct CTblVipRight : Table<CTblVipRight, uint8_t> {
+  static constexpr tables::File file = "data/vipright.tbl";
+  struct CItem {
+    COLUMN(uint8_t, Vip);
+    COLUMN(uint32_t, Recharge);
+    COLUMN(std::vector<tagSTblItemCount>, Item);
+    COLUMN(uint32_t, EndlessPowerPointInterval);
+    COLUMN(uint8_t, EndlessBuyPowerPoint);
+    COLUMN(uint16_t, ArenaFreeChallengeCount);
+    COLUMN(uint16_t, ArenaChallengeCountLimit);
+    COLUMN(uint16_t, BagSize);
+    COLUMN(uint8_t, BossTowerReset);
+    COLUMN(uint8_t, HeroSpBuy);
+    COLUMN(uint16_t, HeroSpMax);
+    COLUMN(uint16_t, ComposeBuyTimes);
+    COLUMN(uint8_t, GuildBossBuyCount);
+    COLUMN(uint8_t, DarkDraw);
+    COLUMN(uint8_t, HeroPosition);
+    COLUMN(uint8_t, PatrolBuy);
+    COLUMN(uint16_t, ExploreNaiLiMax);
+    COLUMN(uint16_t, BuildQueue);
+    COLUMN(uint16_t, BuildProductUp);
+    COLUMN(uint16_t, BuildEquipTimes);
+    COLUMN(uint8_t, FlyingChessStep);
+    COLUMN(uint16_t, FullBossDiamondQHTimes);
+    COLUMN(uint16_t, FullBossAttackReward);
+    COLUMN(uint16_t, MemberEquipRefineCrit);
+    COLUMN(uint8_t, YuanLiTowerReset);
+    COLUMN(std::vector<std::string>, Right);
+    NOTE(Desc);
+  };
+};
+inline constinit CTblVipRight g_oTblVipRight;
+uint8_t HighestVip();
+
+// By type of store.
+struct CTblStoreLevel : Table<CTblStoreLevel, Group<uint8_t>> {
+  static constexpr tables::File file = "data/storelevel.tbl";
+  struct CItem {
+    COLUMN(uint8_t, Type);
+    COLUMN(uint16_t, MinLevel);
+    COLUMN(uint16_t, MaxLevel);
+    COLUMN(uint16_t, PackageID);
+    COLUMN(uint16_t, RefreshType);
+    COLUMN(std::string, Description);
+  };
+};
+inline constinit CTblStoreLevel g_oTblStoreLevel;
+uint16_t StoreRefreshType(uint8_t store, uint16_t level);  // first key of the refresh prices; 0: no price
+
+struct CTblStoreCost : Table<CTblStoreCost, Pair<uint8_t, uint16_t>> {
+  static constexpr tables::File file = "data/storecost.tbl";
+  struct CItem {
+    COLUMN(uint8_t, Type);
+    COLUMN(uint16_t, ItemID);
+    COLUMN(tagSTblStoreCost, Cost);
+    COLUMN(std::string, Description);
+  };
+};
+inline constinit CTblStoreCost g_oTblStoreCost;
+
+struct CTblStore : Table<CTblStore, Pair<uint8_t, uint16_t>> {
+  static constexpr tables::File file = "data/store.tbl";
+  struct CItem {
+    COLUMN(uint8_t, Type);
+    COLUMN(uint16_t, Index);
+    COLUMN(tagSTblItemCount, Item);
+    COLUMN(std::vector<tagSTblItemCount>, Cost);
+    COLUMN(std::string, Desc);
+    NOTE(Comment);
+  };
+};
+inline constinit CTblStore g_oTblStore;
+
+// By purchase number.
+struct CTblVIPStore : Table<CTblVIPStore, Group<uint8_t>> {
+  static constexpr tables::File file = "data/vipstore.tbl";
+  struct CItem {
+    COLUMN(uint8_t, BuyTimes);
+    COLUMN(uint16_t, MinLevel);
+    COLUMN(uint16_t, MaxLevel);
+    COLUMN(uint16_t, PackageID);
+    COLUMN(uint8_t, VIPLevel);
+    COLUMN(uint32_t, Cost);
+    COLUMN(uint32_t, Price);
+    COLUMN(uint32_t, Rebate);
+    NOTE(Desc);
+  };
+};
+inline constinit CTblVIPStore g_oTblVIPStore;
+
+// By purchase number.
+struct CTblMiBaoStore : Table<CTblMiBaoStore, Group<uint8_t>> {
+  static constexpr tables::File file = "data/mibaostore.tbl";
+  struct CItem {
+    COLUMN(uint8_t, BuyTimes);
+    COLUMN(uint16_t, MinLevel);
+    COLUMN(uint16_t, MaxLevel);
+    COLUMN(uint16_t, PackageID);
+    COLUMN(uint32_t, Cost);
+    COLUMN(uint32_t, Price);
+    COLUMN(uint32_t, Rebate);
+    NOTE(Desc);
+  };
+};
+inline constinit CTblMiBaoStore g_oTblMiBaoStore;
+
+// Draws of gold that a VIP level may make.
+struct CTblTreasureGoldVIP : Table<CTblTreasureGoldVIP, uint8_t> {
+  static constexpr tables::File file = "data/treasuregoldvip.tbl";
+  struct CItem {
+    COLUMN(uint8_t, VIPLevel);
+    COLUMN(uint16_t, Times);
+    COLUMN(std::string, Description);
+  };
+};
+inline constinit CTblTreasureGoldVIP g_oTblTreasureGoldVIP;
+
+// Row 1 is the first draw of the day.
+struct CTblTreasureGold : Table<CTblTreasureGold, uint16_t> {
+  static constexpr tables::File file = "data/treasuregold.tbl";
+  struct CItem {
+    COLUMN(uint16_t, Times);
+    COLUMN(uint32_t, Diamond);
+    COLUMN(uint16_t, PackageID);
+    COLUMN(std::string, Tip);
+    COLUMN(std::vector<tagSTblTreasureCritProb>, CritProb);
+    COLUMN(uint32_t, LuckyPoint);
+    COLUMN(std::string, Description);
+  };
+};
+inline constinit CTblTreasureGold g_oTblTreasureGold;
+
+// By kind of draw.
+struct CTblTreasure : Table<CTblTreasure, uint8_t> {
+  static constexpr tables::File file = "data/treasure.tbl";
+  struct CItem {
+    COLUMN(uint8_t, Type);
+    COLUMN(uint8_t, CostType);
+    COLUMN(uint32_t, Cost);
+    COLUMN(std::vector<tagSTblItemCount>, CostItem);
+    COLUMN(uint16_t, Icon);
+    COLUMN(uint32_t, FirstCount);
+    COLUMN(uint16_t, FirstPackageID);
+    COLUMN(std::vector<uint16_t>, PackageID);
+    COLUMN(std::string, Description);
+  };
+};
+inline constinit CTblTreasure g_oTblTreasure;
+
+// Row 2 is the single draw, row 3 the draw of ten.
+struct CTblLotteryCost : Table<CTblLotteryCost, uint8_t> {
+  static constexpr tables::File file = "data/lotterycost.tbl";
+  struct CItem {
+    COLUMN(uint8_t, Cg);
+    COLUMN(uint8_t, Type);  // 2 diamonds, else gold
+    COLUMN(uint32_t, Cost);
+    COLUMN(tagSTblItemCount, Item);
+    COLUMN(std::string, Description);
+  };
+};
+inline constinit CTblLotteryCost g_oTblLotteryCost;
+
+struct CTblLottery : Table<CTblLottery, uint8_t> {
+  static constexpr tables::File file = "data/lottery.tbl";
+  struct CItem {
+    COLUMN(uint8_t, ClassID);
+    COLUMN(std::vector<tagSTblLotteryPackage>, PackageClass);
+    COLUMN(uint16_t, DropWeight);
+    NOTE(Comment);
+  };
+};
+inline constinit CTblLottery g_oTblLottery;
+
+// Energies by VIP level.
+struct CTblSpVip : Table<CTblSpVip, uint8_t> {
+  static constexpr tables::File file = "data/spvip.tbl";
+  struct CItem {
+    COLUMN(uint8_t, Vip);
+    COLUMN(uint8_t, BuySpTimes);
+    COLUMN(uint16_t, SpLimit);
+    COLUMN(uint16_t, SpGetBack);
+    COLUMN(uint8_t, NebulaEnergyBuyTimes);
+    COLUMN(uint16_t, NebulaEnergyLimit);
+    NOTE(Desc);
+  };
+};
+inline constinit CTblSpVip g_oTblSpVip;
+
+// By the player's current stamina.
+struct CTblSpGetBack : Table<CTblSpGetBack, uint16_t> {
+  static constexpr tables::File file = "data/spgetback.tbl";
+  struct CItem {
+    COLUMN(uint16_t, Sp);
+    COLUMN(uint16_t, GoldGet);
+    COLUMN(uint32_t, GoldCost);
+    COLUMN(uint16_t, DiamondGet);
+    COLUMN(uint32_t, DiamondCost);
+    NOTE(Desc);
+  };
+};
+inline constinit CTblSpGetBack g_oTblSpGetBack;
+
+// Purchases of energies and dice: row 1 is the first.
+struct CTblSpBuy : Table<CTblSpBuy, uint8_t> {
+  static constexpr tables::File file = "data/spbuy.tbl";
+  struct CItem {
+    COLUMN(uint8_t, Times);
+    COLUMN(uint16_t, GetSp);
+    COLUMN(uint32_t, DiamondCost);
+    COLUMN(uint16_t, GetNebulaEnergy);
+    COLUMN(uint32_t, EnergyDiamondCost);
+    COLUMN(uint16_t, GetDice);
+    COLUMN(uint32_t, BuyDiceDiamondCost);
+    COLUMN(uint16_t, GetRemoteDice);
+    COLUMN(uint32_t, BuyRemoteDiceDiamondCost);
+    NOTE(Desc);
+  };
+};
+inline constinit CTblSpBuy g_oTblSpBuy;
+// What several purchases cost together, after those made: SpBuyTotal(&CTblSpBuy::CItem::DiamondCost, 2, 3).
+int64_t SpBuyTotal(uint32_t CTblSpBuy::CItem::*price, uint32_t made, uint32_t count);

@@ -1,0 +1,176 @@
+#pragma once
+#include "tables/records.h"
+#include "tables/table.h"
+
+struct CTblSignin : Table<CTblSignin, Pair<uint16_t, uint8_t>> {
+  static constexpr tables::File file = "data/signin.tbl";
+  struct CItem {
+    COLUMN(uint16_t, Plan);
+    COLUMN(uint8_t, Day);
+    COLUMN(std::vector<tagSTblItemCount>, Reward);
+    COLUMN(std::vector<tagSTblItemCount>, VIPReward);
+    COLUMN(uint8_t, VIPLevel);
+    COLUMN(std::vector<tagSTblItemCount>, HeapReward);
+    COLUMN(uint32_t, GoldCost);
+    COLUMN(std::string, Description);
+  };
+};
+inline constinit CTblSignin g_oTblSignin;
+
+struct CTblDailyVIP : Table<CTblDailyVIP, uint16_t> {
+  static constexpr tables::File file = "data/dailyvip.tbl";
+  struct CItem {
+    COLUMN(uint16_t, Level);
+    COLUMN(std::vector<tagSTblItemCount>, Reward);
+    COLUMN(uint32_t, VIPExp);
+    NOTE(Description);
+  };
+};
+inline constinit CTblDailyVIP g_oTblDailyVIP;
+
+// Gift packs whose price rises with the purchases made.
+struct CTblFuLiGiftLimit : Table<CTblFuLiGiftLimit, uint16_t> {
+  static constexpr tables::File file = "data/fuligiftlimit.tbl";
+  struct CItem {
+    COLUMN(uint16_t, ID);
+    COLUMN(std::string, Name);
+    COLUMN(std::string, Desc);
+    COLUMN(uint16_t, Icon);
+    COLUMN(uint16_t, Limit);
+    COLUMN(uint8_t, Type);
+    COLUMN(std::vector<tagSTblFuLiGiftCost>, Cost);
+    COLUMN(std::vector<tagSTblFuLiGiftCost>, Discount);
+    COLUMN(std::vector<tagSTblFuLiGiftVIPLimit>, VIPLimit);
+    COLUMN(tagSTblItemCount, Items);
+    COLUMN(uint16_t, Level);
+    COLUMN(uint8_t, ShowType);  // 1 gift list, 3 base building, 4 YuanLi store
+    NOTE(Description);
+  };
+};
+inline constinit CTblFuLiGiftLimit g_oTblFuLiGiftLimit;
+
+struct CTblFuLiGiftVIP : Table<CTblFuLiGiftVIP, uint16_t> {
+  static constexpr tables::File file = "data/fuligiftvip.tbl";
+  struct CItem {
+    COLUMN(uint16_t, ID);
+    COLUMN(std::string, Name);
+    COLUMN(std::string, Desc);
+    COLUMN(uint16_t, Icon);
+    COLUMN(uint32_t, Cost);
+    COLUMN(uint32_t, Price);
+    COLUMN(uint8_t, Level);
+    COLUMN(tagSTblItemCount, Items);
+    NOTE(Description);
+  };
+};
+inline constinit CTblFuLiGiftVIP g_oTblFuLiGiftVIP;
+
+// By cycle and day, 1 to 7.
+struct CTblFuLiSeven : Table<CTblFuLiSeven, Pair<uint8_t, uint8_t>> {
+  static constexpr tables::File file = "data/fuliseven.tbl";
+  struct CItem {
+    COLUMN(uint8_t, Act);
+    COLUMN(uint8_t, Day);
+    COLUMN(std::vector<tagSTblItemCount>, All);
+    COLUMN(std::vector<tagSTblFuLiSevenCZPackage>, CZ);
+    COLUMN(std::vector<tagSTblItemCount>, BuyItem);
+    COLUMN(uint32_t, Price);
+    COLUMN(std::string, Name);
+    COLUMN(std::vector<tagSTblFuLiSevenDare>, List);
+    COLUMN(std::vector<std::string>, ConStr);
+    NOTE(Description);
+  };
+};
+inline constinit CTblFuLiSeven g_oTblFuLiSeven;
+
+// Gifts for recharging; 99 is the one on top.
+struct CTblFuLiCZ : Table<CTblFuLiCZ, uint8_t> {
+  static constexpr tables::File file = "data/fulicz.tbl";
+  struct CItem {
+    COLUMN(uint8_t, ID);
+    COLUMN(std::string, Name);
+    COLUMN(std::string, Desc);
+    COLUMN(uint16_t, Icon);
+    COLUMN(uint32_t, Cost);
+    COLUMN(uint32_t, Price);
+    COLUMN(std::vector<tagSTblItemCount>, Items);
+    COLUMN(uint32_t, Condition);
+    NOTE(Description);
+  };
+};
+inline constinit CTblFuLiCZ g_oTblFuLiCZ;
+
+// A wheel of prizes.
+struct CTblXFile : Table<CTblXFile, uint8_t> {
+  static constexpr tables::File file = "data/xfile.tbl";
+  struct CItem {
+    COLUMN(uint8_t, ID);
+    COLUMN(uint32_t, FileCost);
+    COLUMN(std::vector<tagSTblItemProb>, Drop);
+    COLUMN(tagSTblItemProb, Mystery);
+    NOTE(Desc);
+  };
+};
+inline constinit CTblXFile g_oTblXFile;
+
+// By the wheel's progress.
+struct CTblXFileReward : Table<CTblXFileReward, uint8_t> {
+  static constexpr tables::File file = "data/xfilereward.tbl";
+  struct CItem {
+    COLUMN(uint8_t, Condition);
+    COLUMN(std::vector<tagSTblItemCount>, Reward);
+    NOTE(Desc);
+  };
+};
+inline constinit CTblXFileReward g_oTblXFileReward;
+
+struct CTblDaily : Table<CTblDaily, uint16_t> {
+  static constexpr tables::File file = "data/daily.tbl";
+  struct CItem {
+    COLUMN(uint16_t, ID);
+    COLUMN(uint16_t, Name);
+    COLUMN(uint16_t, Content);
+    COLUMN(uint32_t, Var);
+    COLUMN(uint16_t, Icon);
+    COLUMN(uint16_t, StartTime);  // hour * 100 + minute, as EndTime; both 0: always
+    COLUMN(uint16_t, EndTime);
+    COLUMN(std::vector<tagSTblItemCount>, Reward);
+    COLUMN(std::vector<tagSTblDailyLevelActive>, Active);
+    COLUMN(uint8_t, Sort);
+    COLUMN(uint16_t, Level);
+    COLUMN(uint16_t, WindowID);
+    NOTE(Description);
+  };
+};
+inline constinit CTblDaily g_oTblDaily;
+uint32_t ActivePointsOf(const CTblDaily::CItem& task, uint16_t level);  // the player's level
+
+// Chests by the day's activity points.
+struct CTblDailyActive : Table<CTblDailyActive, int32_t> {
+  static constexpr tables::File file = "data/dailyactive.tbl";
+  struct CItem {
+    COLUMN(int32_t, Active);
+    COLUMN(std::vector<tagSTblItemCount>, Reward);
+    COLUMN(uint16_t, Level);
+    NOTE(Description);
+  };
+};
+inline constinit CTblDailyActive g_oTblDailyActive;
+
+// Row n of a group is step n, from 0.
+struct CTblAchieve : Table<CTblAchieve, Group<uint16_t>> {
+  static constexpr tables::File file = "data/achieve.tbl";
+  struct CItem {
+    COLUMN(uint16_t, SID);
+    COLUMN(uint16_t, ID);
+    COLUMN(uint16_t, Icon);
+    COLUMN(std::string, Name);
+    COLUMN(uint32_t, Cond);
+    COLUMN(uint32_t, Var);
+    COLUMN(std::vector<tagSTblItemCount>, Reward);
+    COLUMN(uint16_t, Level);
+    COLUMN(uint8_t, System);
+    NOTE(Description);
+  };
+};
+inline constinit CTblAchieve g_oTblAchieve;

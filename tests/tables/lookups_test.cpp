@@ -1,0 +1,173 @@
+#include <gtest/gtest.h>
+
+#include <map>
+
+#include "table_files.h"
+#include "tables/campaign_tables.h"
+#include "tables/guild_tables.h"
+#include "tables/leader_tables.h"
+#include "tables/plane_tables.h"
+#include "tables/rival_tables.h"
+#include "tables/shop_tables.h"
+#include "tables/welfare_tables.h"
+
+namespace {
+
+// The game's own tables, filled from short texts: columns by blanks, rows by line breaks.
+class Lookups : public ::testing::Test {
+ protected:
+  void fill(tables::TableBase& table, const std::string& path, const std::string& header,
+            const std::string& rows) {
+    std::string text = "notes\n" + header + "\ntypes\n" + rows + "\n";
+    std::replace(text.begin(), text.end(), ' ', '\t');
+    files_["data/" + path] = text;
+    table.Reset();
+    filled_.push_back(&table);
+    tables::port().readFile = [this](const std::string& asked) { return utf16(files_[asked]); };
+    ASSERT_TRUE(table.LoadFromFile()) << path;
+  }
+  ~Lookups() override {
+    for (tables::TableBase* table : filled_) table->Reset();
+    tables::port() = {};
+  }
+
+ private:
+  std::map<std::string, std::string> files_;
+  std::vector<tables::TableBase*> filled_;
+};
+
+template <class Row>
+int idOf(const Row* row) {
+  return row ? row->ID : 0;
+}
+
+}  // namespace
+
+TEST_F(Lookups, OverlappingRanges) {
+  fill(g_oTblArenaReward, "arenareward.tbl", "ID MinRank MaxRank DayReward ExcRank",
+       "1 1 10 0 0\n2 5 70000 0 0");
+  fill(g_oTblGuildBossGuildRank, "guildbossguildrank.tbl", "ID MinRank MaxRank Reward",
+       "1 1 10 1;1\n2 5 20 1;1");
+  fill(g_oTblMemberTech, "membertech.tbl", "ID MinQuality MaxQuality MaxTotalProp NonnegativeLimit Desc",
+       "1 1 10 0 0 x\n2 5 20 0 0 x");
+  fill(g_oTblStoreLevel, "storelevel.tbl", "Type MinLevel MaxLevel PackageID RefreshType Description",
+       "2 1 50 0 3 x\n0 40 60 0 4 x");
+  const struct {
+    uint16_t at;
+    int arena, guild, plane;
+  } cases[] = {{0, 0, 0, 0}, {1, 1, 1, 1}, {5, 1, 2, 2}, {10, 1, 2, 2}, {20, 2, 2, 2}, {21, 2, 0, 0}};
+  for (const auto& c : cases) {
+    EXPECT_EQ(idOf(ArenaRewardOf(c.at)), c.arena) << c.at;
+    EXPECT_EQ(idOf(GuildRankRewardOf(c.at)), c.guild) << c.at;
+    EXPECT_EQ(idOf(MemberTechOf(c.at)), c.plane) << c.at;
+  }
+  EXPECT_EQ(idOf(ArenaRewardOf(70000)), 2);
+  EXPECT_EQ(StoreRefreshType(2, 39), 3);
+  EXPECT_EQ(StoreRefreshType(2, 45), 4);
+  EXPECT_EQ(StoreRefreshType(2, 61), 0);
+  EXPECT_EQ(StoreRefreshType(3, 45), 0);
+}
+
+TEST_F(Lookups, StepsEndAtTheFirstNumberWithoutARow) {
+  fill(g_oTblEndlessDropUp, "endlessdropup.tbl", "ID Count DropUp", "1 10 0.1\n2 20 0.2\n4 40 0.4");
+  EXPECT_EQ(EndlessDropUp(0), 0.1);
+  EXPECT_EQ(EndlessDropUp(10), 0.1);
+  EXPECT_EQ(EndlessDropUp(11), 0.2);
+  EXPECT_EQ(EndlessDropUp(21), 0);
+  fill(g_oTblBattleSuppress, "battlesuppress.tbl", "ID Index Percent Suppress Suppress2",
+       "1 1 0.1 1.1 1\n1 2 0.3 1.2 1\n1 3 0.5 1.3 1\n1 5 1 1.5 1\n3 1 1 2 1");
+  EXPECT_EQ(BattleSuppressOf(1, 0.05f)->Suppress, 1.1);
+  EXPECT_EQ(BattleSuppressOf(1, 300 / 1000.f)->Suppress, 1.3) << "0.3 in single precision lies above 0.3";
+  EXPECT_EQ(BattleSuppressOf(1, 0.6f), nullptr);
+  EXPECT_EQ(BattleSuppressOf(2, 0), nullptr);
+}
+
+TEST_F(Lookups, SkyLadderStagesNeedAnEntryInEveryList) {
+  const std::string type =
+      "WarChapterTpyeID Chest1 Chest2 Chest3 Campaigns RewardPackage RewardDiaplay BuyPackage BuyPrice Desc";
+  fill(g_oTblWarChapterType, "warchaptertype.tbl", type, "7 0 0 0 501|502|503|504 0 0 0 0 x");
+  fill(g_oTblWarChapter, "warchapter.tbl",
+       "WarChapterID WarChapterName CombatReq CombatReqRecommend CombatReqSkip WarChapterType LevelReq "
+       "CampaignsLevel BackgroundPic Desc",
+       "1 a 10|20|30 11|21|31 12|22 7 0 5|6|7|8 0 x\n2 b 10 11 12 8 0 5 0 x");
+  const auto second = WarStageAt(1, 1);
+  ASSERT_TRUE(second);
+  EXPECT_EQ(second->campaign, 502);
+  EXPECT_EQ(second->level, 6);
+  EXPECT_EQ(second->combatReq, 20u);
+  EXPECT_EQ(second->combatRecommend, 21u);
+  EXPECT_EQ(second->combatSkip, 22u);
+  ASSERT_TRUE(WarStageAt(1, 2));
+  EXPECT_FALSE(WarStageAt(1, 2)->combatSkip);
+  EXPECT_FALSE(WarStageAt(1, 3));
+  EXPECT_FALSE(WarStageAt(2, 0)) << "its chapter type has no row";
+  EXPECT_FALSE(WarStageAt(3, 0));
+}
+
+TEST_F(Lookups, DarkMonstersByWeightedCombatPower) {
+  fill(g_oTblDarkCombat, "darkcombat.tbl", "Level CombatMin CombatMax",
+       "1 0 7\n2 8 20\n3 15 30\n9 2147483000 2147483647");
+  CTblDarkBoss::CItem boss;
+  boss.CombatCoe = 0.5;
+  EXPECT_EQ(DarkMonsterLevel(boss, 15), 1);
+  EXPECT_EQ(DarkMonsterLevel(boss, 32), 3);
+  EXPECT_EQ(DarkMonsterLevel(boss, 100), 0);
+  boss.CombatCoe = 10;
+  EXPECT_EQ(DarkMonsterLevel(boss, 4000000000u), 9);
+}
+
+TEST_F(Lookups, RobotsAlwaysHaveANameIfThereIsOne) {
+  fill(g_oTblRobotName, "robotname.tbl", "ID RobotName", "");
+  EXPECT_EQ(RobotNameOf(5), "");
+  fill(g_oTblRobotName, "robotname.tbl", "ID RobotName", "1 Ann\n2 Bob");
+  EXPECT_EQ(RobotNameOf(4), "Ann");
+  EXPECT_EQ(RobotNameOf(5), "Ann");
+  fill(g_oTblRobotName, "robotname.tbl", "ID RobotName", "0 Ann\n1 Bob");
+  EXPECT_EQ(RobotNameOf(5), "Bob");
+}
+
+TEST_F(Lookups, PurchasesAddUpTheRowsThatThereAre) {
+  fill(g_oTblSpBuy, "spbuy.tbl",
+       "Times GetSp DiamondCost GetNebulaEnergy EnergyDiamondCost GetDice BuyDiceDiamondCost GetRemoteDice "
+       "BuyRemoteDiceDiamondCost Desc",
+       "1 0 10 0 0 0 1 0 0 x\n5 0 50 0 0 0 4000000000 0 0 x\n6 0 60 0 0 0 4000000000 0 0 x");
+  EXPECT_EQ(SpBuyTotal(&CTblSpBuy::CItem::BuyDiceDiamondCost, 4, 3), 8000000000);
+  EXPECT_EQ(SpBuyTotal(&CTblSpBuy::CItem::DiamondCost, 0, 5), 60);
+  EXPECT_EQ(SpBuyTotal(&CTblSpBuy::CItem::DiamondCost, 256, 5), 0);
+}
+
+TEST_F(Lookups, LeaderEquipmentGoesOnAtTheNextHundred) {
+  fill(g_oTblLeaderEquip, "leaderequip.tbl",
+       "EquipID Name Quality Part Colour Suffix Rarity Module1 Module2 Module3 Module4 Module5 Module6 Prop "
+       "CombatPoint EquipResID",
+       "9 a 100 1 1 0 0 0 0 0 0 0 0 0 0 0\n9 b 101 1 1 0 0 0 0 0 0 0 0 0 0 0\n9 c 200 1 1 0 0 0 0 0 0 0 0 0 "
+       "0 0");
+  EXPECT_EQ(g_oTblLeaderEquip.Next(9, 100)->Name, "b");
+  EXPECT_EQ(g_oTblLeaderEquip.Next(9, 101)->Name, "c");
+  EXPECT_EQ(g_oTblLeaderEquip.Next(9, 200), nullptr);
+}
+
+TEST_F(Lookups, EntriesByNumber) {
+  fill(g_oTblEndlessDrop, "endlessdrop.tbl",
+       "JuDianID DropRate0 DropRate1 DropRate2 DropRate3 DropRate4 DropRate5 DropRate6 DropRate7",
+       "3 0.1 0.2 0.3 0.4 0.5 0.6 0.7 0.8");
+  EXPECT_EQ(EndlessDropRate(3, 0), 0);
+  EXPECT_EQ(EndlessDropRate(3, 1), 0.1);
+  EXPECT_EQ(EndlessDropRate(3, 8), 0.8);
+  EXPECT_EQ(EndlessDropRate(3, 9), 0);
+  EXPECT_EQ(EndlessDropRate(4, 1), 0);
+
+  CTblBossTower::CItem floor;
+  floor.BuffAttr6 = {{.AttrID = 4, .Value = 2}};
+  EXPECT_EQ(BossTowerBuff(floor, 6).front().AttrID, 4);
+  EXPECT_TRUE(BossTowerBuff(floor, 0).empty());
+  EXPECT_TRUE(BossTowerBuff(floor, 7).empty());
+
+  CTblDaily::CItem task;
+  task.Active = {{20, 5}, {40, 8}};
+  EXPECT_EQ(ActivePointsOf(task, 20), 5u);
+  EXPECT_EQ(ActivePointsOf(task, 21), 8u);
+  EXPECT_EQ(ActivePointsOf(task, 41), 0u);
+
+  EXPECT_EQ(HighestVip(), 0);
+}
