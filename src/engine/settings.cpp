@@ -32,7 +32,7 @@ std::map<std::string, std::string> parse(const std::string& bytes) {
         rapidjson::GetParseError_En(document.GetParseError()));
     return values;
   }
-  for (const auto& [key, value] : document.GetObject())
+  for (const auto& [key, value] : std::as_const(document).GetObject())
     if (value.IsString())
       values.emplace(std::string(key.GetString(), key.GetStringLength()),
                      std::string(value.GetString(), value.GetStringLength()));
