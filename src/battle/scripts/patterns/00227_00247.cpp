@@ -16,9 +16,8 @@ void pattern_timer_cb_227(BarrageObj* o, int slot) {
     shots.Fire(400, 245 - slot / 2 - turn, Polar(100, 180 - turn));
 }
 
-void Twin(BarrageObj* o, int deg) { Shots(o, 1).Pair(800, deg, {-150, 0}); }
 void pattern_timer_cb_243(BarrageObj* o, int slot) {
-  if (slot != 4) return SwingingStream<Twin>(o, slot);
+  if (slot != 4) return SwingingStream<SideGuns>(o, slot);
   Shots fans(o, 1, 1);
   for (int deg = -45; deg <= 45; deg += 30) fans.Fire(450, deg, {-150, 0}).Fire(450, deg, {150, 0});
 }

@@ -5,16 +5,6 @@
 namespace {
 
 // Fans of bullets that brake, each of its own kind.
-void pattern_timer_cb_20191(BarrageObj* o, int slot) {
-  GivenFan(o, slot == 0 ? 20192 : 20193, slot == 0 ? 4 : 3, Tuned("speed", 20191, 700));
-  if (slot == 1) return Die(o);
-  Arm(o, 1, 100);
-}
-void pattern_timer_cb_20194(BarrageObj* o, int slot) {
-  GivenFan(o, slot == 0 ? 20195 : 20196, slot == 0 ? 5 : 4, Tuned("speed", 20194, 800));
-  if (slot == 1) return Die(o);
-  Arm(o, 1, 100);
-}
 void pattern_timer_cb_20197(BarrageObj* o, int slot) {
   const float speed = Tuned("speed", 20197, 800);
   if (slot == 0) {
@@ -38,10 +28,10 @@ constexpr Pattern kPatterns[] = {
     {20188, 213, Bullet, BrakeToCruise<20188, 20187, 700, 400, 1500>, {{0, 50, 1}}, setup_20186},
     {20189, 213, Emitter, AimedFromMuzzles<20189, 8, 800, 4, 1, 3, 400>, {{0, 10, 1}}},
     {20190, 213, Bullet, BrakeToCruise<20190, 20189, 800, 500, 1700>, {{0, 50, 1}}, setup_20186},
-    {20191, 213, Emitter, pattern_timer_cb_20191, {{0, 10, 1}}, KeepValue<0>},
+    {20191, 213, Emitter, TwoGivenFans<20191, 4, 3, 700>, {{0, 10, 1}}, KeepValue<0>},
     {20192, 213, Bullet, BrakeToCruise<20192, 20191, 700, 200, 1500>, {{0, 50, 1}}},
     {20193, 213, Bullet, BrakeToCruise<20193, 20191, 700, 300, 1500>, {{0, 50, 1}}},
-    {20194, 213, Emitter, pattern_timer_cb_20194, {{0, 10, 1}}, KeepValue<0>},
+    {20194, 213, Emitter, TwoGivenFans<20194, 5, 4, 800>, {{0, 10, 1}}, KeepValue<0>},
     {20195, 213, Bullet, BrakeToCruise<20195, 20194, 800, 300, 1500>, {{0, 50, 1}}},
     {20196, 213, Bullet, BrakeToCruise<20196, 20194, 800, 400, 1500>, {{0, 50, 1}}},
     {20197, 213, Emitter, pattern_timer_cb_20197, {{0, 10, 1}}, KeepValue<0>},

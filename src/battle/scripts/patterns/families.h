@@ -45,13 +45,13 @@ void TwoWheels(BarrageObj* o, int slot) {
   if (slot == 18 && n >= 34) Die(o);
 }
 
-// Flies out, then swings about its start on a widening arc, and after a second flies on along it.
-template <int kDegreesPerSecond>
+// Flies out, then swings about its start on a widening arc, and after a while flies on along it.
+template <int kDegreesPerSecond, int kMs = 1000, int kOutward = 100>
 void SwingAboutStart(BarrageObj* o, int slot) {
   if (slot == 1) return LeaveOrbit(o);
-  SetRDelta(o, 100);
+  SetRDelta(o, kOutward);
   Orbit(o, Kept(o, 0), kDegreesPerSecond);
-  Arm(o, 1, 1000);
+  Arm(o, 1, kMs);
 }
 
 // Bullets that park on an arc around the point where their emitter was started, wait for each other there and
@@ -153,4 +153,104 @@ void AimedFromMuzzles(BarrageObj* o, int slot) {
 // A fan, 30 degrees from shot to shot, about the direction that the skill gave (KeepValue<0>).
 inline void GivenFan(BarrageObj* o, int pattern, int n, float speed) {
   Shots(o, pattern).Fan(n, speed, Degrees(FloatVar(o, 0)) - float(15 * (n - 1)), 30);
+}
+
+// Set-ups of bullets with a course of their own, whatever they were fired with.
+template <int kX, int kY>
+void SetOff(BarrageObj* o, const PatternStart&) {
+  SetSpeed(o, {kX, kY});
+}
+template <int kX, int kY, int kAccX, int kAccY, int kFadeInMs = 0>
+void Drift(BarrageObj* o, const PatternStart&) {
+  SetSpeed(o, {kX, kY});
+  SetSpeedAcc(o, {kAccX, kAccY});
+  if (kFadeInMs > 0) ChangeTransparency(o, 0, 1, kFadeInMs, 1);
+}
+template <int kPercent, int kMs>
+void Growing(BarrageObj* o, const PatternStart&) {
+  BarrageScaleTo(o, kPercent / 100.f, kMs);
+}
+
+// A point anywhere in a field of this size.
+inline BS_Vec2 Anywhere(int width, int height) {
+  const int x = Rand(width), y = Rand(height);
+  return {float(x), float(y)};
+}
+// Bullets anywhere across the screen, up to 200 units below a height.
+inline void Rain(BarrageObj* o, int pattern, int n, float top) {
+  Shots drops(o, pattern);
+  for (int i = 0; i < n; ++i) {
+    const BS_Vec2 drop = Anywhere(640, 200);
+    drops.From({drop.x, top - drop.y}).Launch();
+  }
+}
+
+// One stream, which may turn from shot to shot. Slot 1 ends it.
+template <int kPattern, int kSpeed, int kFirst, int kStep = 0>
+void Stream(BarrageObj* o, int slot) {
+  if (slot == 1) return Die(o);
+  Shots(o, kPattern).Fire(kSpeed, kFirst + kStep * Count(o, 0));
+}
+
+// Steps aside and shoots up the screen.
+inline void SidestepSprite(BarrageObj* o, const PatternStart&) { HoldSprite(o, 110); }
+template <int kX, int kMs>
+void Sidestep(BarrageObj* o, int slot) {
+  if (slot == 1) return SetSpeed(o, {0, 500}), SetSpeedAcc(o, {0, 1400});
+  o->ShiftToStandby(GetPos(o) + BS_Vec2{kX, 0}, kMs, 40);
+  Arm(o, 1, kMs + 100);
+}
+
+// One bullet, at the velocity of the emitter's row.
+template <int kPattern>
+void FireOne(BarrageObj* o, int) {
+  Shots(o, kPattern).FireAsIs();
+}
+// A few bullets of one kind at these headings, in place of itself.
+template <int kPattern, int kSpeed, int... kHeadings>
+void Split(BarrageObj* o, int) {
+  Shots shots(o, kPattern);
+  (shots.Fire(kSpeed, kHeadings), ...);
+  Die(o);
+}
+
+// A stream from each side of the screen, mirrored.
+inline void SideGuns(BarrageObj* o, int deg) { Shots(o, 1).Pair(800, deg, {-150, 0}); }
+
+// Rises, pushed to one side.
+template <int kSpeed, int kAcross>
+void RiseAcross(BarrageObj* o, int) {
+  EnableAutoAngle(o, true);
+  SetSpeed(o, {0, kSpeed});
+  SetSpeedAcc(o, {kAcross, 0});
+}
+
+// Twelve pairs all around, each bullet of a pair with its own first heading.
+inline void PairedRing(Shots& shots, int first, int second) {
+  for (int deg = 0; deg < 360; deg += 30) shots.Fire(300, first + deg).Fire(300, second + deg);
+}
+// Three rings, the middle one turned by half a step; the outer ones with these children.
+inline void TripleRing(BarrageObj* o, int middle = 0, int outer = 0) {
+  Shots slow(o, 127), medium(o, 127, middle), fast(o, 127, outer);
+  for (float deg = 0; deg < 360; deg += 15)
+    slow.Fire(200, deg), medium.Fire(350, deg + 7.5f), fast.Fire(500, deg);
+}
+
+// Two chains of ever faster shots that cross: slots 0 to 5 on the left, 7 to 11 on the right. Each round is
+// narrower.
+template <int kSide, int kSpeed, int kFaster, int kAcc = 0>
+void CrossingChains(BarrageObj* o, int slot) {
+  const bool left = slot < 6;
+  const int link = slot % 6, turn = Count(o, slot, 5) - 30, deg = left ? turn : -turn;
+  Shots shots(o, 10175, 0, 400);
+  if (kAcc != 0) shots.Acc(kAcc * (link + 1), deg);
+  shots.Fire(kSpeed + kFaster * link, deg, {left ? -1.f * kSide : 1.f * kSide, 0});
+  if (link < 5) Arm(o, slot + 1, 80);
+}
+
+// Two fans about the given direction, of the two patterns after kKey, whose tuned speed they have.
+template <int kKey, int kFirst, int kSecond, int kSpeed>
+void TwoGivenFans(BarrageObj* o, int slot) {
+  GivenFan(o, kKey + 1 + slot, slot == 0 ? kFirst : kSecond, Tuned("speed", kKey, kSpeed));
+  slot == 0 ? Arm(o, 1, 100) : Die(o);
 }

@@ -1,0 +1,147 @@
+#include <span>
+
+#include "battle/scripts/patterns/families.h"
+
+namespace {
+
+// Volleys of ten pairs, which turn away from each other later. A volley tells its bullets its number and
+// the pair's heading.
+void pattern_timer_cb_30141(BarrageObj* o, int slot) {
+  if (slot == 2) return Arm(o, 1, 150, 3);
+  const int n = Count(o, slot), first = slot == 0 ? -18 : 0;
+  const float speed = slot == 0 ? 300 : 400;
+  Shots shots(o, 30416, n);
+  for (int i = 0; i < 10; ++i) {
+    const int deg = first + 36 * i;
+    shots.With(ExtraParam().SetInt(1, n + 1).SetFloat(1, deg));
+    shots.Of(30416).Fire(speed, deg - 3).Of(30417).Fire(speed, deg + 3);
+  }
+  if (slot == 1 && n >= 2) Die(o);
+}
+
+// A cross that turns step by step, and one that jumps by half a quarter now and then.
+template <int kSpeed, int kUp>
+void Crosses(BarrageObj* o, int slot) {
+  Shots(o, 1, slot).Ring(4, kSpeed, (slot == 0 ? 2 : 45) * Count(o, slot), {0, kUp});
+}
+
+void setup_30143(BarrageObj* o, const PatternStart&) { Die(o); }
+
+template <int kTurn>
+void TurningPair(BarrageObj* o, int) {
+  Shots(o, 1).Fan(2, 400, kTurn * IntVar(o, 0) - 90, 180, {0, -100});
+  if (Last(o, 0, 18)) Die(o);
+}
+
+// Three pairs, each further out. The bullets back away from their heading before they shoot ahead.
+void pattern_timer_cb_30147(BarrageObj* o, int) {
+  const int n = Count(o, 0) + 1;
+  const BS_Vec2 out{50.f * n + 120, -10.f * n};
+  Shots(o, 30148)
+      .With(ExtraParam().SetInt(0, n))
+      .Launch(-out)
+      .With(ExtraParam().SetInt(0, n).SetInt(1, 1))
+      .Launch(out);
+}
+void pattern_timer_cb_30148(BarrageObj* o, int slot) {
+  if (slot == 1) return StopAccelerating(o, slot);
+  const BS_Vec2 ahead = Polar(200, FloatVar(o, 0));
+  SetSpeed(o, -ahead);
+  SetSpeedAcc(o, ahead * 5);
+  Arm(o, 1, 1500);
+}
+void setup_30148(BarrageObj* o, const PatternStart&) {
+  const int n = GetIntParam(o, 0), deg = GetIntParam(o, 1) != 0 ? 15 + 10 * n : -15 - 10 * n;
+  ChangeTransparency(o, 0, 1, 100, 1);
+  HoldSprite(o, deg * kPi / 180);
+  FloatVar(o, 0) = deg;
+  Arm(o, 0, 800 - 200 * n);
+}
+
+void pattern_timer_cb_30149(BarrageObj* o, int) {
+  Shots ring(o, 305);
+  for (int deg = 30; deg < 390; deg += 20)
+    ring.Acc(Polar(-300, deg) - BS_Vec2{0, 800}).Fire(100, deg, {-50, 100});
+}
+
+// A triangle within a triangle, whose bullets are told where it stands and where to go.
+void pattern_timer_cb_30150(BarrageObj* o, int) {
+  const int forX = LooseRand() % 120, forY = LooseRand() % 120;
+  ExtraParam block = PointBlock(GetPos(o));
+  block.SetInt(3, ToInt(Polar(300, 60 - forX).x)).SetInt(4, ToInt(Polar(300, 60 - forY).y));
+  Shots(o, 10286).With(block).LaunchRing(3, 50).LaunchRing(3, 25, 60);
+}
+
+void pattern_timer_cb_30151(BarrageObj* o, int) {
+  const float y = 936 - 200.f * Count(o, 1);
+  Shots shots(o, 10000);
+  for (int deg = 0; deg < 360; deg += 72)
+    shots.Acc(50, deg).From({240, y}).Fire(300, deg).From({400, y}).Fire(300, deg);
+}
+
+// Somewhere else each time; the eighth place is none.
+void pattern_timer_cb_30152(BarrageObj* o, int) {
+  constexpr BS_Vec2 places[] = {{100, 568}, {540, 568}, {210, 758}, {430, 758},
+                                {320, 948}, {210, 378}, {430, 378}};
+  int place = Rand(8);
+  if (place == IntVar(o, 1)) ++place;
+  IntVar(o, 1) = place;
+  if (place != 7) Shots(o, 10289).From(places[place % 8]).Launch();
+}
+
+void pattern_timer_cb_30155(BarrageObj* o, int slot) {
+  TripleRing(o);
+  if (slot == 0) Arm(o, 3, 1600, 2);
+}
+
+// Brakes, blinks and bursts three times.
+void pattern_timer_cb_30156(BarrageObj* o, int slot) {
+  Shots shots(o, 125);
+  switch (slot) {
+    case 0: SetSpeedAcc(o, {0, 1500}), Arm(o, 1, 333); break;
+    case 1: StopAccelerating(o, slot), ChangeTransparency(o, 1, 0.5f, 50, 100), Arm(o, 2, 500); break;
+    case 2: {
+      Shots sides(o, 125, 1);
+      for (int deg = 0; deg < 360; deg += 30)
+        shots.Fire(300, deg), sides.Fire(250, deg + 8).Fire(250, deg - 8);
+      Arm(o, 3, 150);
+      break;
+    }
+    case 3:
+      shots.Child(2);
+      for (int deg = 0; deg < 360; deg += 30) {
+        const BS_Vec2 side = Polar(30, deg + 90);
+        shots.Fire(300, deg, side).Fire(300, deg, -side);
+      }
+      Arm(o, 4, 150);
+      break;
+    case 4: shots.Ring(12, 300), Die(o); break;
+  }
+}
+
+// clang-format off
+constexpr Pattern kPatterns[] = {
+    {30141, 200, Emitter, pattern_timer_cb_30141, {{0, 200, 3}, {2, 400, 1}}},
+    {30142, 213, Emitter, Crosses<400, 0>, {{0, 50, 50}, {1, 2000, 2}}},
+    {30143, 213, Bullet, nullptr, {}, setup_30143},
+    {30144, 213, Emitter, Stream<1, 400, 60, 30>, {{0, 50, 24}}},
+    {30145, 213, Emitter, TurningPair<10>, {{0, 100, 18}}},
+    {30146, 213, Emitter, TurningPair<-10>, {{0, 100, 18}}},
+    {30147, 213, Emitter, pattern_timer_cb_30147, {{0, 200, 3}}},
+    {30148, 213, Bullet, pattern_timer_cb_30148, {}, setup_30148},
+    {30149, 300, Emitter, pattern_timer_cb_30149, {{0, 250, 2}}},
+    {30150, 213, Emitter, pattern_timer_cb_30150, {{0, 350, 5}}},
+    {30151, 400, Emitter, pattern_timer_cb_30151, {{0, 500, 2}}},
+    {30152, 213, Emitter, pattern_timer_cb_30152, {{0, 800, 3}}},
+    {30153, 213, Emitter, Crosses<300, 150>, {{0, 200, 100}, {1, 2000, 5}}},
+    {30154, 213, Emitter, Stream<1, 800, 0>, {{0, 80, 20}}},
+    {30155, 213, Emitter, pattern_timer_cb_30155, {{0, 20, 1}}},
+    {30156, 213, Bullet, pattern_timer_cb_30156, {{0, 300, 1}}, SetOff<0, -500>},
+    {30157, 213, Emitter, FireOne<20093>, {{0, 2000, 1}}},
+    {30158, 213, Emitter, SwingingStream<SideGuns>, {{0, 80, 20}}},
+    {30159, 213, Emitter, FireOne<20223>, {{0, 5000, 1}}},
+};
+
+}  // namespace
+
+std::span<const Pattern> Patterns30141To30159() { return kPatterns; }

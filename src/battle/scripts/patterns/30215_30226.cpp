@@ -1,0 +1,97 @@
+#include <span>
+
+#include "battle/scripts/patterns/families.h"
+
+namespace {
+
+void pattern_timer_cb_30215(BarrageObj* o, int slot) {
+  Shots(o, 30217, slot).Ring(24, 300, slot == 0 ? 7 : 15);
+  if (slot == 0) Arm(o, 1, 200);
+}
+void pattern_timer_cb_30217(BarrageObj* o, int slot) {
+  if (slot == 1) return Die(o);
+  ChangeTransparency(o, 1, 0, 1000, 1);
+  Arm(o, 1, 1100);
+}
+
+void pattern_timer_cb_30216(BarrageObj* o, int) {
+  Shots(o, 52).Launch().Of(50).Launch();
+  if (Last(o, 0, 4)) Die(o);
+}
+
+// A stream that wobbles about straight down; it holds its fire when it turns.
+void pattern_timer_cb_30219(BarrageObj* o, int) {
+  const int deg = IntVar(o, 1) + IntVar(o, 0);
+  if (deg < -2 || deg > 2) return void(IntVar(o, 0) *= -1);
+  IntVar(o, 1) = deg;
+  Shots(o, 178, 0, 213).Fire(500, (deg + 360) % 360);
+}
+void setup_30219(BarrageObj* o, const PatternStart&) { IntVar(o, 0) = -1; }
+
+// An aimed fan from the left muzzle, then from the right one, of the bullets after kKey.
+template <int kKey, int kSpeed, int kMs>
+void AimedFromBoth(BarrageObj* o, int slot) {
+  const float spread = Tuned("anglesub", kKey, 4);
+  Shots(o, kKey + 1)
+      .Fan(5, Tuned("speed", kKey, kSpeed), Aim(o) - 2 * spread, spread, {slot == 0 ? -40.f : 40.f, 0});
+  if (slot == 0) Arm(o, 1, kMs);
+}
+
+// Falls spinning, stops, blinks and bursts.
+void pattern_timer_cb_30222(BarrageObj* o, int slot) {
+  if (slot == 0) {
+    SetSpeed(o, {});
+    ChangeTransparency(o, 1, 0, 50, 6);
+    return Arm(o, 1, 300);
+  }
+  Shots(o, 2).Fan(6, 500, -60, 15).Fan(6, 550, -60, 15).Fan(6, 600, -60, 15);
+  Die(o);
+}
+void setup_30222(BarrageObj* o, const PatternStart&) {
+  Spin(o, 4 * kPi);
+  SetSpeed(o, {0, -500});
+}
+
+void pattern_timer_cb_30224(BarrageObj* o, int slot) {
+  if (slot == 0) Shots(o, 1).Fan(3, 300, -30, 30);
+  if (slot == 1) Shots(o, 1).Fan(2, 400, -15, 30), Die(o);
+}
+void pattern_timer_cb_30225(BarrageObj* o, int) {
+  Shots(o, 2).Pair(450, 10, {-50, 0});
+  if (Last(o, 0, 15)) Die(o);
+}
+
+// Pairs that close in on where the hero was at the first one.
+void pattern_timer_cb_30226(BarrageObj* o, int slot) {
+  if (slot == 0) FloatVar(o, 0) = Aim(o);
+  const float speed = Tuned("speed", 10344, 500), spread = Tuned("anglesub", 10344, 15), aim = FloatVar(o, 0);
+  Shots shots(o, 1);
+  const auto pair = [&](float part) {
+    shots.Fire(speed, aim - part * spread).Fire(speed, aim + part * spread);
+  };
+  if (slot == 0) pair(1);
+  if (slot <= 1) pair(0.5f);
+  if (slot == 2) pair(0.25f);
+  if (slot == 3) return shots.Fire(speed, aim), Die(o);
+  Arm(o, slot + 1, 150);
+}
+
+// clang-format off
+constexpr Pattern kPatterns[] = {
+    {30215, 213, Emitter, pattern_timer_cb_30215, {{0, 20, 1}}},
+    {30216, 213, Emitter, pattern_timer_cb_30216, {{0, 80, 4}}},
+    {30217, 213, Bullet, pattern_timer_cb_30217, {{0, 100, 1}}},
+    {30218, 213, Bullet},
+    {30219, 300, Emitter, pattern_timer_cb_30219, {{0, 100, 5}}, setup_30219},
+    {30220, 0, Emitter, CrossingChains<100, 500, 0, 60>, {{0, 500, 3}, {7, 500, 3}}},
+    {30221, 213, Emitter, AimedFromBoth<10349, 800, 300>, {{0, 10, 1}}},
+    {30222, 213, Bullet, pattern_timer_cb_30222, {{0, 200, 1}}, setup_30222},
+    {30223, 213, Emitter, AimedFromBoth<20185, 600, 500>, {{0, 10, 1}}},
+    {30224, 213, Emitter, pattern_timer_cb_30224, {{0, 10, 1}, {1, 110, 1}}},
+    {30225, 213, Emitter, pattern_timer_cb_30225, {{0, 30, 15}}},
+    {30226, 213, Emitter, pattern_timer_cb_30226, {{0, 20, 1}}},
+};
+
+}  // namespace
+
+std::span<const Pattern> Patterns30215To30226() { return kPatterns; }
