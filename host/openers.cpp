@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <filesystem>
+#include <utility>
 
 #include "engine/director.h"
 #include "engine/files.h"
@@ -29,13 +30,20 @@ const Opener* findOpener(const std::string& kind, const std::string& name) {
   return nullptr;
 }
 
+static std::string listed(const Opener& opener, std::string name, const std::string& help) {
+  name = "  --" + opener.kind + " " + name;
+  name.resize(std::max<size_t>(name.size() + 2, 34), ' ');
+  return name + help + "\n";
+}
+
 std::string listOpeners(const std::string& kind) {
-  std::string text;
+  std::string text, crowd;
   for (const Opener& opener : openers()) {
-    if (kind.empty() ? opener.crowd : opener.kind != kind) continue;
-    std::string name = "  --" + opener.kind + " " + opener.name;
-    name.resize(std::max<size_t>(name.size() + 2, 34), ' ');
-    text += name + opener.help + "\n";
+    if (!kind.empty() && opener.kind != kind) continue;
+    if (!kind.empty() || !opener.crowd)
+      text += listed(opener, opener.name, opener.help);
+    else if (std::exchange(crowd, opener.kind) != opener.kind)
+      text += listed(opener, "NAME", "one of many: --" + opener.kind + " ? lists them");
   }
   return text;
 }
@@ -73,6 +81,6 @@ void addFileOpeners(std::vector<Opener>& all) {
   addFiles(all, "layout", "layout", ".json", [](const std::string& path) { show(loadLayout(path)); });
   addFiles(all, "particles", "particle", ".plist",
            [](const std::string& path) { show(Particles::load(path)); });
-  addFiles(all, "picture", "picture", ".png", [](const std::string& path) { show(make<Sprite>(path)); });
+  addFiles(all, "sprite", "picture", ".png", [](const std::string& path) { show(make<Sprite>(path)); });
   addFiles(all, "sound", "audio", ".wav", [](const std::string& path) { sound().playEffect(path); });
 }
