@@ -8,27 +8,17 @@
 
 std::span<const tables::Entry> tables::campaignTables() {
   static const Entry entries[] = {
-      {49, g_oTblBossTower, 22},
-      {50, g_oTblChapter, 12},
-      {51, g_oTblCampaign, 42},
-      {52, g_oTblCampBuy, 2},
-      {53, g_oTblEndlessRank, 16},
-      {54, g_oTblEndlessDrop, 9},
-      {55, g_oTblEndlessStatus, 8},
-      {56, g_oTblEndlessBuyPpt, 2},
-      {57, g_oTblEndlessChanllege, 4},
-      {58, g_oTblEndlessChanllegeScore, 2},
-      {59, g_oTblNuclear, 10},
-      {60, g_oTblNuclearReward, 6},
-      {108, g_oTblBattleSuppress, 5},
-      {110, g_oTblEndlessDropUp, 3},
-      {111, g_oTblHeroCampaign, 23},
-      {112, g_oTblHeroChest, 7},
-      {113, g_oTblHeroCampBuy, 2},
-      {114, g_oTblHeroSpBuy, 4},
-      {125, g_oTblWarCampaign, 8},
-      {126, g_oTblWarChapterType, 10},
-      {127, g_oTblWarChapter, 10},
+      {49, g_oTblBossTower, 22},       {50, g_oTblChapter, 12},
+      {51, g_oTblCampaign, 42},        {52, g_oTblCampBuy, 2},
+      {53, g_oTblEndlessRank, 16},     {54, g_oTblEndlessDrop, 9},
+      {55, g_oTblEndlessStatus, 8},    {56, g_oTblEndlessBuyPpt, 2},
+      {57, g_oTblEndlessChanllege, 4}, {58, g_oTblEndlessChanllegeScore, 2},
+      {59, g_oTblNuclear, 10},         {60, g_oTblNuclearReward, 6},
+      {108, g_oTblBattleSuppress, 5},  {110, g_oTblEndlessDropUp, 3},
+      {111, g_oTblHeroCampaign, 23},   {112, g_oTblHeroChest, 7},
+      {113, g_oTblHeroCampBuy, 2},     {114, g_oTblHeroSpBuy, 4},
+      {125, g_oTblWarCampaign, 8},     {126, g_oTblWarChapterType, 10},
+      {127, g_oTblWarChapter, 10},     {136, g_oTblBattleHadrPlus, 4},
   };
   return entries;
 }
@@ -61,8 +51,11 @@ std::optional<WarStage> WarStageAt(uint8_t floor, size_t position) {
   const size_t stages = std::min({type->Campaigns.size(), chapter->CampaignsLevel.size(),
                                   chapter->CombatReq.size(), chapter->CombatReqRecommend.size()});
   if (position >= stages) return {};
-  WarStage stage{type->Campaigns[position], chapter->CampaignsLevel[position], chapter->CombatReq[position],
-                 chapter->CombatReqRecommend[position], {}};
+  WarStage stage{type->Campaigns[position],
+                 chapter->CampaignsLevel[position],
+                 chapter->CombatReq[position],
+                 chapter->CombatReqRecommend[position],
+                 {}};
   if (position < chapter->CombatReqSkip.size()) stage.combatSkip = chapter->CombatReqSkip[position];
   return stage;
 }

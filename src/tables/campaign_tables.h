@@ -387,3 +387,15 @@ struct CTblBattleSuppress : Table<CTblBattleSuppress, Pair<uint8_t, uint16_t>> {
 inline constinit CTblBattleSuppress g_oTblBattleSuppress;
 // For a player who lacks this share of the combat power that a battle of this kind asks for. Not for kind 2.
 const CTblBattleSuppress::CItem* BattleSuppressOf(uint8_t kind, float lack);
+
+// Groups of enemies that hard battles add, from 1 without gaps.
+struct CTblBattleHadrPlus : Table<CTblBattleHadrPlus, uint8_t> {
+  static constexpr tables::File file = "data/battlehardplus.tbl";
+  struct CItem {
+    COLUMN(uint8_t, ID);
+    COLUMN(uint8_t, LevelHardID);
+    COLUMN(std::string, GroupDef);
+    NOTE(Description);
+  };
+};
+inline constinit CTblBattleHadrPlus g_oTblBattleHadrPlus;

@@ -70,3 +70,13 @@ struct CTblAMSRule : Table<CTblAMSRule, uint16_t> {
   };
 };
 inline constinit CTblAMSRule g_oTblAMSRule;
+
+struct CTblScrollNotice : Table<CTblScrollNotice, uint8_t> {
+  static constexpr tables::File file = "data/scrollnotice.tbl";
+  struct CItem {
+    COLUMN(uint8_t, ID);
+    COLUMN(std::string, Msg);
+    NOTE(Comment);
+  };
+};
+inline constinit CTblScrollNotice g_oTblScrollNotice;

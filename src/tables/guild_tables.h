@@ -118,3 +118,16 @@ struct CTblGuildBossBuy : Table<CTblGuildBossBuy, uint8_t> {
   };
 };
 inline constinit CTblGuildBossBuy g_oTblGuildBossBuy;
+
+// Row 1 is the first red envelope.
+struct CTblGuildRedBag : Table<CTblGuildRedBag, uint8_t> {
+  static constexpr tables::File file = "data/guildredbag.tbl";
+  struct CItem {
+    COLUMN(uint8_t, Times);
+    COLUMN(uint32_t, Price);
+    COLUMN(std::vector<tagSTblItemCount>, Item);
+    COLUMN(uint16_t, PackageID);
+    NOTE(Comment);
+  };
+};
+inline constinit CTblGuildRedBag g_oTblGuildRedBag;

@@ -5,19 +5,12 @@
 
 std::span<const tables::Entry> tables::leaderTables() {
   static const Entry entries[] = {
-      {6, g_oTblLeaderEquip, 16},
-      {7, g_oTblLeaderEquipQH, 8},
-      {8, g_oTblLeaderEquipOpen, 5},
-      {9, g_oTblLeaderEquipCom, 3},
-      {10, g_oTblRoleEquip, 15},
-      {11, g_oTblRoleEquipPos, 5},
-      {12, g_oTblRoleEquipLingWu, 6},
-      {13, g_oTblRoleEquipCompose, 6},
-      {14, g_oTblRoleEquipGem, 5},
-      {15, g_oTblRoleEquipQh, 7},
-      {16, g_oTblLeaderIcon, 5},
-      {17, g_oTblLeaderProp, 2},
-      {22, g_oTblLevel, 7},
+      {6, g_oTblLeaderEquip, 16},     {7, g_oTblLeaderEquipQH, 8},     {8, g_oTblLeaderEquipOpen, 5},
+      {9, g_oTblLeaderEquipCom, 3},   {10, g_oTblRoleEquip, 15},       {11, g_oTblRoleEquipPos, 5},
+      {12, g_oTblRoleEquipLingWu, 6}, {13, g_oTblRoleEquipCompose, 6}, {14, g_oTblRoleEquipGem, 5},
+      {15, g_oTblRoleEquipQh, 7},     {16, g_oTblLeaderIcon, 5},       {17, g_oTblLeaderProp, 2},
+      {22, g_oTblLevel, 7},           {165, g_oTblHonor, 8},           {166, g_oTblHonorGiven, 5},
+      {167, g_oTblTongShuai, 6},
   };
   return entries;
 }

@@ -193,3 +193,45 @@ struct CTblLeaderProp : Table<CTblLeaderProp, uint16_t> {
   };
 };
 inline constinit CTblLeaderProp g_oTblLeaderProp;
+
+struct CTblHonor : Table<CTblHonor, uint8_t> {
+  static constexpr tables::File file = "data/honor.tbl";
+  struct CItem {
+    COLUMN(uint8_t, RankID);
+    COLUMN(std::string, RankName);
+    COLUMN(uint16_t, Icon);
+    COLUMN(uint32_t, UpNeedExp);
+    COLUMN(uint32_t, SingleExp);
+    COLUMN(std::vector<tagSTblProp>, SingleProp);
+    COLUMN(uint32_t, Cost);
+    NOTE(Comment);
+  };
+};
+inline constinit CTblHonor g_oTblHonor;
+
+// Offers of honour.
+struct CTblHonorGiven : Table<CTblHonorGiven, uint8_t> {
+  static constexpr tables::File file = "data/honorgiven.tbl";
+  struct CItem {
+    COLUMN(uint8_t, ID);
+    COLUMN(std::string, Name);
+    COLUMN(uint16_t, Honor);
+    COLUMN(tagSTblItemCount, CostItem);
+    NOTE(Comment);
+  };
+};
+inline constinit CTblHonorGiven g_oTblHonorGiven;
+
+// Lines of command: row n of a group is level n, from 0.
+struct CTblTongShuai : Table<CTblTongShuai, Group<uint8_t>> {
+  static constexpr tables::File file = "data/tongshuai.tbl";
+  struct CItem {
+    COLUMN(uint8_t, Tid);
+    COLUMN(uint16_t, Level);
+    COLUMN(tagSTblItemCount, CostItem);
+    COLUMN(tagSTblProp, Prop);
+    COLUMN(std::string, Icon);
+    NOTE(Comment);
+  };
+};
+inline constinit CTblTongShuai g_oTblTongShuai;

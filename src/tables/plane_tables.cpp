@@ -21,8 +21,23 @@ std::span<const tables::Entry> tables::planeTables() {
       {105, g_oTblMemberPieceCrystal, 4},
       {122, g_oTblMemberTech, 6},
       {123, g_oTblMemberTechCost, 7},
+      {147, g_oTblDress, 15},
+      {148, g_oTblDressType, 6},
+      {149, g_oTblMemberStar, 7},
+      {150, g_oTblSpecial, 4},
+      {151, g_oTblSpecialLevel, 5},
+      {152, g_oTblSpecialQuality, 3},
+      {178, g_oTblMemberEquipStar, 11},
+      {179, g_oTblRelation, 8},
+      {188, g_oTblMemberCompose, 5},
+      {189, g_oTblMemberHighCom, 6},
   };
   return entries;
+}
+
+const CTblMemberStar::CItem* CTblMemberStar::Next(uint16_t star, uint16_t step) {
+  const CItem* next = Get(star, static_cast<uint16_t>(step + 1));
+  return next ? next : Get(static_cast<uint16_t>(star + 1), 0);
 }
 
 const CTblMemberTech::CItem* MemberTechOf(uint16_t quality) {

@@ -257,3 +257,150 @@ struct CTblMemberPieceCrystal : Table<CTblMemberPieceCrystal, uint16_t> {
   };
 };
 inline constinit CTblMemberPieceCrystal g_oTblMemberPieceCrystal;
+
+// Costumes of planes.
+struct CTblDress : Table<CTblDress, uint16_t> {
+  static constexpr tables::File file = "data/dress.tbl";
+  struct CItem {
+    COLUMN(uint16_t, ID);
+    COLUMN(uint16_t, PlaneID);
+    COLUMN(uint16_t, PlaneSkillID);
+    COLUMN(std::string, Name);
+    COLUMN(std::string, Quality);
+    COLUMN(uint16_t, Potential);
+    COLUMN(std::vector<tagSTblItemCount>, Open);
+    COLUMN(std::vector<tagSTblProp>, GetProp);
+    COLUMN(uint16_t, Type);
+    COLUMN(std::string, MemberModel);
+    COLUMN(std::string, Description);
+    COLUMN(uint16_t, AdvanceLimit);
+    COLUMN(uint16_t, IconID);
+    COLUMN(uint8_t, GetType);
+    NOTE(Comment);
+  };
+};
+inline constinit CTblDress g_oTblDress;
+
+// By type and level of the dress.
+struct CTblDressType : Table<CTblDressType, Pair<uint16_t, uint16_t>> {
+  static constexpr tables::File file = "data/dresstype.tbl";
+  struct CItem {
+    COLUMN(uint16_t, Type);
+    COLUMN(uint16_t, Level);
+    COLUMN(std::vector<tagSTblItemCount>, Advance);
+    COLUMN(std::vector<tagSTblProp>, CollectProp);
+    COLUMN(std::vector<tagSTblProp>, Prop);
+    NOTE(Comment);
+  };
+};
+inline constinit CTblDressType g_oTblDressType;
+
+// By star and step. PropMore adds up over all rows that a plane has passed.
+struct CTblMemberStar : Table<CTblMemberStar, Pair<uint16_t, uint16_t>> {
+  static constexpr tables::File file = "data/memberstar.tbl";
+  struct CItem {
+    COLUMN(uint16_t, StarID);
+    COLUMN(uint16_t, StarLevel);
+    COLUMN(std::vector<tagSTblItemCount>, Item1);
+    COLUMN(std::vector<tagSTblItemCount>, Item2);
+    COLUMN(std::vector<tagSTblProp>, Prop);
+    COLUMN(std::vector<tagSTblProp>, PropMore);
+    NOTE(Comment);
+  };
+  const CItem* Next(uint16_t star, uint16_t step);
+};
+inline constinit CTblMemberStar g_oTblMemberStar;
+
+// Specialities of planes, from 1 without gaps.
+struct CTblSpecial : Table<CTblSpecial, uint16_t> {
+  static constexpr tables::File file = "data/special.tbl";
+  struct CItem {
+    COLUMN(uint16_t, ID);
+    COLUMN(std::string, Name);
+    COLUMN(uint16_t, OpenLimit);
+    COLUMN(std::vector<tagSTblIcon>, Icon);
+  };
+};
+inline constinit CTblSpecial g_oTblSpecial;
+
+struct CTblSpecialLevel : Table<CTblSpecialLevel, Pair<uint16_t, uint16_t>> {
+  static constexpr tables::File file = "data/speciallevel.tbl";
+  struct CItem {
+    COLUMN(uint16_t, ID);
+    COLUMN(uint16_t, Level);
+    COLUMN(std::vector<tagSTblProp>, Prop);
+    COLUMN(std::vector<tagSTblItemCount>, Cost);
+    COLUMN(uint16_t, QualityID);
+  };
+};
+inline constinit CTblSpecialLevel g_oTblSpecialLevel;
+
+struct CTblSpecialQuality : Table<CTblSpecialQuality, uint16_t> {
+  static constexpr tables::File file = "data/specialquality.tbl";
+  struct CItem {
+    COLUMN(uint16_t, ID);
+    COLUMN(std::vector<tagSTblItemCount>, UPCost);
+    COLUMN(std::vector<tagSTblProp>, Prop);
+  };
+};
+inline constinit CTblSpecialQuality g_oTblSpecialQuality;
+
+// Bonds of a plane with equipment, mounts or commanders.
+struct CTblRelation : Table<CTblRelation, uint16_t> {
+  static constexpr tables::File file = "data/relation.tbl";
+  struct CItem {
+    COLUMN(uint16_t, ID);
+    COLUMN(std::string, Name);
+    COLUMN(std::vector<tagSTblProp>, Prop);
+    COLUMN(uint8_t, ItemType);  // 1 equipment, 2 mounts, 3 a commander, 4 commander equipment
+    COLUMN(std::vector<uint16_t>, ItemID);
+    COLUMN(std::string, Desc);
+    COLUMN(std::string, UnlockDesc);
+    NOTE(Comment);
+  };
+};
+inline constinit CTblRelation g_oTblRelation;
+
+struct CTblMemberEquipStar : Table<CTblMemberEquipStar, Pair<uint8_t, uint16_t>> {
+  static constexpr tables::File file = "data/memberequipstar.tbl";
+  struct CItem {
+    COLUMN(uint8_t, ID);
+    COLUMN(uint16_t, StarLevel);
+    COLUMN(uint32_t, NeedExp);
+    COLUMN(uint16_t, SingleExp);
+    COLUMN(std::vector<tagSTblProp>, Prop);
+    COLUMN(std::vector<tagSTblItemCount>, StarUp1);
+    COLUMN(std::vector<tagSTblItemCount>, StarUp2);
+    COLUMN(std::vector<tagSTblItemCount>, DiamondCostReturn);
+    COLUMN(uint8_t, CritVIP);
+    COLUMN(uint32_t, CritRate);
+    NOTE(Comment);
+  };
+};
+inline constinit CTblMemberEquipStar g_oTblMemberEquipStar;
+
+// Pieces of planes that make others.
+struct CTblMemberCompose : Table<CTblMemberCompose, uint16_t> {
+  static constexpr tables::File file = "data/membercompose.tbl";
+  struct CItem {
+    COLUMN(uint16_t, ItemID);
+    COLUMN(uint32_t, Number);
+    COLUMN(uint32_t, ComposeSoul);
+    COLUMN(tagSTblItemCount, HigherID);
+    NOTE(Comment);
+  };
+};
+inline constinit CTblMemberCompose g_oTblMemberCompose;
+
+struct CTblMemberHighCom : Table<CTblMemberHighCom, uint16_t> {
+  static constexpr tables::File file = "data/memberhighcom.tbl";
+  struct CItem {
+    COLUMN(uint16_t, ItemID);
+    COLUMN(uint32_t, Number);
+    COLUMN(uint32_t, ComposeCost);
+    COLUMN(uint16_t, HigherID);
+    COLUMN(std::vector<tagSTblCountProb>, CountProb);
+    NOTE(Comment);
+  };
+};
+inline constinit CTblMemberHighCom g_oTblMemberHighCom;

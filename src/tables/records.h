@@ -204,14 +204,14 @@ struct tagSTblMemberTechProp {
   FIELDS(PropID, Value)
 };
 struct tagSTblIcon {
-  uint16_t Value1{};
-  uint32_t Value2{};
-  FIELDS(Value1, Value2)
+  uint16_t Quality{};
+  uint32_t Icon{};
+  FIELDS(Quality, Icon)
 };
 struct tagSTblPieceCount {
-  uint16_t PieceID{};
+  uint16_t Quality{};
   uint32_t Count{};
-  FIELDS(PieceID, Count)
+  FIELDS(Quality, Count)
 };
 struct tagSTblVIPLimit {
   uint8_t VIP{};

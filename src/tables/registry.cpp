@@ -8,8 +8,9 @@ const std::vector<Entry>& registry() {
   static const std::vector<Entry> all = [] {
     std::vector<const Entry*> sorted;
     for (const auto& entries :
-         {baseTables(), battleTables(), campaignTables(), frameTables(), guildTables(), itemTables(),
-          leaderTables(), planeTables(), rivalTables(), shopTables(), welfareTables()}) {
+         {baseTables(), battleTables(), buildTables(), campaignTables(), companionTables(), exploreTables(),
+          frameTables(), guildTables(), itemTables(), leaderTables(), planeTables(), rivalTables(),
+          shopTables(), welfareTables()}) {
       for (const Entry& entry : entries) sorted.push_back(&entry);
     }
     std::sort(sorted.begin(), sorted.end(),

@@ -25,7 +25,10 @@ void SwapTables(FreshRows fresh);
 // Each source file of tables offers its own.
 std::span<const Entry> baseTables();
 std::span<const Entry> battleTables();
+std::span<const Entry> buildTables();
 std::span<const Entry> campaignTables();
+std::span<const Entry> companionTables();
+std::span<const Entry> exploreTables();
 std::span<const Entry> frameTables();
 std::span<const Entry> guildTables();
 std::span<const Entry> itemTables();

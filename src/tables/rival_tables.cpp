@@ -8,23 +8,12 @@
 
 std::span<const tables::Entry> tables::rivalTables() {
   static const Entry entries[] = {
-      {98, g_oTblRobot, 6},
-      {99, g_oTblRobotName, 2},
-      {100, g_oTblArenaReward, 5},
-      {101, g_oTblArenaWinLose, 4},
-      {115, g_oTblNebulaMine, 4},
-      {116, g_oTblNebulaChest, 6},
-      {117, g_oTblNebulaRobType, 4},
-      {118, g_oTblNebulaRobRate, 5},
-      {119, g_oTblNebulaRobot, 5},
-      {120, g_oTblNebulaRobComb, 2},
-      {128, g_oTblDarkCombat, 3},
-      {129, g_oTblDarkBoss, 13},
-      {130, g_oTblDarkLevel, 6},
-      {131, g_oTblDarkTech, 8},
-      {132, g_oTblDarkRefresh, 2},
-      {133, g_oTblDarkDraw, 3},
-      {134, g_oTblDarkStore, 4},
+      {98, g_oTblRobot, 6},          {99, g_oTblRobotName, 2},      {100, g_oTblArenaReward, 5},
+      {101, g_oTblArenaWinLose, 4},  {115, g_oTblNebulaMine, 4},    {116, g_oTblNebulaChest, 6},
+      {117, g_oTblNebulaRobType, 4}, {118, g_oTblNebulaRobRate, 5}, {119, g_oTblNebulaRobot, 5},
+      {120, g_oTblNebulaRobComb, 2}, {128, g_oTblDarkCombat, 3},    {129, g_oTblDarkBoss, 13},
+      {130, g_oTblDarkLevel, 6},     {131, g_oTblDarkTech, 8},      {132, g_oTblDarkRefresh, 2},
+      {133, g_oTblDarkDraw, 3},      {134, g_oTblDarkStore, 4},     {192, g_oTblRankReward, 5},
   };
   return entries;
 }

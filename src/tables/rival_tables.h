@@ -213,3 +213,16 @@ struct CTblDarkStore : Table<CTblDarkStore, uint16_t> {
   };
 };
 inline constinit CTblDarkStore g_oTblDarkStore;
+
+// By ranking.
+struct CTblRankReward : Table<CTblRankReward, Group<uint8_t>> {
+  static constexpr tables::File file = "data/rankreward.tbl";
+  struct CItem {
+    COLUMN(uint8_t, Type);
+    COLUMN(uint16_t, ID);
+    COLUMN(uint32_t, MinRank);
+    COLUMN(uint32_t, MaxRank);
+    COLUMN(std::vector<tagSTblItemCount>, Reward);
+  };
+};
+inline constinit CTblRankReward g_oTblRankReward;

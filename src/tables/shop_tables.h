@@ -261,3 +261,123 @@ struct CTblSpBuy : Table<CTblSpBuy, uint8_t> {
 inline constinit CTblSpBuy g_oTblSpBuy;
 // What several purchases cost together, after those made: SpBuyTotal(&CTblSpBuy::CItem::DiamondCost, 2, 3).
 int64_t SpBuyTotal(uint32_t CTblSpBuy::CItem::*price, uint32_t made, uint32_t count);
+
+// Gift packs for purple diamonds.
+struct CTblZiZuanGiftLimit : Table<CTblZiZuanGiftLimit, uint16_t> {
+  static constexpr tables::File file = "data/reddiamondlimit.tbl";
+  struct CItem {
+    COLUMN(uint16_t, ID);
+    COLUMN(std::string, Name);
+    COLUMN(std::string, Desc);
+    COLUMN(uint16_t, Icon);
+    COLUMN(uint16_t, Limit);
+    COLUMN(uint8_t, Type);
+    COLUMN(std::vector<tagSTblFuLiGiftCost>, Cost);
+    COLUMN(std::vector<tagSTblFuLiGiftVIPLimit>, VIPLimit);
+    COLUMN(tagSTblItemCount, Items);
+    COLUMN(uint16_t, Level);
+    COLUMN(uint8_t, ShowType);
+    NOTE(Description);
+  };
+};
+inline constinit CTblZiZuanGiftLimit g_oTblZiZuanGiftLimit;
+
+struct CTblNuclearStore : Table<CTblNuclearStore, uint16_t> {
+  static constexpr tables::File file = "data/nuclearstore.tbl";
+  struct CItem {
+    COLUMN(uint16_t, ID);
+    COLUMN(tagSTblItemCount, Item);
+    COLUMN(std::string, Name);
+    COLUMN(std::string, Desc);
+    COLUMN(uint32_t, Cond);
+    COLUMN(uint8_t, CostType);  // 1 gold, 2 diamonds, 3 purple diamonds
+    COLUMN(uint32_t, Cost);
+    NOTE(Description);
+  };
+};
+inline constinit CTblNuclearStore g_oTblNuclearStore;
+
+// By floor of the boss tower.
+struct CTblTowerFloorStore : Table<CTblTowerFloorStore, uint16_t> {
+  static constexpr tables::File file = "data/towerfloorstore.tbl";
+  struct CItem {
+    COLUMN(uint16_t, CondFloor);
+    COLUMN(std::vector<uint16_t>, DropPackages);
+    COLUMN(uint8_t, CostType);  // 1 gold, 2 diamonds, 3 purple diamonds
+    COLUMN(uint32_t, Cost);
+    COLUMN(uint32_t, AddCost);
+    NOTE(Description);
+  };
+};
+inline constinit CTblTowerFloorStore g_oTblTowerFloorStore;
+
+// By tab.
+struct CTblRankStore : Table<CTblRankStore, Group<uint16_t>> {
+  static constexpr tables::File file = "data/rankstore.tbl";
+  struct CItem {
+    COLUMN(uint16_t, StoreID);
+    COLUMN(uint16_t, ID);
+    COLUMN(std::vector<tagSTblItemCount>, Goods);
+    COLUMN(std::vector<tagSTblItemCount>, Price);
+    COLUMN(uint16_t, LevelLimit);
+    COLUMN(uint16_t, NeedRank);
+    COLUMN(std::vector<tagSTblVIPLimit>, PurchaseNum);
+    NOTE(Comment);
+  };
+};
+inline constinit CTblRankStore g_oTblRankStore;
+
+struct CTblStoreDevil : Table<CTblStoreDevil, uint16_t> {
+  static constexpr tables::File file = "data/storedevil.tbl";
+  struct CItem {
+    COLUMN(uint16_t, ID);
+    COLUMN(uint8_t, Tab);
+    COLUMN(std::vector<tagSTblItemCount>, Item);
+    COLUMN(uint8_t, Price_Type);
+    COLUMN(uint32_t, Price);
+    COLUMN(uint32_t, Price_DisCount);
+    COLUMN(uint16_t, BossTowerLimit);
+    COLUMN(uint8_t, BuyLimit);
+    NOTE(Comment);
+  };
+};
+inline constinit CTblStoreDevil g_oTblStoreDevil;
+
+// Prices of all that can be bought or refreshed again and again, by kind and step, most from 0.
+struct CTblRefresh : Table<CTblRefresh, Pair<uint16_t, uint16_t>> {
+  static constexpr tables::File file = "data/refresh.tbl";
+  struct CItem {
+    COLUMN(uint16_t, Type);
+    COLUMN(uint16_t, Times);
+    COLUMN(std::vector<tagSTblItemCount>, Cost1);
+    COLUMN(std::vector<tagSTblItemCount>, Cost2);
+    NOTE(Comment);
+  };
+};
+inline constinit CTblRefresh g_oTblRefresh;
+// Past a missing step the one before it holds. Null: no price, so nothing to buy.
+const CTblRefresh::CItem* RefreshPrice(uint16_t kind, uint16_t step);
+// Steps in a row from the first on, up to a gap.
+uint32_t RefreshSteps(uint16_t kind, uint16_t first = 0);
+
+// Row 1 is the first reset.
+struct CTblBossTowerReset : Table<CTblBossTowerReset, uint16_t> {
+  static constexpr tables::File file = "data/bosstowerreset.tbl";
+  struct CItem {
+    COLUMN(uint16_t, Times);
+    COLUMN(uint32_t, Price);
+    NOTE(Comment);
+  };
+};
+inline constinit CTblBossTowerReset g_oTblBossTowerReset;
+
+// Chests by draws of gold.
+struct CTblTreasureGoldReward : Table<CTblTreasureGoldReward, uint8_t> {
+  static constexpr tables::File file = "data/treasuregoldreward.tbl";
+  struct CItem {
+    COLUMN(uint8_t, Times);
+    COLUMN(tagSTblItemCount, Item);
+    NOTE(Comment);
+  };
+};
+inline constinit CTblTreasureGoldReward g_oTblTreasureGoldReward;

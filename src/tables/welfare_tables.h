@@ -174,3 +174,104 @@ struct CTblAchieve : Table<CTblAchieve, Group<uint16_t>> {
   };
 };
 inline constinit CTblAchieve g_oTblAchieve;
+
+// By kind of goal.
+struct CTblMainTask : Table<CTblMainTask, Group<uint8_t>> {
+  static constexpr tables::File file = "data/maintask.tbl";
+  struct CItem {
+    COLUMN(uint8_t, Type);
+    COLUMN(uint16_t, ID);
+    COLUMN(uint32_t, Var);
+    COLUMN(std::string, Name);
+    COLUMN(uint16_t, Icon);
+    COLUMN(std::vector<tagSTblItemCount>, Reward);
+    COLUMN(uint16_t, WindowID);
+    NOTE(Comment);
+  };
+};
+inline constinit CTblMainTask g_oTblMainTask;
+
+struct CTblMainTaskReward : Table<CTblMainTaskReward, uint8_t> {
+  static constexpr tables::File file = "data/maintaskreward.tbl";
+  struct CItem {
+    COLUMN(uint8_t, Index);
+    COLUMN(uint16_t, Progress);
+    COLUMN(std::vector<tagSTblItemCount>, Reward);
+    NOTE(Comment);
+  };
+};
+inline constinit CTblMainTaskReward g_oTblMainTaskReward;
+
+struct CTblNewTask : Table<CTblNewTask, uint16_t> {
+  static constexpr tables::File file = "data/newtask.tbl";
+  struct CItem {
+    COLUMN(uint16_t, ID);
+    COLUMN(uint8_t, Type);
+    COLUMN(uint32_t, Var);
+    COLUMN(std::string, Name);
+    COLUMN(std::vector<tagSTblItemCount>, Reward);
+    COLUMN(uint16_t, WindowID);
+    NOTE(Comment);
+  };
+};
+inline constinit CTblNewTask g_oTblNewTask;
+
+// Steps of a fund. The first row has its price.
+struct CTblFund : Table<CTblFund, Group<uint8_t>> {
+  static constexpr tables::File file = "data/fund.tbl";
+  struct CItem {
+    COLUMN(uint8_t, ID);
+    COLUMN(std::string, Name);
+    COLUMN(uint32_t, BuyCond);
+    COLUMN(uint32_t, Cost);
+    COLUMN(uint8_t, GetType);  // 1 level, 2 combat power, 3 rank
+    COLUMN(uint32_t, GetCond);
+    COLUMN(uint32_t, Reward);
+    COLUMN(std::string, Back);
+    NOTE(Desc);
+  };
+};
+inline constinit CTblFund g_oTblFund;
+
+// By VIP level.
+struct CTblVipBonus : Table<CTblVipBonus, uint8_t> {
+  static constexpr tables::File file = "data/vipbonus.tbl";
+  struct CItem {
+    COLUMN(uint8_t, Vip);
+    COLUMN(std::vector<tagSTblItemCount>, CZItem);
+    COLUMN(std::vector<tagSTblItemCount>, BonusItem);
+    NOTE(Comment);
+  };
+};
+inline constinit CTblVipBonus g_oTblVipBonus;
+
+// By VIP level; level 0 has none.
+struct CTblFeedBack : Table<CTblFeedBack, Group<uint8_t>> {
+  static constexpr tables::File file = "data/feedback.tbl";
+  struct CItem {
+    COLUMN(uint8_t, VIP);
+    COLUMN(uint8_t, ID);
+    COLUMN(uint32_t, CZ);
+    COLUMN(uint16_t, PackageID);
+    COLUMN(uint16_t, Prob);
+    COLUMN(uint32_t, Value);
+    COLUMN(std::string, Rate);
+    COLUMN(uint32_t, Time);
+    NOTE(Comment);
+  };
+};
+inline constinit CTblFeedBack g_oTblFeedBack;
+
+struct CTblFuLiMillion : Table<CTblFuLiMillion, uint16_t> {
+  static constexpr tables::File file = "data/fulimillion.tbl";
+  struct CItem {
+    COLUMN(uint16_t, RewardID);
+    COLUMN(uint8_t, Type);
+    COLUMN(uint16_t, Dariy);
+    COLUMN(uint8_t, Vip);
+    COLUMN(std::vector<tagSTblItemCount>, Item);
+    COLUMN(std::vector<tagSTblItemCount>, VIPItem);
+    NOTE(Comment);
+  };
+};
+inline constinit CTblFuLiMillion g_oTblFuLiMillion;

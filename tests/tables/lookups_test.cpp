@@ -3,7 +3,10 @@
 #include <map>
 
 #include "table_files.h"
+#include "tables/build_tables.h"
 #include "tables/campaign_tables.h"
+#include "tables/companion_tables.h"
+#include "tables/explore_tables.h"
 #include "tables/guild_tables.h"
 #include "tables/leader_tables.h"
 #include "tables/plane_tables.h"
@@ -170,4 +173,64 @@ TEST_F(Lookups, EntriesByNumber) {
   EXPECT_EQ(ActivePointsOf(task, 41), 0u);
 
   EXPECT_EQ(HighestVip(), 0);
+}
+
+TEST_F(Lookups, RefreshPrices) {
+  fill(g_oTblRefresh, "refresh.tbl", "Type Times Cost1 Cost2 Comment",
+       "2 0 0 0 x\n2 1 3;5 0 x\n2 3 3;9 0 x\n7 1 3;1 0 x");
+  EXPECT_EQ(RefreshPrice(2, 2)->Times, 1);
+  EXPECT_EQ(RefreshPrice(2, 65535)->Times, 3);
+  EXPECT_EQ(RefreshPrice(7, 0), nullptr);
+  EXPECT_EQ(RefreshPrice(3, 9), nullptr);
+  EXPECT_EQ(RefreshSteps(2), 2u);
+  EXPECT_EQ(RefreshSteps(7), 0u);
+  EXPECT_EQ(RefreshSteps(7, 1), 1u);
+}
+
+TEST_F(Lookups, Explorations) {
+  fill(g_oTblPatrolMemberSp, "patrolmembersp.tbl", "Times GetSp DiamondCost Comment",
+       "0 1 10 x\n1 1 20 x\n2 1 30 x");
+  EXPECT_EQ(PatrolSpPrice(1)->DiamondCost, 20u);
+  EXPECT_EQ(PatrolSpPrice(65537)->DiamondCost, 30u);
+  const struct {
+    const char* rows;
+    int free;
+  } costs[] = {{"1 0 x\n2 0 x\n3 10 x\n4 0 x", 2}, {"1 5 x", 0}, {"1 0 x\n2 -1 x", 2}, {"", 0}};
+  for (const auto& c : costs) {
+    fill(g_oTblExploreGemCost, "exploregemcost.tbl", "Times Diamond Comment", c.rows);
+    EXPECT_EQ(FreeGemDraws(), c.free) << c.rows;
+  }
+  CTblPatrolTask::CItem task;
+  task.MoreFragment = {{5, 30}, {3, 20}, {1, 10}};
+  EXPECT_EQ(PatrolFragmentsOf(task, 3)->Count, 20u);
+  EXPECT_EQ(PatrolFragmentsOf(task, 6), nullptr);
+  task.MoreFragment = {{1, 10}, {3, 20}, {5, 30}};
+  EXPECT_EQ(PatrolFragmentsOf(task, 3)->Count, 30u);
+}
+
+TEST_F(Lookups, FactoryRewardsHoldUpToTheNextGroup) {
+  fill(g_oTblBuildEquipReward, "buildequipreward.tbl", "Level ID Title Item CostDiamond Comment",
+       "2 1 a 0 0 x\n5 2 b 0 0 x\n0 3 c 0 0 x");
+  EXPECT_TRUE(BuildEquipRewardsOf(0).empty());
+  EXPECT_TRUE(BuildEquipRewardsOf(1).empty());
+  EXPECT_EQ(BuildEquipRewardsOf(4).size(), 1u);
+  EXPECT_EQ(BuildEquipRewardsOf(7).size(), 2u);
+}
+
+TEST_F(Lookups, StarsGoOnAtTheNextStar) {
+  fill(g_oTblMemberStar, "memberstar.tbl", "StarID StarLevel Item1 Item2 Prop PropMore Comment",
+       "1 0 0 0 0 0 x\n1 1 0 0 0 0 x\n2 0 0 0 0 0 x");
+  EXPECT_EQ(g_oTblMemberStar.Next(1, 0)->StarLevel, 1);
+  EXPECT_EQ(g_oTblMemberStar.Next(1, 1)->StarID, 2);
+  EXPECT_EQ(g_oTblMemberStar.Next(2, 0), nullptr);
+}
+
+TEST_F(Lookups, ConditionsWithoutAValueDoNotCount) {
+  CTblMystery::CItem mystery;
+  mystery.ActType = {2, 1, 3};
+  mystery.TypeValue = {5, 900};
+  const auto conditions = ConditionsOf(mystery);
+  ASSERT_EQ(conditions.size(), 2u);
+  EXPECT_EQ(conditions[1].kind, 1);
+  EXPECT_EQ(conditions[1].value, 900);
 }

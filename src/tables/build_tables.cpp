@@ -1,0 +1,25 @@
+#include "tables/build_tables.h"
+
+#include "tables/define.h"
+#include "tables/registry.h"
+
+std::span<const tables::Entry> tables::buildTables() {
+  static const Entry entries[] = {
+      {170, g_oTblBuild, 9},
+      {171, g_oTblBuildRankReward, 5},
+      {172, g_oTblBuildRes, 7},
+      {173, g_oTblBuildResLevel, 7},
+      {174, g_oTblBuildTech, 8},
+      {175, g_oTblBuildEquip, 9},
+      {176, g_oTblBuildEquipReward, 6},
+      {185, g_oTblBuildTask, 12},
+  };
+  return entries;
+}
+
+std::span<const CTblBuildEquipReward::CItem> BuildEquipRewardsOf(uint16_t factoryLevel) {
+  for (uint16_t level = factoryLevel; level > 0; --level) {
+    if (const auto group = g_oTblBuildEquipReward.Get(level); !group.empty()) return group;
+  }
+  return {};
+}
