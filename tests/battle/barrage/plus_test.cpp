@@ -78,6 +78,7 @@ struct Units : Barrage, BattlePort, ScenePort {
 
   BarrageObjPlus* Unit(int monster, LayerType layer = LayerType::Air, BS_Vec2 at = {300, 600}) {
     BarrageObjPlus* unit = InitSolutionPlus(0, at, 0, monster, 0, layer, 0);
+    unit->m_oAttr.Position = at;  // there is no start row that would place it
     ::SetSpeed(unit, BS_Vec2{});
     unit->m_poCore = Core();
     return unit;
