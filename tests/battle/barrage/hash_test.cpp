@@ -8,11 +8,12 @@
 #include "battle/scripts/scripts.h"
 #include "fixture.h"
 
-struct Course {
+struct PinnedCourse {
   int pattern;
   uint64_t hash;
+  friend void PrintTo(const PinnedCourse& course, std::ostream* out) { *out << course.pattern; }
 };
-class Courses : public testing::TestWithParam<Course> {};
+class Courses : public testing::TestWithParam<PinnedCourse> {};
 
 TEST_P(Courses, StayAsTheyWere) {
   AddScripts();
@@ -23,14 +24,14 @@ TEST_P(Courses, StayAsTheyWere) {
       << "something is left over from the battle before";
 }
 
-INSTANTIATE_TEST_SUITE_P(Patterns, Courses,
-                         testing::Values(Course{4, 0x7536107db0d2ce2e}, Course{46, 0x91733bcc80ecc9a2},
-                                         Course{66, 0x221d3204b1fbdd24}, Course{227, 0x2395e40331a7e89e},
-                                         Course{243, 0xb93e8f119b6401f0}, Course{262, 0xc3b9a7fda26c2308},
-                                         Course{10040, 0xc6ce9335a02cb3f6}, Course{10168, 0x3e131eb6cc3af31c},
-                                         Course{20063, 0x106be59cf26dcd6a}, Course{30387, 0xbf577b18e5e406d7},
-                                         Course{40157, 0x22804801361f6500},
-                                         Course{40550, 0x4c08bc8df7ad3bc7}));
+INSTANTIATE_TEST_SUITE_P(
+    Patterns, Courses,
+    testing::Values(PinnedCourse{4, 0x7536107db0d2ce2e}, PinnedCourse{46, 0x91733bcc80ecc9a2},
+                    PinnedCourse{66, 0x221d3204b1fbdd24}, PinnedCourse{227, 0x2395e40331a7e89e},
+                    PinnedCourse{243, 0xb93e8f119b6401f0}, PinnedCourse{262, 0xc3b9a7fda26c2308},
+                    PinnedCourse{10040, 0xc6ce9335a02cb3f6}, PinnedCourse{10168, 0x3e131eb6cc3af31c},
+                    PinnedCourse{20063, 0x106be59cf26dcd6a}, PinnedCourse{30387, 0xbf577b18e5e406d7},
+                    PinnedCourse{40157, 0x22804801361f6500}, PinnedCourse{40550, 0x4c08bc8df7ad3bc7}));
 
 // Their last bits differ from one C library to the next.
 static std::string ForeignCall(const std::string& line) {

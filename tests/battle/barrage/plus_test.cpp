@@ -184,7 +184,8 @@ TEST_F(Units, RunTheRestOfTheirSetUpOnce) {
 }
 
 TEST_F(Units, TheHeroFollowsTheFirstDragAndStaysInside) {
-  BarrageObjHero* hero = InitSolutionHero(0, {320, 300}, 0);
+  BarrageObjHero* hero = InitSolutionHero(0, {}, 0);
+  hero->m_oAttr.Position = {320, 300};
   drags = {{10, 20}, {100, 100}};
   EXPECT_TRUE(hero->UpdatePosition());
   EXPECT_EQ(hero->m_oAttr.Position, (BS_Vec2{330, 320}));
