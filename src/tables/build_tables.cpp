@@ -13,6 +13,11 @@ std::span<const tables::Entry> tables::buildTables() {
       {175, g_oTblBuildEquip, 9},
       {176, g_oTblBuildEquipReward, 6},
       {185, g_oTblBuildTask, 12},
+      {217, g_oTblShenBing, 6},
+      {218, g_oTblShenBingLevel, 8},
+      {219, g_oTblShenBingQuality, 8},
+      {220, g_oTblYuanShi, 7},
+      {221, g_oTblYuanShiCom, 6},
   };
   return entries;
 }

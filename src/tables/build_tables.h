@@ -128,3 +128,76 @@ struct CTblBuildTask : Table<CTblBuildTask, Group<uint8_t>> {
   };
 };
 inline constinit CTblBuildTask g_oTblBuildTask;
+
+// Divine weapons, by building.
+struct CTblShenBing : Table<CTblShenBing, uint8_t> {
+  static constexpr tables::File file = "data/shenbing.tbl";
+  struct CItem {
+    COLUMN(uint8_t, ID);
+    COLUMN(tagSTblItemCount, ActiveCost);
+    COLUMN(std::vector<tagSTblProp>, Prop);
+    COLUMN(std::string, EffectDesc);
+    COLUMN(std::string, Desc);
+    NOTE(Comment);
+  };
+};
+inline constinit CTblShenBing g_oTblShenBing;
+
+struct CTblShenBingLevel : Table<CTblShenBingLevel, Pair<uint8_t, uint16_t>> {
+  static constexpr tables::File file = "data/shenbinglevel.tbl";
+  struct CItem {
+    COLUMN(uint8_t, ID);
+    COLUMN(uint16_t, Level);
+    COLUMN(double, Result);
+    COLUMN(tagSTblItemCount, UpCostItem);
+    COLUMN(uint32_t, UpCostZhjy);
+    COLUMN(uint16_t, Effect);
+    COLUMN(std::string, EffectDesc);
+    NOTE(Comment);
+  };
+};
+inline constinit CTblShenBingLevel g_oTblShenBingLevel;
+
+struct CTblShenBingQuality : Table<CTblShenBingQuality, Pair<uint8_t, uint16_t>> {
+  static constexpr tables::File file = "data/shenbingquality.tbl";
+  struct CItem {
+    COLUMN(uint8_t, ID);
+    COLUMN(uint16_t, Quality);
+    COLUMN(std::string, Name);
+    COLUMN(uint8_t, Colour);
+    COLUMN(std::vector<tagSTblItemCount>, UpCost);
+    COLUMN(std::vector<tagSTblProp>, Prop);
+    COLUMN(uint16_t, ResID);
+    NOTE(Comment);
+  };
+};
+inline constinit CTblShenBingQuality g_oTblShenBingQuality;
+
+// Raw stones for the sockets of divine weapons.
+struct CTblYuanShi : Table<CTblYuanShi, uint16_t> {
+  static constexpr tables::File file = "data/yuanshi.tbl";
+  struct CItem {
+    COLUMN(uint16_t, ID);
+    COLUMN(std::string, Name);
+    COLUMN(uint8_t, Pos);
+    COLUMN(uint16_t, Quality);
+    COLUMN(uint8_t, QualityShow);
+    COLUMN(std::vector<tagSTblProp>, Prop);
+    NOTE(Comment);
+  };
+};
+inline constinit CTblYuanShi g_oTblYuanShi;
+
+// Recipes of raw stones.
+struct CTblYuanShiCom : Table<CTblYuanShiCom, uint16_t> {
+  static constexpr tables::File file = "data/yuanshicom.tbl";
+  struct CItem {
+    COLUMN(uint16_t, ID);
+    COLUMN(tagSTblItemCount, Item);
+    COLUMN(tagSTblItemCount, SpecialItem);
+    COLUMN(uint16_t, FailProp);  // of 10000
+    COLUMN(uint8_t, FailCost);
+    NOTE(Comment);
+  };
+};
+inline constinit CTblYuanShiCom g_oTblYuanShiCom;

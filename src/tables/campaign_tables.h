@@ -113,8 +113,6 @@ struct CTblBossTower : Table<CTblBossTower, uint16_t> {
   };
 };
 inline constinit CTblBossTower g_oTblBossTower;
-// Properties of a buff, 1 to 6; none for another number.
-std::span<const tagSTblBattleAttrValue> BossTowerBuff(const CTblBossTower::CItem& floor, int buff);
 
 // By VIP level.
 struct CTblNuclear : Table<CTblNuclear, uint8_t> {
@@ -399,3 +397,160 @@ struct CTblBattleHadrPlus : Table<CTblBattleHadrPlus, uint8_t> {
   };
 };
 inline constinit CTblBattleHadrPlus g_oTblBattleHadrPlus;
+
+// The world boss of each weekday.
+struct CTblFullBoss : Table<CTblFullBoss, uint8_t> {
+  static constexpr tables::File file = "data/fullboss.tbl";
+  struct CItem {
+    COLUMN(uint8_t, WDay);
+    COLUMN(std::string, BossName);
+    COLUMN(double, BossHP);
+    COLUMN(std::vector<tagSTblItemCount>, KillReward);
+    COLUMN(uint16_t, IconID);
+    COLUMN(uint16_t, CampaignID);
+    NOTE(Desc);
+  };
+};
+inline constinit CTblFullBoss g_oTblFullBoss;
+
+struct CTblFullBossReward : Table<CTblFullBossReward, uint8_t> {
+  static constexpr tables::File file = "data/fullbossreward.tbl";
+  struct CItem {
+    COLUMN(uint8_t, ID);
+    COLUMN(uint16_t, Icon);
+    COLUMN(std::string, Title);
+    COLUMN(double, DamageReq);
+    COLUMN(std::vector<tagSTblItemCount>, Reward);
+    NOTE(Desc);
+  };
+};
+inline constinit CTblFullBossReward g_oTblFullBossReward;
+
+struct CTblFullBossPlayerRank : Table<CTblFullBossPlayerRank, uint8_t> {
+  static constexpr tables::File file = "data/fullbossplayerrank.tbl";
+  struct CItem {
+    COLUMN(uint8_t, ID);
+    COLUMN(uint32_t, MinRank);
+    COLUMN(uint32_t, MaxRank);
+    COLUMN(std::vector<tagSTblItemCount>, Reward);
+  };
+};
+inline constinit CTblFullBossPlayerRank g_oTblFullBossPlayerRank;
+const CTblFullBossPlayerRank::CItem* FullBossRewardOf(uint32_t rank);
+
+struct CTblMysteryWarCampaign : Table<CTblMysteryWarCampaign, uint16_t> {
+  static constexpr tables::File file = "data/mysterywarcampaign.tbl";
+  struct CItem {
+    COLUMN(uint16_t, WarCampaignID);
+    COLUMN(std::string, WarCampaignName);
+    COLUMN(std::string, ConfigFile);
+    COLUMN(uint16_t, IconID);
+    COLUMN(uint16_t, BossID);
+    COLUMN(std::string, BkMusic);
+    COLUMN(uint16_t, SaoDangDiamond);
+    NOTE(Desc);
+  };
+};
+inline constinit CTblMysteryWarCampaign g_oTblMysteryWarCampaign;
+
+struct CTblMysteryWarChapterType : Table<CTblMysteryWarChapterType, uint16_t> {
+  static constexpr tables::File file = "data/mysterywarchaptertype.tbl";
+  struct CItem {
+    COLUMN(uint16_t, WarChapterTpyeID);
+    COLUMN(std::vector<tagSTblItemCount>, Chest1);
+    COLUMN(std::vector<tagSTblItemCount>, Chest2);
+    COLUMN(std::vector<tagSTblItemCount>, Chest3);
+    COLUMN(std::vector<uint16_t>, Campaigns);
+    COLUMN(uint16_t, RewardPackage);
+    COLUMN(std::vector<tagSTblItemCount>, RewardDiaplay);
+    COLUMN(uint16_t, BuyPackage);
+    COLUMN(int32_t, BuyPrice);
+    NOTE(Desc);
+  };
+};
+inline constinit CTblMysteryWarChapterType g_oTblMysteryWarChapterType;
+
+// Floors of the mystery war, as those of the sky ladder.
+struct CTblMysteryWarChapter : Table<CTblMysteryWarChapter, uint8_t> {
+  static constexpr tables::File file = "data/mysterywarchapter.tbl";
+  struct CItem {
+    COLUMN(uint8_t, WarChapterID);
+    COLUMN(std::string, WarChapterName);
+    COLUMN(std::vector<uint32_t>, CombatReq);
+    COLUMN(std::vector<uint32_t>, CombatReqRecommend);
+    COLUMN(std::vector<uint32_t>, CombatReqSkip);
+    COLUMN(uint16_t, WarChapterType);
+    COLUMN(uint16_t, LevelReq);
+    COLUMN(std::vector<uint16_t>, CampaignsLevel);
+    COLUMN(uint16_t, BackgroundPic);
+    NOTE(Desc);
+  };
+};
+inline constinit CTblMysteryWarChapter g_oTblMysteryWarChapter;
+std::optional<WarStage> MysteryWarStageAt(uint8_t floor, size_t position);
+
+// By floor, from 1 without gaps.
+struct CTblYuanLiTower : Table<CTblYuanLiTower, uint16_t> {
+  static constexpr tables::File file = "data/yuanlitower.tbl";
+  struct CItem {
+    COLUMN(uint16_t, FloorID);
+    COLUMN(std::vector<uint16_t>, DirectDropProb);
+    COLUMN(std::vector<uint16_t>, RewardPackage);
+    COLUMN(uint16_t, BossLevel);
+    COLUMN(uint16_t, UnlockItemID);
+    COLUMN(int32_t, UnlockItemCount);
+    COLUMN(int32_t, CombatPointReq);
+    COLUMN(int32_t, YuanLiReq);
+    COLUMN(int32_t, YuanLiAttack);
+    COLUMN(int32_t, YuanLiDefense);
+    COLUMN(std::vector<uint16_t>, MiniCampaign);
+    COLUMN(std::vector<uint16_t>, BossCampaign);
+    COLUMN(std::vector<tagSTblBattleAttrValue>, BuffAttr1);
+    COLUMN(std::vector<tagSTblBattleAttrValue>, BuffAttr2);
+    COLUMN(std::vector<tagSTblBattleAttrValue>, BuffAttr3);
+    COLUMN(std::vector<tagSTblBattleAttrValue>, BuffAttr4);
+    COLUMN(std::vector<tagSTblBattleAttrValue>, BuffAttr5);
+    COLUMN(std::vector<tagSTblBattleAttrValue>, BuffAttr6);
+    COLUMN(std::vector<uint8_t>, BuffAOEResist);
+    COLUMN(std::vector<uint16_t>, BuffProb);
+    COLUMN(std::vector<std::string>, BuffDesc);
+    COLUMN(std::vector<uint16_t>, BuffCost);
+    COLUMN(uint8_t, SaoDangTicket);
+    COLUMN(uint16_t, BuyPackage);
+    COLUMN(int32_t, ValueOfBuyPackage);
+  };
+};
+inline constinit CTblYuanLiTower g_oTblYuanLiTower;
+
+// What one of the six buffs of a tower's floor gives in the battle; nothing for another number.
+struct TowerBuff {
+  std::span<const tagSTblBattleAttrValue> attributes;
+  uint8_t aoeResist{};
+  std::string_view text;
+};
+TowerBuff TowerBuffOf(const CTblBossTower::CItem& floor, int buff);
+TowerBuff TowerBuffOf(const CTblYuanLiTower::CItem& floor, int buff);
+
+// Row 1 is the first reset.
+struct CTblYuanLiTowerReset : Table<CTblYuanLiTowerReset, uint16_t> {
+  static constexpr tables::File file = "data/yuanlitowerreset.tbl";
+  struct CItem {
+    COLUMN(uint16_t, Times);
+    COLUMN(int32_t, Price);
+    NOTE(Comment);
+  };
+};
+inline constinit CTblYuanLiTowerReset g_oTblYuanLiTowerReset;
+
+// By the tower's monster level.
+struct CTblBattleYuanLiBoss : Table<CTblBattleYuanLiBoss, uint16_t> {
+  static constexpr tables::File file = "data/battleyuanliboss.tbl";
+  struct CItem {
+    COLUMN(uint16_t, Level);
+    COLUMN(std::vector<tagSTblBattleAttrValue>, Attribute);
+    COLUMN(int32_t, CollisionParam);
+    COLUMN(uint16_t, AoeHitSkill);
+    COLUMN(std::vector<double>, AoeTiming);
+  };
+};
+inline constinit CTblBattleYuanLiBoss g_oTblBattleYuanLiBoss;

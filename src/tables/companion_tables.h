@@ -212,3 +212,126 @@ struct CTblCommanderAddtion : Table<CTblCommanderAddtion, uint8_t> {
   };
 };
 inline constinit CTblCommanderAddtion g_oTblCommanderAddtion;
+
+// By position and level of awakening of a mount.
+struct CTblGuaZaiAwake : Table<CTblGuaZaiAwake, Pair<uint8_t, uint16_t>> {
+  static constexpr tables::File file = "data/guazaiawake.tbl";
+  struct CItem {
+    COLUMN(uint8_t, Position);
+    COLUMN(uint16_t, Level);
+    COLUMN(uint32_t, UpNeedExp);
+    COLUMN(std::vector<tagSTblProp>, Prop);
+    COLUMN(std::vector<tagSTblItemCount>, UpCost);
+    NOTE(Desc);
+  };
+};
+inline constinit CTblGuaZaiAwake g_oTblGuaZaiAwake;
+
+// Places for commanders, from 1.
+struct CTblCommanderPos : Table<CTblCommanderPos, uint8_t> {
+  static constexpr tables::File file = "data/commanderpos.tbl";
+  struct CItem {
+    COLUMN(uint8_t, ID);
+    COLUMN(std::string, Name);
+    COLUMN(uint16_t, LevelReq);
+    COLUMN(std::string, Tip);
+    NOTE(Desc);
+  };
+};
+inline constinit CTblCommanderPos g_oTblCommanderPos;
+
+struct CTblMysteryEquip : Table<CTblMysteryEquip, uint16_t> {
+  static constexpr tables::File file = "data/mysteryequip.tbl";
+  struct CItem {
+    COLUMN(uint16_t, ID);
+    COLUMN(std::string, EquipName);
+    COLUMN(uint8_t, EquipPos);
+    COLUMN(std::string, QualityDisplay);
+    COLUMN(std::vector<tagSTblProp>, Prop);
+    COLUMN(std::vector<tagSTblProp>, QualityProp);
+    COLUMN(uint16_t, UpGetItem);
+    COLUMN(std::vector<tagSTblItemCount>, UpCostItem);
+    COLUMN(int32_t, UpCostValue);
+    COLUMN(std::vector<tagSTblItemCount>, SplitGetItem);
+    COLUMN(uint32_t, RebirthCostDiamond);
+    COLUMN(std::vector<tagSTblItemCount>, RebirthGetItem);
+    COLUMN(uint8_t, StarID);
+    COLUMN(double, LevelUpCostCoe);
+    NOTE(Comment);
+  };
+};
+inline constinit CTblMysteryEquip g_oTblMysteryEquip;
+
+struct CTblMysteryEquipPos : Table<CTblMysteryEquipPos, uint8_t> {
+  static constexpr tables::File file = "data/mysteryequippos.tbl";
+  struct CItem {
+    COLUMN(uint8_t, Pos);
+    COLUMN(std::string, Name);
+    COLUMN(std::string, Desc);
+    NOTE(Comment);
+  };
+};
+inline constinit CTblMysteryEquipPos g_oTblMysteryEquipPos;
+
+struct CTblMysteryEquipLevel : Table<CTblMysteryEquipLevel, uint16_t> {
+  static constexpr tables::File file = "data/mysteryequiplevel.tbl";
+  struct CItem {
+    COLUMN(uint16_t, Level);
+    COLUMN(std::vector<int32_t>, Cost);
+    COLUMN(double, PropCoe);
+    NOTE(Comment);
+  };
+};
+inline constinit CTblMysteryEquipLevel g_oTblMysteryEquipLevel;
+
+struct CTblMysteryEquipLevelUp : Table<CTblMysteryEquipLevelUp, uint8_t> {
+  static constexpr tables::File file = "data/mysteryequiplevelup.tbl";
+  struct CItem {
+    COLUMN(uint8_t, ID);
+    COLUMN(std::vector<tagSTblCountProb>, Prob);
+  };
+};
+inline constinit CTblMysteryEquipLevelUp g_oTblMysteryEquipLevelUp;
+
+// By kind (1 level, 2 quality, 3 star of the equipment) and level.
+struct CTblMysteryEquipTech : Table<CTblMysteryEquipTech, Pair<uint8_t, uint8_t>> {
+  static constexpr tables::File file = "data/mysteryequiptech.tbl";
+  struct CItem {
+    COLUMN(uint8_t, Type);
+    COLUMN(uint8_t, Level);
+    COLUMN(uint16_t, Condition);
+    COLUMN(std::vector<tagSTblProp>, Prop);
+    NOTE(Comment);
+  };
+};
+inline constinit CTblMysteryEquipTech g_oTblMysteryEquipTech;
+
+struct CTblMysteryEquipStar : Table<CTblMysteryEquipStar, Pair<uint8_t, uint16_t>> {
+  static constexpr tables::File file = "data/mysteryequipstar.tbl";
+  struct CItem {
+    COLUMN(uint8_t, ID);
+    COLUMN(uint16_t, StarLevel);
+    COLUMN(int32_t, NeedExp);
+    COLUMN(uint16_t, SingleExp);
+    COLUMN(std::vector<tagSTblProp>, Prop);
+    COLUMN(std::vector<tagSTblItemCount>, StarUp1);
+    COLUMN(std::vector<tagSTblItemCount>, StarUp2);
+    COLUMN(std::vector<tagSTblItemCount>, DiamondCostReturn);
+    COLUMN(uint8_t, CritVIP);
+    COLUMN(uint32_t, CritRate);
+    NOTE(Comment);
+  };
+};
+inline constinit CTblMysteryEquipStar g_oTblMysteryEquipStar;
+
+struct CTblMysteryEquipHeCheng : Table<CTblMysteryEquipHeCheng, uint16_t> {
+  static constexpr tables::File file = "data/mysteryequiphecheng.tbl";
+  struct CItem {
+    COLUMN(uint16_t, EquipID);
+    COLUMN(uint8_t, Tab);
+    COLUMN(tagSTblItemCount, Item);
+    COLUMN(tagSTblItemCount, SpecialItem);
+    NOTE(Comment);
+  };
+};
+inline constinit CTblMysteryEquipHeCheng g_oTblMysteryEquipHeCheng;

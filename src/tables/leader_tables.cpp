@@ -10,9 +10,17 @@ std::span<const tables::Entry> tables::leaderTables() {
       {12, g_oTblRoleEquipLingWu, 6}, {13, g_oTblRoleEquipCompose, 6}, {14, g_oTblRoleEquipGem, 5},
       {15, g_oTblRoleEquipQh, 7},     {16, g_oTblLeaderIcon, 5},       {17, g_oTblLeaderProp, 2},
       {22, g_oTblLevel, 7},           {165, g_oTblHonor, 8},           {166, g_oTblHonorGiven, 5},
-      {167, g_oTblTongShuai, 6},
+      {167, g_oTblTongShuai, 6},      {222, g_oTblTitle, 9},           {239, g_oTblYuanLi, 15},
+      {240, g_oTblYuanLiMaster, 7},   {241, g_oTblYuanLiTrick, 6},
   };
   return entries;
+}
+
+const CTblYuanLi::CItem* YuanLiUnitOf(uint8_t part, uint16_t unit) {
+  for (const auto& row : g_oTblYuanLi.Get(part)) {
+    if (row.UnitId == unit) return &row;
+  }
+  return nullptr;
 }
 
 const CTblLeaderEquip::CItem* CTblLeaderEquip::Next(uint16_t id, uint16_t quality) {

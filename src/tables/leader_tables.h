@@ -235,3 +235,71 @@ struct CTblTongShuai : Table<CTblTongShuai, Group<uint8_t>> {
   };
 };
 inline constinit CTblTongShuai g_oTblTongShuai;
+
+struct CTblTitle : Table<CTblTitle, uint16_t> {
+  static constexpr tables::File file = "data/title.tbl";
+  struct CItem {
+    COLUMN(uint16_t, TitleID);
+    COLUMN(std::vector<tagSTblProp>, Property);
+    COLUMN(std::vector<tagSTblItemCount>, Reward);
+    COLUMN(uint8_t, ActType);
+    COLUMN(uint32_t, Cond);
+    COLUMN(uint32_t, Value);
+    COLUMN(std::string, ActDescription);
+    COLUMN(uint16_t, IconID);
+    NOTE(Comment);
+  };
+};
+inline constinit CTblTitle g_oTblTitle;
+
+// Units of a skill tree, by part.
+struct CTblYuanLi : Table<CTblYuanLi, Group<uint8_t>> {
+  static constexpr tables::File file = "data/yuanli.tbl";
+  struct CItem {
+    COLUMN(uint8_t, Part);
+    COLUMN(std::string, PartName);
+    COLUMN(int32_t, PartIcon);
+    COLUMN(uint16_t, UnitId);
+    COLUMN(std::string, UnitName);
+    COLUMN(int32_t, UnitIcon);
+    COLUMN(uint8_t, Trunk);
+    COLUMN(uint16_t, PreUnitId);  // 0: none
+    COLUMN(uint16_t, Star);
+    COLUMN(uint16_t, Quality);
+    COLUMN(std::vector<tagSTblItemCount>, ActiveItems);
+    COLUMN(int32_t, YuanLi);
+    COLUMN(std::vector<tagSTblProp>, Prop);
+    COLUMN(std::vector<tagSTblYuanLiSkill>, Skill);
+    NOTE(Comment);
+  };
+};
+inline constinit CTblYuanLi g_oTblYuanLi;
+const CTblYuanLi::CItem* YuanLiUnitOf(uint8_t part, uint16_t unit);
+
+// Master levels.
+struct CTblYuanLiMaster : Table<CTblYuanLiMaster, uint16_t> {
+  static constexpr tables::File file = "data/yuanlimaster.tbl";
+  struct CItem {
+    COLUMN(uint16_t, Star);
+    COLUMN(int32_t, YuanLiRate);
+    COLUMN(int32_t, YuanLi);
+    COLUMN(std::vector<tagSTblProp>, Prop);
+    COLUMN(int32_t, Effect);
+    COLUMN(std::string, EffectName);
+    NOTE(Comment);
+  };
+};
+inline constinit CTblYuanLiMaster g_oTblYuanLiMaster;
+
+struct CTblYuanLiTrick : Table<CTblYuanLiTrick, Group<uint8_t>> {
+  static constexpr tables::File file = "data/yuanlitrick.tbl";
+  struct CItem {
+    COLUMN(uint8_t, Part);
+    COLUMN(std::string, PartName);
+    COLUMN(uint16_t, TrickID);
+    COLUMN(std::string, TrickName);
+    COLUMN(std::string, Desc);
+    NOTE(Comment);
+  };
+};
+inline constinit CTblYuanLiTrick g_oTblYuanLiTrick;

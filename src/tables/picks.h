@@ -58,4 +58,7 @@ auto firstStep(Get get, Fits fits) -> decltype(get(1)) {
   return nullptr;
 }
 
+// For bars, discounts and shares of what a table names: 0 when the whole is 0.
+inline int64_t percentOf(int64_t part, int64_t whole) { return whole ? part * 100 / whole : 0; }
+
 }  // namespace tables

@@ -1,5 +1,7 @@
 #include "tables/plane_tables.h"
 
+#include <algorithm>
+
 #include "tables/define.h"
 #include "tables/picks.h"
 #include "tables/registry.h"
@@ -31,8 +33,27 @@ std::span<const tables::Entry> tables::planeTables() {
       {179, g_oTblRelation, 8},
       {188, g_oTblMemberCompose, 5},
       {189, g_oTblMemberHighCom, 6},
+      {197, g_oTblMemberWeapon, 10},
+      {198, g_oTblMemberWeaponLevel, 5},
+      {199, g_oTblMemberWeaponQuality, 6},
+      {203, g_oTblMemberEquipRefine, 9},
+      {229, g_oTblMemberWeaponHonor, 4},
+      {251, g_oTblMemberSkin, 8},
+      {252, g_oTblMemberSkinStar, 4},
   };
   return entries;
+}
+
+tagSTblProp RefinedProp(uint8_t position, uint16_t level, uint16_t done) {
+  const auto* row = g_oTblMemberEquipRefine.Get(position, level);
+  if (!row) return {};
+  int64_t total = int64_t{row->SingleProp.Value} * done;
+  for (uint16_t below = 1; below < level; ++below) {
+    const auto* full = g_oTblMemberEquipRefine.Get(position, below);
+    if (full) total += int64_t{full->SingleProp.Value} * full->RefineMax;
+  }
+  total = total * (10000 + row->AddProp) / 10000;
+  return {row->SingleProp.PropID, static_cast<int32_t>(std::clamp<int64_t>(total, INT32_MIN, INT32_MAX))};
 }
 
 const CTblMemberStar::CItem* CTblMemberStar::Next(uint16_t star, uint16_t step) {

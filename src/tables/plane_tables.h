@@ -404,3 +404,106 @@ struct CTblMemberHighCom : Table<CTblMemberHighCom, uint16_t> {
   };
 };
 inline constinit CTblMemberHighCom g_oTblMemberHighCom;
+
+// Super weapons of planes.
+struct CTblMemberWeapon : Table<CTblMemberWeapon, uint16_t> {
+  static constexpr tables::File file = "data/memberweapon.tbl";
+  struct CItem {
+    COLUMN(uint16_t, ID);
+    COLUMN(std::string, Name);
+    COLUMN(uint16_t, MemberID);
+    COLUMN(uint8_t, PingJia);
+    COLUMN(uint16_t, CostID);
+    COLUMN(uint16_t, CostCount);
+    COLUMN(uint32_t, SkillID);
+    COLUMN(std::string, Description);
+    COLUMN(std::string, Effect);
+    NOTE(Comment);
+  };
+};
+inline constinit CTblMemberWeapon g_oTblMemberWeapon;
+
+// Properties add up over the levels.
+struct CTblMemberWeaponLevel : Table<CTblMemberWeaponLevel, Pair<uint16_t, uint16_t>> {
+  static constexpr tables::File file = "data/memberweaponlevel.tbl";
+  struct CItem {
+    COLUMN(uint16_t, ID);
+    COLUMN(uint16_t, Level);
+    COLUMN(std::vector<tagSTblItemCount>, Cost);
+    COLUMN(std::vector<tagSTblProp>, Prop);
+    COLUMN(uint16_t, QualityID);
+  };
+};
+inline constinit CTblMemberWeaponLevel g_oTblMemberWeaponLevel;
+
+// By series * 100 + step, from 0. Properties add up over the steps.
+struct CTblMemberWeaponQuality : Table<CTblMemberWeaponQuality, uint16_t> {
+  static constexpr tables::File file = "data/memberweaponquality.tbl";
+  struct CItem {
+    COLUMN(uint16_t, ID);
+    COLUMN(std::vector<tagSTblItemCount>, UPCost);
+    COLUMN(std::vector<tagSTblProp>, Prop);
+    COLUMN(uint32_t, SkillID);
+    COLUMN(std::string, Display);
+    COLUMN(std::string, Description);
+  };
+};
+inline constinit CTblMemberWeaponQuality g_oTblMemberWeaponQuality;
+
+// What breaking down a weapon gives.
+struct CTblMemberWeaponHonor : Table<CTblMemberWeaponHonor, uint16_t> {
+  static constexpr tables::File file = "data/memberweaponhonor.tbl";
+  struct CItem {
+    COLUMN(uint16_t, ItemID);
+    COLUMN(uint32_t, Honor);
+    COLUMN(std::string, ItemDesc);
+    NOTE(Comment);
+  };
+};
+inline constinit CTblMemberWeaponHonor g_oTblMemberWeaponHonor;
+
+// By position and level of refinement.
+struct CTblMemberEquipRefine : Table<CTblMemberEquipRefine, Pair<uint8_t, uint16_t>> {
+  static constexpr tables::File file = "data/memberequiprefine.tbl";
+  struct CItem {
+    COLUMN(uint8_t, EquipPos);
+    COLUMN(uint16_t, Level);
+    COLUMN(uint16_t, AddProp);  // of 10000
+    COLUMN(uint16_t, RefineMax);
+    COLUMN(tagSTblProp, SingleProp);
+    COLUMN(std::vector<tagSTblItemCount>, RefineCost);
+    COLUMN(std::vector<tagSTblItemCount>, LevelUpCost);
+    COLUMN(std::string, LevelName);
+    NOTE(Desc);
+  };
+};
+inline constinit CTblMemberEquipRefine g_oTblMemberEquipRefine;
+// What a piece has gained at this level of refinement, with so many refinements done in it.
+tagSTblProp RefinedProp(uint8_t position, uint16_t level, uint16_t done);
+
+struct CTblMemberSkin : Table<CTblMemberSkin, uint16_t> {
+  static constexpr tables::File file = "data/memberskin.tbl";
+  struct CItem {
+    COLUMN(uint16_t, SkinID);
+    COLUMN(std::string, SkinName);
+    COLUMN(uint16_t, MemberID);
+    COLUMN(std::string, MemberModel);
+    COLUMN(std::vector<tagSTblItemCount>, Cost);
+    COLUMN(uint32_t, Effect);
+    COLUMN(std::vector<uint16_t>, ExtraPiece);
+    COLUMN(std::string, Description);
+  };
+};
+inline constinit CTblMemberSkin g_oTblMemberSkin;
+
+// The properties are totals.
+struct CTblMemberSkinStar : Table<CTblMemberSkinStar, Pair<uint16_t, uint16_t>> {
+  static constexpr tables::File file = "data/memberskinstar.tbl";
+  struct CItem {
+    COLUMN(uint16_t, SkinID);
+    COLUMN(uint16_t, StarID);
+    COLUMN(std::vector<tagSTblItemCount>, Cost);
+    COLUMN(std::vector<tagSTblProp>, Prop);
+  };
+};
+inline constinit CTblMemberSkinStar g_oTblMemberSkinStar;

@@ -226,3 +226,107 @@ struct CTblRankReward : Table<CTblRankReward, Group<uint8_t>> {
   };
 };
 inline constinit CTblRankReward g_oTblRankReward;
+
+// Ranges of ranks.
+struct CTblCrossArenaReward : Table<CTblCrossArenaReward, uint8_t> {
+  static constexpr tables::File file = "data/crossarenareward.tbl";
+  struct CItem {
+    COLUMN(uint8_t, ID);
+    COLUMN(uint32_t, MinRank);
+    COLUMN(uint32_t, MaxRank);
+    COLUMN(std::vector<tagSTblItemCount>, Reward);
+  };
+};
+inline constinit CTblCrossArenaReward g_oTblCrossArenaReward;
+const CTblCrossArenaReward::CItem* CrossArenaRewardOf(uint32_t rank);
+
+struct CTblCrossRobot : Table<CTblCrossRobot, uint16_t> {
+  static constexpr tables::File file = "data/crossrobot.tbl";
+  struct CItem {
+    COLUMN(uint16_t, ID);
+    COLUMN(uint16_t, Level);
+    COLUMN(uint32_t, CombatPoint);
+    COLUMN(std::vector<uint8_t>, MainGetType);
+    COLUMN(uint8_t, SecCount);
+    COLUMN(std::vector<uint8_t>, PetMechaGetType);
+  };
+};
+inline constinit CTblCrossRobot g_oTblCrossRobot;
+
+struct CTblCrossRobotName : Table<CTblCrossRobotName, uint16_t> {
+  static constexpr tables::File file = "data/crossrobotname.tbl";
+  struct CItem {
+    COLUMN(uint16_t, ID);
+    COLUMN(std::string, RobotName);
+  };
+};
+inline constinit CTblCrossRobotName g_oTblCrossRobotName;
+
+struct CTblCrossArenaWinLose : Table<CTblCrossArenaWinLose, uint8_t> {
+  static constexpr tables::File file = "data/crossarenawinlose.tbl";
+  struct CItem {
+    COLUMN(uint8_t, ID);
+    COLUMN(uint16_t, MinCombatVal);
+    COLUMN(uint16_t, MaxCombatVal);
+    COLUMN(uint16_t, HighWinning);
+  };
+};
+inline constinit CTblCrossArenaWinLose g_oTblCrossArenaWinLose;
+
+struct CTblMine : Table<CTblMine, uint8_t> {
+  static constexpr tables::File file = "data/mine.tbl";
+  struct CItem {
+    COLUMN(uint8_t, MineID);
+    COLUMN(std::string, Name);
+    COLUMN(std::vector<tagSTblItemCount>, OutputResource);
+    COLUMN(uint32_t, GetHonor);
+    COLUMN(int32_t, GetIntegral);
+    COLUMN(uint8_t, LoseResource);
+    COLUMN(uint16_t, PackageID);
+    COLUMN(uint16_t, MiningTime);  // seconds
+    COLUMN(int32_t, UpExp);
+    COLUMN(std::vector<tagSTblCountProb>, UpProb);
+    NOTE(Comment);
+  };
+};
+inline constinit CTblMine g_oTblMine;
+
+struct CTblMineLucky : Table<CTblMineLucky, uint8_t> {
+  static constexpr tables::File file = "data/minelucky.tbl";
+  struct CItem {
+    COLUMN(uint8_t, ID);
+    COLUMN(uint32_t, MinLucky);
+    COLUMN(uint32_t, MaxLucky);
+    COLUMN(uint16_t, LuckyProp);
+    COLUMN(uint16_t, PackageID);
+    NOTE(Comment);
+  };
+};
+inline constinit CTblMineLucky g_oTblMineLucky;
+
+// What a robbery costs, by the distance of the servers.
+struct CTblMineEnergy : Table<CTblMineEnergy, uint8_t> {
+  static constexpr tables::File file = "data/mineenergy.tbl";
+  struct CItem {
+    COLUMN(uint8_t, ID);
+    COLUMN(uint16_t, Min);
+    COLUMN(uint16_t, Max);
+    COLUMN(uint32_t, CostEnergy);
+    NOTE(Comment);
+  };
+};
+inline constinit CTblMineEnergy g_oTblMineEnergy;
+const CTblMineEnergy::CItem* MineEnergyOf(uint32_t distance);  // the last row for all beyond
+
+// Ranges of ranks.
+struct CTblMineRank : Table<CTblMineRank, uint8_t> {
+  static constexpr tables::File file = "data/minerank.tbl";
+  struct CItem {
+    COLUMN(uint8_t, ID);
+    COLUMN(uint32_t, MinRank);
+    COLUMN(uint32_t, MaxRank);
+    COLUMN(std::vector<tagSTblItemCount>, Reward);
+  };
+};
+inline constinit CTblMineRank g_oTblMineRank;
+const CTblMineRank::CItem* MineRankRewardOf(uint32_t rank);

@@ -381,3 +381,18 @@ struct CTblTreasureGoldReward : Table<CTblTreasureGoldReward, uint8_t> {
   };
 };
 inline constinit CTblTreasureGoldReward g_oTblTreasureGoldReward;
+
+// Supplies, by the system that they belong to.
+struct CTblRepo : Table<CTblRepo, uint16_t> {
+  static constexpr tables::File file = "data/repo.tbl";
+  struct CItem {
+    COLUMN(uint16_t, System);
+    COLUMN(std::string, Name);
+    COLUMN(std::string, Desc);
+    COLUMN(uint32_t, Max);
+    COLUMN(uint32_t, CostDiamod);
+    COLUMN(uint16_t, ShowOrder);
+    NOTE(Comment);
+  };
+};
+inline constinit CTblRepo g_oTblRepo;

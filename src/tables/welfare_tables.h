@@ -275,3 +275,192 @@ struct CTblFuLiMillion : Table<CTblFuLiMillion, uint16_t> {
   };
 };
 inline constinit CTblFuLiMillion g_oTblFuLiMillion;
+
+// Stages of the prize wheel, from 1 without gaps.
+struct CTblZhuanPan : Table<CTblZhuanPan, uint8_t> {
+  static constexpr tables::File file = "data/zhuanpan.tbl";
+  struct CItem {
+    COLUMN(uint8_t, ID);
+    COLUMN(uint16_t, PackageID);
+    COLUMN(uint16_t, Times);
+    COLUMN(int32_t, TodayCZ);
+    NOTE(Comment);
+  };
+};
+inline constinit CTblZhuanPan g_oTblZhuanPan;
+const CTblZhuanPan::CItem* PrizeWheelAfter(uint32_t spins);  // null: no spin is left
+
+// Chests by all spins made.
+struct CTblZhuanPanLeJi : Table<CTblZhuanPanLeJi, uint8_t> {
+  static constexpr tables::File file = "data/zhuanpanleji.tbl";
+  struct CItem {
+    COLUMN(uint8_t, ID);
+    COLUMN(uint16_t, LeJiTimes);
+    COLUMN(std::vector<tagSTblItemCount>, Reward);
+    NOTE(Comment);
+  };
+};
+inline constinit CTblZhuanPanLeJi g_oTblZhuanPanLeJi;
+
+// By day, from 1.
+struct CTblAMSMonthFund : Table<CTblAMSMonthFund, uint8_t> {
+  static constexpr tables::File file = "data/amsmonthfund.tbl";
+  struct CItem {
+    COLUMN(uint8_t, Day);
+    COLUMN(uint8_t, VIP);
+    NOTE(Comment);
+  };
+};
+inline constinit CTblAMSMonthFund g_oTblAMSMonthFund;
+
+// Treasures for time spent online, from 1 without gaps.
+struct CTblTimeOnline : Table<CTblTimeOnline, uint8_t> {
+  static constexpr tables::File file = "data/timeonline.tbl";
+  struct CItem {
+    COLUMN(uint8_t, ID);
+    COLUMN(uint32_t, OnlineTime);  // minutes after the one before
+    COLUMN(std::vector<tagSTblItemCount>, Reward);
+    NOTE(Comment);
+  };
+};
+inline constinit CTblTimeOnline g_oTblTimeOnline;
+
+struct CTblFuLiForever : Table<CTblFuLiForever, uint8_t> {
+  static constexpr tables::File file = "data/fuliforever.tbl";
+  struct CItem {
+    COLUMN(uint8_t, ID);
+    COLUMN(std::string, Name);
+    COLUMN(std::string, Desc);
+    COLUMN(uint8_t, VIP);
+    COLUMN(uint16_t, RechargeID);
+    COLUMN(uint32_t, Diamond);
+    NOTE(Comment);
+  };
+};
+inline constinit CTblFuLiForever g_oTblFuLiForever;
+
+// By track and plan.
+struct CTblFuLiNew : Table<CTblFuLiNew, Pair<uint8_t, uint8_t>> {
+  static constexpr tables::File file = "data/fulinew.tbl";
+  struct CItem {
+    COLUMN(uint8_t, Type);
+    COLUMN(uint8_t, Plan);
+    COLUMN(std::string, Desc);
+    COLUMN(std::string, OutputDesc);
+    COLUMN(std::vector<tagSTblItemOutput>, Output);
+    NOTE(Comment);
+  };
+};
+inline constinit CTblFuLiNew g_oTblFuLiNew;
+
+// By the player's level, from 1 without gaps.
+struct CTblFuLiNewGold : Table<CTblFuLiNewGold, uint8_t> {
+  static constexpr tables::File file = "data/fulinewgold.tbl";
+  struct CItem {
+    COLUMN(uint8_t, ID);
+    COLUMN(uint16_t, Level);
+    COLUMN(uint16_t, EquipLevel);
+    COLUMN(int32_t, Val);
+    COLUMN(uint16_t, PackageID);
+    COLUMN(int32_t, Show);
+    NOTE(Comment);
+  };
+};
+inline constinit CTblFuLiNewGold g_oTblFuLiNewGold;
+const CTblFuLiNewGold::CItem* FuLiNewGoldOf(uint16_t level);  // the first row for all below
+
+struct CTblFuLiNewGoldRcg : Table<CTblFuLiNewGoldRcg, uint8_t> {
+  static constexpr tables::File file = "data/fulinewgoldrcg.tbl";
+  struct CItem {
+    COLUMN(uint8_t, ID);
+    COLUMN(int32_t, Gold);
+    COLUMN(uint16_t, Level);
+    COLUMN(uint16_t, RcgID);
+    NOTE(Comment);
+  };
+};
+inline constinit CTblFuLiNewGoldRcg g_oTblFuLiNewGoldRcg;
+
+struct CTblFuLiNewTypeNew : Table<CTblFuLiNewTypeNew, uint8_t> {
+  static constexpr tables::File file = "data/fulinewtypenew.tbl";
+  struct CItem {
+    COLUMN(uint8_t, ID);
+    COLUMN(uint8_t, Type);
+    COLUMN(int32_t, CZ);
+    COLUMN(std::vector<tagSTblIDProb>, DropProb);
+    NOTE(Comment);
+  };
+};
+inline constinit CTblFuLiNewTypeNew g_oTblFuLiNewTypeNew;
+
+struct CTblFuLiNewTypeNewRcg : Table<CTblFuLiNewTypeNewRcg, uint16_t> {
+  static constexpr tables::File file = "data/fulinewtypenewrcg.tbl";
+  struct CItem {
+    COLUMN(uint16_t, PackageID);
+    COLUMN(std::string, Name);
+    COLUMN(uint16_t, RcgID);
+    COLUMN(uint16_t, Multiple);
+    NOTE(Comment);
+  };
+};
+inline constinit CTblFuLiNewTypeNewRcg g_oTblFuLiNewTypeNewRcg;
+
+struct CTblFuLiNewType : Table<CTblFuLiNewType, uint8_t> {
+  static constexpr tables::File file = "data/fulinewtype.tbl";
+  struct CItem {
+    COLUMN(uint8_t, ID);
+    COLUMN(uint8_t, Type);
+    COLUMN(int32_t, CZ);
+    COLUMN(int32_t, Val);
+    COLUMN(std::vector<tagSTblIDProb>, RcgProb);
+    NOTE(Comment);
+  };
+};
+inline constinit CTblFuLiNewType g_oTblFuLiNewType;
+
+struct CTblFuLiNewTypeRcg : Table<CTblFuLiNewTypeRcg, uint8_t> {
+  static constexpr tables::File file = "data/fulinewtypercg.tbl";
+  struct CItem {
+    COLUMN(uint8_t, ID);
+    COLUMN(uint8_t, Type);
+    COLUMN(uint16_t, Level);
+    COLUMN(uint16_t, RcgID);
+    COLUMN(uint16_t, PackageID);
+    COLUMN(std::string, Name);
+    COLUMN(uint16_t, Multiple);
+    NOTE(Comment);
+  };
+};
+inline constinit CTblFuLiNewTypeRcg g_oTblFuLiNewTypeRcg;
+
+// The battle pass by month: row n of a group is level n, from 1.
+struct CTblZLReward : Table<CTblZLReward, Group<uint8_t>> {
+  static constexpr tables::File file = "data/zlreward.tbl";
+  struct CItem {
+    COLUMN(uint8_t, Month);
+    COLUMN(uint16_t, Level);
+    COLUMN(int32_t, Exp);
+    COLUMN(std::vector<tagSTblItemCount>, OrdinaryReward);
+    COLUMN(std::vector<tagSTblItemCount>, FlyReward);
+    COLUMN(std::vector<tagSTblItemCount>, TrumpReward);
+    COLUMN(int32_t, BuyLeveDiamondlCost);
+    NOTE(Comment);
+  };
+};
+inline constinit CTblZLReward g_oTblZLReward;
+const CTblZLReward::CItem* PassLevelOf(uint8_t month, uint16_t level);
+
+// Tasks of the battle pass.
+struct CTblZLTask : Table<CTblZLTask, uint16_t> {
+  static constexpr tables::File file = "data/zltask.tbl";
+  struct CItem {
+    COLUMN(uint16_t, ID);
+    COLUMN(std::string, Name);
+    COLUMN(int32_t, Var);
+    COLUMN(uint16_t, Exp);
+    COLUMN(uint8_t, Time);
+    COLUMN(uint16_t, WindowID);
+    NOTE(Comment);
+  };
+};
+inline constinit CTblZLTask g_oTblZLTask;

@@ -65,6 +65,12 @@ TEST_F(Lookups, OverlappingRanges) {
     EXPECT_EQ(idOf(MemberTechOf(c.at)), c.plane) << c.at;
   }
   EXPECT_EQ(idOf(ArenaRewardOf(70000)), 2);
+  fill(g_oTblFullBossPlayerRank, "fullbossplayerrank.tbl", "ID MinRank MaxRank Reward", "1 1 10 0\n2 5 20 0");
+  fill(g_oTblCrossArenaReward, "crossarenareward.tbl", "ID MinRank MaxRank Reward", "1 1 10 0\n2 5 20 0");
+  fill(g_oTblMineRank, "minerank.tbl", "ID MinRank MaxRank Reward", "1 1 10 0\n2 5 20 0");
+  EXPECT_EQ(idOf(FullBossRewardOf(7)), 1);
+  EXPECT_EQ(idOf(CrossArenaRewardOf(7)), 1);
+  EXPECT_EQ(idOf(MineRankRewardOf(7)), 2);
   EXPECT_EQ(StoreRefreshType(2, 39), 3);
   EXPECT_EQ(StoreRefreshType(2, 45), 4);
   EXPECT_EQ(StoreRefreshType(2, 61), 0);
@@ -105,6 +111,7 @@ TEST_F(Lookups, SkyLadderStagesNeedAnEntryInEveryList) {
   EXPECT_FALSE(WarStageAt(1, 3));
   EXPECT_FALSE(WarStageAt(2, 0)) << "its chapter type has no row";
   EXPECT_FALSE(WarStageAt(3, 0));
+  EXPECT_FALSE(MysteryWarStageAt(1, 1)) << "it has tables of its own";
 }
 
 TEST_F(Lookups, DarkMonstersByWeightedCombatPower) {
@@ -162,9 +169,16 @@ TEST_F(Lookups, EntriesByNumber) {
 
   CTblBossTower::CItem floor;
   floor.BuffAttr6 = {{.AttrID = 4, .Value = 2}};
-  EXPECT_EQ(BossTowerBuff(floor, 6).front().AttrID, 4);
-  EXPECT_TRUE(BossTowerBuff(floor, 0).empty());
-  EXPECT_TRUE(BossTowerBuff(floor, 7).empty());
+  floor.BuffAOEResist = {1, 2, 3, 4, 5, 6};
+  floor.BuffDesc = {"a"};
+  EXPECT_EQ(TowerBuffOf(floor, 6).attributes.front().AttrID, 4);
+  EXPECT_EQ(TowerBuffOf(floor, 6).aoeResist, 6);
+  EXPECT_EQ(TowerBuffOf(floor, 6).text, "");
+  EXPECT_EQ(TowerBuffOf(floor, 1).text, "a");
+  for (const int buff : {-1, 0, 7}) {
+    EXPECT_TRUE(TowerBuffOf(floor, buff).attributes.empty());
+    EXPECT_EQ(TowerBuffOf(floor, buff).aoeResist, 0);
+  }
 
   CTblDaily::CItem task;
   task.Active = {{20, 5}, {40, 8}};
@@ -233,4 +247,53 @@ TEST_F(Lookups, ConditionsWithoutAValueDoNotCount) {
   ASSERT_EQ(conditions.size(), 2u);
   EXPECT_EQ(conditions[1].kind, 1);
   EXPECT_EQ(conditions[1].value, 900);
+}
+
+TEST_F(Lookups, TheEdgesOfALadderHold) {
+  fill(g_oTblMineEnergy, "mineenergy.tbl", "ID Min Max CostEnergy Comment",
+       "1 0 5 10 x\n2 6 20 20 x\n3 21 99 30 x");
+  EXPECT_EQ(idOf(MineEnergyOf(6)), 2);
+  EXPECT_EQ(idOf(MineEnergyOf(150)), 3);
+  fill(g_oTblFuLiNewGold, "fulinewgold.tbl", "ID Level EquipLevel Val PackageID Show Comment",
+       "1 10 0 0 0 0 x\n2 20 0 0 0 0 x");
+  EXPECT_EQ(idOf(FuLiNewGoldOf(5)), 1);
+  EXPECT_EQ(idOf(FuLiNewGoldOf(20)), 2);
+  fill(g_oTblZhuanPan, "zhuanpan.tbl", "ID PackageID Times TodayCZ Comment",
+       "1 0 10 0 x\n2 0 20 0 x\n3 0 30 0 x");
+  const struct {
+    uint32_t spins;
+    int stage;
+  } wheel[] = {{0, 1}, {9, 1}, {10, 2}, {15, 2}, {59, 3}, {60, 0}};
+  for (const auto& c : wheel) EXPECT_EQ(idOf(PrizeWheelAfter(c.spins)), c.stage) << c.spins;
+  fill(g_oTblZLReward, "zlreward.tbl",
+       "Month Level Exp OrdinaryReward FlyReward TrumpReward BuyLeveDiamondlCost Comment",
+       "3 1 0 0 0 0 0 x\n0 2 0 0 0 0 0 x");
+  EXPECT_EQ(PassLevelOf(3, 0), nullptr);
+  EXPECT_EQ(PassLevelOf(3, 2)->Level, 2);
+  EXPECT_EQ(PassLevelOf(3, 3), nullptr);
+  EXPECT_EQ(PassLevelOf(4, 1), nullptr);
+}
+
+TEST_F(Lookups, UnitsAreFoundByTheirNumber) {
+  fill(g_oTblYuanLi, "yuanli.tbl",
+       "Part PartName PartIcon UnitId UnitName UnitIcon Trunk PreUnitId Star Quality ActiveItems YuanLi Prop "
+       "Skill "
+       "Comment",
+       "1 a 0 2 b 0 0 0 0 0 0 0 0 0 x\n0 a 0 5 c 0 0 0 0 0 0 0 0 0 x");
+  EXPECT_EQ(YuanLiUnitOf(1, 5)->UnitName, "c");
+  EXPECT_EQ(YuanLiUnitOf(1, 1), nullptr);
+  EXPECT_EQ(YuanLiUnitOf(2, 5), nullptr);
+}
+
+TEST_F(Lookups, RefinementsAddUpWithoutTurningNegative) {
+  fill(g_oTblMemberEquipRefine, "memberequiprefine.tbl",
+       "EquipPos Level AddProp RefineMax SingleProp RefineCost LevelUpCost LevelName Desc",
+       "1 1 0 100 7;1000 0 0 a x\n1 2 2500 200 7;1000 0 0 b x\n1 3 1 3 7;1 0 0 c x\n2 1 0 65535 7;65535 0 0 "
+       "d x");
+  EXPECT_EQ(RefinedProp(1, 1, 3).Value, 3000);
+  EXPECT_EQ(RefinedProp(1, 2, 100).PropID, 7);
+  EXPECT_EQ(RefinedProp(1, 2, 100).Value, 250000);
+  EXPECT_EQ(RefinedProp(1, 3, 1).Value, 300031) << "300001 * 1.0001, cut";
+  EXPECT_EQ(RefinedProp(2, 1, 65535).Value, INT32_MAX);
+  EXPECT_EQ(RefinedProp(3, 1, 1).PropID, 0);
 }

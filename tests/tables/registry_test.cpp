@@ -67,4 +67,5 @@ TEST(Registry, EveryTableLoadsItsColumnsAndFindsARow) {
     }
     entry.table.Reset();
   }
+  EXPECT_EQ(static_cast<int>(numbers.size()), *numbers.rbegin()) << "a number has no table";
 }
