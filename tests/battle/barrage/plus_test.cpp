@@ -6,6 +6,7 @@
 
 #include "battle/barrage/battle_ops.h"
 #include "fixture.h"
+#include "support/sample_tables.h"
 #include "tables/battle_tables.h"
 #include "tables/define.h"
 #include "tables/port.h"
@@ -41,15 +42,16 @@ struct Units : Barrage, BattlePort, ScenePort {
 
   Units() {
     SetBarragePorts(this, this, nullptr);
-    tables::port().readFile = [](const std::string& path) {
-      return path == "data/battleparam.tbl" ? Text(g_oTblBattleParam, kParams)
-                                            : Text(g_oTblBattleMonster, kMonsters);
+    tables::port().readFile = [others = tables::port().readFile](const std::string& path) {
+      if (path == "data/battleparam.tbl") return Text(g_oTblBattleParam, kParams);
+      if (path == "data/battlemonster.tbl") return Text(g_oTblBattleMonster, kMonsters);
+      return others(path);
     };
     g_oTblBattleMonster.Reset();
     g_oTblBattleParam.Reset();
   }
   ~Units() override {
-    tables::port() = {};
+    useSampleTables();
     g_oTblBattleMonster.Reset();
     g_oTblBattleParam.Reset();
   }
@@ -78,7 +80,6 @@ struct Units : Barrage, BattlePort, ScenePort {
 
   BarrageObjPlus* Unit(int monster, LayerType layer = LayerType::Air, BS_Vec2 at = {300, 600}) {
     BarrageObjPlus* unit = InitSolutionPlus(0, at, 0, monster, 0, layer, 0);
-    unit->m_oAttr.Position = at;  // there is no start row that would place it
     ::SetSpeed(unit, BS_Vec2{});
     unit->m_poCore = Core();
     return unit;
@@ -184,8 +185,7 @@ TEST_F(Units, RunTheRestOfTheirSetUpOnce) {
 }
 
 TEST_F(Units, TheHeroFollowsTheFirstDragAndStaysInside) {
-  BarrageObjHero* hero = InitSolutionHero(0, {}, 0);
-  hero->m_oAttr.Position = {320, 300};
+  BarrageObjHero* hero = InitSolutionHero(0, {320, 300}, 0);
   drags = {{10, 20}, {100, 100}};
   EXPECT_TRUE(hero->UpdatePosition());
   EXPECT_EQ(hero->m_oAttr.Position, (BS_Vec2{330, 320}));
