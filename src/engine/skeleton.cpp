@@ -115,6 +115,8 @@ Bone* Skeleton::boneAt(size_t index) {
   if (!bone) {
     bone = make<Bone>();
     bone->setName(data_->bones[index].name);
+    const int picture = data_->bones[index].rest.picture;
+    if (picture >= 0) bone->setContentSize(data_->pictures[size_t(picture)].getSize());
   }
   if (bone->getParent() != this) add(bone);
   return bone;

@@ -34,6 +34,7 @@ struct SkeletonData : Ref {
   struct Picture {
     RefPtr<Texture> texture;
     Quad quad;  // around the bone's origin
+    Size getSize() const { return {quad.topRight.x - quad.topLeft.x, quad.topLeft.y - quad.bottomLeft.y}; }
   };
 
   std::vector<Bone> bones;  // in the order of drawing

@@ -8,6 +8,16 @@
 
 using tables::Pieces;
 
+template <>
+constexpr uint8_t tables::fieldsOf<EffItems> = tables::fieldsOf<tagSTblEffContainerItem>;
+
+bool readCell(std::string_view cell, EffItems& items) {
+  std::vector<tagSTblEffContainerItem> list;
+  const bool good = tables::readCell(cell, list);
+  std::ranges::move(list, std::back_inserter(items));
+  return good;
+}
+
 // Lists of records by ";", themselves in a list by "|". A bad record drops its list, and "0" is none: the
 // numbers of the lists after it move up.
 bool readCell(std::string_view cell, EffActionLists& lists) {

@@ -1,4 +1,5 @@
 #pragma once
+#include <deque>
 #include <map>
 
 #include "tables/records.h"
@@ -29,8 +30,11 @@ struct CTblEffNode : Table<CTblEffNode, uint32_t> {
 };
 inline constinit CTblEffNode g_oTblEffNode;
 
+// Items come while others are shown, so each keeps its address.
+using EffItems = std::deque<tagSTblEffContainerItem>;
 using EffActionLists = std::vector<std::vector<tagSTblEffActionItem>>;
 using EffTypeConfs = std::map<uint32_t, std::vector<tagSTblEffTypeConfMapItem>>;  // by EffID
+bool readCell(std::string_view cell, EffItems& items);
 bool readCell(std::string_view cell, EffActionLists& lists);
 bool readCell(std::string_view cell, EffTypeConfs& groups);
 
@@ -39,7 +43,7 @@ struct CTblEffContainer : tables::TypedTable<CTblEffContainer> {
   struct CItem {
     COLUMN(std::string, EffIndex);
     COLUMN(int32_t, PlayTime);  // milliseconds
-    COLUMN(std::vector<tagSTblEffContainerItem>, EffItemList);
+    COLUMN(EffItems, EffItemList);
     COLUMN(std::vector<std::string>, EffActionNameList);
     COLUMN(EffActionLists, EffActionList);
     COLUMN(EffTypeConfs, EffTypeConfList);

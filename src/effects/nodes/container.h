@@ -89,16 +89,18 @@ class EffContainer : public engine::Node, public engine::Playable {
     engine::RefPtr<engine::Node> node;
     std::string bone;
   };
-  friend struct EffItemBuilder;  // items.cpp
+  friend class EffItemBuilder;  // items.cpp
 
   void AddEffItemNode(Item* item, engine::Node* holder, uint8_t playIndex);
-  void updateSpriteEffect(EffectSprite2D* sprite, Item* item);
+  void updateSpriteEffect(EffectSprite2D* sprite, const Item* item);
+  void reportMissing(const Item* item);
+  void reportPlayEnd();
   void chooseMainNode();
   void playList(size_t index);
   void scheduleEnd(int ms);
   void settle(Item* item, engine::Node* holder, engine::Node* node);
   bool endItem(const Built& built);
-  void finishSeries(bool atOnce);
+  void finishSeries();
   Built* find(uint32_t effId);
   Built* find(const engine::Node* node);
   bool isWaiting(uint32_t effId) const;
@@ -117,5 +119,6 @@ class EffContainer : public engine::Node, public engine::Playable {
   engine::RefPtr<engine::Node> m_pMainNode;
   Item* m_pMainItem = nullptr;
   engine::RefPtr<engine::Action> m_pEnd;  // the automatic end of this play
+  uint32_t m_uPlay = 0;                   // another one with each play: callbacks may begin one
   Listener m_funcMovement;
 };

@@ -239,7 +239,8 @@ Movement::Work MovementProtocol::GetMoveToMovement(Vec2 offset) {
 static const char* const updateKey = "openMovementUpdate";
 
 void MovementProtocol::openMovementUpdate() {
-  if (!host_ || std::exchange(open_, true)) return;
+  if (!host_ || (open_ && host_->isScheduled(updateKey))) return;  // a removed host has lost its timers
+  open_ = true;
   host_->every(
       0, [this](float dt) { movementUpdate(dt); }, updateKey);
 }
