@@ -19,6 +19,7 @@ const std::vector<Opener>& openers() {
     addSampleOpeners(all);
     addFileOpeners(all);
     addPatternOpeners(all);
+    addEffectOpeners(all);
     return all;
   }();
   return all;

@@ -10,10 +10,7 @@
 
 using namespace engine;
 
-EffContainer::EffContainer() {
-  setAnchor(0.5f, 0.5f);
-  setUpdating(true);
-}
+EffContainer::EffContainer() { setUpdating(true); }
 
 EffContainer::~EffContainer() = default;
 

@@ -65,7 +65,8 @@ class EffContainer : public engine::Node, public engine::Playable {
   void onMovement(Listener listener) override { m_funcMovement = std::move(listener); }
   bool hasAnimation(const std::string& name) const override;
 
-  engine::Size getContentSize() const override { return m_size; }
+  engine::Size getContentSize() const override { return m_size; }  // of the largest item so far
+  void setAnchor(engine::Vec2) override {}                         // the position places the origin
   void update(float dt) override;
 
  private:

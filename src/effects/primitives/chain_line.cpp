@@ -11,7 +11,7 @@ static Color premultiplied(Color c) {
   return {uint8_t(c.r * c.a / 255), uint8_t(c.g * c.a / 255), uint8_t(c.b * c.a / 255), c.a};
 }
 
-static void paint(Quad& quad, Color color) {
+static void setColors(Quad& quad, Color color) {
   quad.topLeft.color = quad.bottomLeft.color = quad.topRight.color = quad.bottomRight.color = color;
 }
 
@@ -54,13 +54,13 @@ Quad ChainLineSeq::copyFromBaseQuad(const ChainLineVert& points) const {
   const auto place = [](Vertex& vertex, Vec2 at) { vertex.x = at.x, vertex.y = at.y, vertex.z = 0; };
   place(quad.topLeft, points.leftHead), place(quad.bottomLeft, points.leftFoot);
   place(quad.topRight, points.rightHead), place(quad.bottomRight, points.rightFoot);
-  paint(quad, color_);
+  setColors(quad, color_);
   return quad;
 }
 
 void ChainLineSeq::SetColor(Color color) {
   color_ = premultiplied(color);
-  for (Quad& quad : quads_) paint(quad, color);
+  for (Quad& quad : quads_) setColors(quad, color);
 }
 
 // --- The line ---
@@ -92,7 +92,7 @@ void GrowChainLiner::setStartPointAndEndPoint(Vec2 start, Vec2 end) {
 
 void GrowChainLiner::SetLineColor(Color color) {
   color_ = premultiplied(color);
-  for (Quad& quad : drawn_) paint(quad, color_);
+  for (Quad& quad : drawn_) setColors(quad, color_);
   setOpacity(color.a);
 }
 
@@ -102,7 +102,7 @@ void GrowChainLiner::playBegin(std::function<void()> callback) {
   StopAllMovements();
   const auto light = [this](float progress) {
     const auto count = size_t(progress * float(drawn_.size()));
-    for (size_t i = 0; i < drawn_.size(); ++i) paint(drawn_[i], i < count ? lit : dark);
+    for (size_t i = 0; i < drawn_.size(); ++i) setColors(drawn_[i], i < count ? lit : dark);
   };
   run(sequence({Eff::EasyCtrlAction::create(seconds, light), call([callback = std::move(callback)] {
                   if (callback) callback();
@@ -123,7 +123,7 @@ static Color plain(Color c) {
 void GrowChainLiner::draw(Renderer& renderer) {
   if (drawn_.empty()) return;
   std::vector<Quad> quads = drawn_;
-  for (Quad& quad : quads) paint(quad, plain(quad.topLeft.color));
+  for (Quad& quad : quads) setColors(quad, plain(quad.topLeft.color));
   renderer.quads(getTexture(), quads.data(), quads.size(), drawnTransform(), getBlend(), getMaterial(),
                  getGlobalZ());
 }
