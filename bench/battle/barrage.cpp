@@ -1,5 +1,7 @@
 // Live bullets that wait, turn and change speed, beside the plainest loop for the same motion and screen test
-// over objects of the same size. Prints nanoseconds per bullet and frame.
+// over objects of the same size.
+#include <benchmark/benchmark.h>
+
 #include <algorithm>
 #include <chrono>
 #include <vector>

@@ -4,7 +4,6 @@
 #include "battle/barrage/object_ops.h"
 
 namespace {
-void Explode(const char* who) { PlayAudioEffect(std::string("audio/battle/effect/explode_") + who + ".mp3"); }
 
 // Turns and shrinks until its time is over or it is too small.
 void Tumble(BarrageObj* self, int slot, float turn) {
@@ -22,15 +21,19 @@ void crash_show_cb_1(BarrageObj* self, int slot) { Tumble(self, slot, 0.2010619f
 void crash_show_cb_2(BarrageObj* self, int slot) { Tumble(self, slot, 0.05026548f); }
 void crash_show_cb_3(BarrageObj* self, int slot) { Tumble(self, slot, 0.01884955f); }
 
-void Burst(BarrageObj* self, int slot, const char* who) {
-  if (slot == 1) Explode(who);
+void Burst(BarrageObj* self, int slot, const char* sound) {
+  if (slot == 1) PlayAudioEffect(sound);
   if (slot != 0) return;
-  Explode("boss");
+  PlayAudioEffect("audio/battle/effect/explode_boss.mp3");
   SetSelfMurder(self, false);
 }
 
-void crash_show_cb_4(BarrageObj* self, int slot) { Burst(self, slot, "captain"); }
-void crash_show_cb_5(BarrageObj* self, int slot) { Burst(self, slot, "elite"); }
+void crash_show_cb_4(BarrageObj* self, int slot) {
+  Burst(self, slot, "audio/battle/effect/explode_captain.mp3");
+}
+void crash_show_cb_5(BarrageObj* self, int slot) {
+  Burst(self, slot, "audio/battle/effect/explode_elite.mp3");
+}
 
 struct CrashShow {
   void (*on)(BarrageObj*, int slot);

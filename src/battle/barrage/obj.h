@@ -175,24 +175,25 @@ class alignas(64) BarrageObj : public BSTimerObserver, public BarrageFlags {
   BarrageAlgorithms& Algorithms();
   ScriptVars& Vars() { return m_poVars.Make(); }
 
-  // With the flags and these, up to the first five of m_oAttr, all that a flying bullet needs is one cache
-  // line.
+  // A flying bullet needs one cache line: the flags and this, up to the Actiontype. What its timers and the
+  // longer way round need fills the next two.
   bool m_bEntered = false;     // has been on the screen
   bool m_bCoreMade = false;    // the battle core has made m_poCore
   bool m_bAngleWaits = false;  // the drawn angle is still to be taken from the velocity
+  bool m_bBounce = false;      // off the edges, so many more times
   float m_fNextDue = 1e30f;    // no armed slot is due before this clock
   ObjAttribute m_oAttr;
-
-  static constexpr int kTimers = 30;
   unsigned m_nTimerMask = 0;
+  float m_fFadeStep = 0;
   TimerHandler m_fnTimerHandler = nullptr;
-  ScriptTimer m_oTimers[kTimers];
   CoreObject* m_poCore = nullptr;
   Lazy<BarrageSteering> m_poSteering;
   Lazy<BarrageAlgorithms> m_poAlgorithms;
-  float m_fFadeStep = 0;
   int m_nScaleFrames = 0;
   float m_fHeading = 0;
+  static constexpr int kTimers = 30;
+  ScriptTimer m_oTimers[kTimers];
+
   float m_fPolarAngle = 0, m_fPolarRadius = 0;
   float m_fScaleX = 1, m_fScaleY = 1, m_fScaleStepX = 0, m_fScaleStepY = 0;
   float m_fAutoRotationRate = 0;
@@ -201,7 +202,7 @@ class alignas(64) BarrageObj : public BSTimerObserver, public BarrageFlags {
   bool m_bHeld = false;  // the battle core still needs the object: dead or not, it isn't deleted
   bool m_bNoOutCheck = false;
   bool m_bTrackBind = false;
-  bool m_bBounce = false, m_bCentreBounce = false;
+  bool m_bCentreBounce = false;
   int m_nLife = 600;  // frames that an emitter lives
   int m_nHp = 0;
   bool m_bZorderPlusOne = false;

@@ -22,7 +22,7 @@ float ToShare(float alpha) {
 bool IsNearScreen(BS_Vec2 p) {
   return p.x >= -kMargin && p.x <= kWidth + kMargin && p.y >= -kMargin && p.y <= kHeight + kMargin;
 }
-bool IsCourse(BS_Vec2 v) { return v.x * v.x + v.y * v.y > 1.0000001f; }  // longer than 1
+bool IsCourse(BS_Vec2 v) { return v.x * v.x + v.y * v.y > 1.0000001f; }  // longer than 1: gives a heading
 float Clock() { return BarrageMgr::Instance()->GetClock(); }
 }  // namespace
 
@@ -45,9 +45,12 @@ inline bool BarrageObj::JustFlies(float clock) const {
 inline void BarrageObj::Fly() {
   ObjAttribute& a = m_oAttr;
   const BS_Vec2 speed = a.Speed + kStep * a.Speed_acc;
-  const bool hasCourse = IsCourse(speed);
-  if (m_bAngleWaits & !hasCourse) TakeAngle();  // it keeps the last one
-  m_bAngleWaits |= hasCourse;
+  // One test for both, or every bullet that rests among others that fly is mispredicted.
+  const unsigned course = unsigned(m_bAngleWaits) << 1 | unsigned(IsCourse(speed));
+  if (course == 2) [[unlikely]]
+    TakeAngle();  // comes to rest: the last heading stays
+  else
+    m_bAngleWaits = course != 0;
   a.Speed = speed;
   a.Position += kStep * speed;
   a.Alpha = ToShare(a.Alpha);
@@ -64,8 +67,10 @@ void BarrageObj::StepBullets(std::vector<BarrageObj*>& bullets, std::vector<Barr
   const float clock = Clock();
   for (size_t i = 0; i < bullets.size(); ++i) {
     if (i + ahead < bullets.size()) __builtin_prefetch(bullets[i + ahead], 1);
-    if (i + soon < bullets.size() && bullets[i + soon]->m_fNextDue <= clock)
+    if (i + soon < bullets.size() && bullets[i + soon]->m_fNextDue <= clock) {
       __builtin_prefetch(&bullets[i + soon]->m_nTimerMask, 1);
+      __builtin_prefetch(bullets[i + soon]->m_oTimers, 1);
+    }
     BarrageObj* bullet = bullets[i];
     if (bullet->JustFlies(clock))
       bullet->Fly();
