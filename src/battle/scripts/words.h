@@ -68,6 +68,10 @@ void KeepValue(BarrageObj* o, const PatternStart& start) {
   FloatVar(o, kVar) = start.m_fValue;
 }
 inline void HeldSprite(BarrageObj* o, const PatternStart&) { HoldSprite(o); }
+template <int kDegrees>
+void HeldSpriteAt(BarrageObj* o, const PatternStart&) {
+  HoldSprite(o, kDegrees * kPi / 180);
+}
 
 // What an object fires in one firing of a slot: one pattern, with one child of the object's specification,
 // from where the object stands. All can be changed between shots. Each shot is queued at once.
