@@ -1,9 +1,37 @@
 #include <span>
 
-#include "battle/scripts/patterns/families.h"
+#include "battle/scripts/patterns/families_40000.h"
 
 namespace {
 
+// Two rows that close toward the middle.
+void pattern_timer_cb_40150(BarrageObj* o, int slot) {
+  const int n = Count(o, slot), x = 70 - 20 * n;
+  Shots(o, 40151).Fire(0, 0, {float(slot == 0 ? -x : x), -200});
+  if (slot == 1 && n >= 2) Die(o);
+}
+template <int kBullet>
+void PulseThenDrop(BarrageObj* o, int slot) {
+  if (slot < 6) {
+    BarrageScaleTo(o, slot % 2 ? 1 : 3, 200);
+    Arm(o, slot + 1, 240);
+  } else {
+    Shots(o, kBullet).Fire(200, 0, {0, -100});
+    Die(o);
+  }
+}
+// Halts and fires wide rings that turn to either side.
+template <int kRings, int kSpeed, int kMs>
+void TurningRings(BarrageObj* o, int slot) {
+  if (slot == 1) {
+    SetSpeed(o, {});
+    Arm(o, 0, kMs, kRings / 2 + 1);
+    Arm(o, 2, kMs * 3 / 2, kRings / 2);
+    return;
+  }
+  Shots(o, slot == 0 ? 40158 : 40157, 0, 200).Ring(30, kSpeed, 6);
+  if (Last(o, 1, kRings)) Die(o);
+}
 // No edge removes these bullets, so they end themselves, far outside.
 template <int kDegreesPerSecond>
 void SwingAway(BarrageObj* o, int slot) {
@@ -11,16 +39,19 @@ void SwingAway(BarrageObj* o, int slot) {
   SwingAboutStart<kDegreesPerSecond>(o, slot);
   if (slot == 1) Arm(o, 2, 5000);
 }
-void setup_40157(BarrageObj* o, const PatternStart&) {
-  Keep(o, 0, GetPos(o));
-  Spin(o, 5 * kPi);
-  InvalidOutCheck(o, true);
-}
 
 // clang-format off
 constexpr Pattern kPatterns[] = {
-    {40157, 200, Bullet, SwingAway<100>, {{0, 400, 1}}, setup_40157},
-    {40158, 200, Bullet, SwingAway<-100>, {{0, 400, 1}}, setup_40157},
+    {40150, 200, Emitter, pattern_timer_cb_40150, {{0, 100, 3}, {1, 100, 3}}},
+    {40151, 213, Bullet, TurnTo<700>, {{0, 800, 1}}},
+    {40152, 200, Bullet, PulseThenDrop<40153>, {{0, 100, 1}}},
+    {40153, 200, Bullet, Burst<1, 6, 700, 30>, {{0, 0, 1}}},
+    {40154, 200, Bullet, PulseThenDrop<40155>, {{0, 100, 1}}},
+    {40155, 200, Bullet, Burst<1, 9, 900, 20>, {{0, 0, 1}}},
+    {40156, 213, Emitter, TurningRings<3, 700, 400>, {{1, 10, 1}}},
+    {40157, 200, Bullet, SwingAway<100>, {{0, 400, 1}}, KeepStartPastEdges<5>},
+    {40158, 200, Bullet, SwingAway<-100>, {{0, 400, 1}}, KeepStartPastEdges<5>},
+    {40159, 213, Emitter, TurningRings<5, 900, 500>, {{1, 10, 1}}},
 };
 
 }  // namespace

@@ -34,14 +34,14 @@ inline void KeepWheels(BarrageObj* o, const PatternStart&) {
   Keep(o, 1, GetPos(o) + BS_Vec2{100, 0});
   Keep(o, 12, GetPos(o) - BS_Vec2{100, 0});
 }
-template <int kMs>
+template <int kMs, int kSpeed = 800, int kTurn = 20, int kShots = 35, int kLeftChild = 0>
 void TwoWheels(BarrageObj* o, int slot) {
-  if (slot % 2) return Arm(o, slot + 1, kMs, 35);
+  if (slot % 2) return Arm(o, slot + 1, kMs, kShots);
   const bool right = slot < 10;
-  const int n = Count(o, slot == 18 ? 0 : 3 + slot / 2), turn = right ? 20 * n : -20 * n;
-  Shots(o, 1)
+  const int n = Count(o, slot == 18 ? 0 : 3 + slot / 2), turn = right ? kTurn * n : -kTurn * n;
+  Shots(o, 1, right ? 0 : kLeftChild)
       .From(Kept(o, right ? 1 : 12))
-      .Fire(800, (right ? 150 + slot : 220 - slot) + turn, Polar(100, (right ? 240 : 120) + turn));
+      .Fire(kSpeed, (right ? 150 + slot : 220 - slot) + turn, Polar(100, (right ? 240 : 120) + turn));
   if (slot == 18 && n >= 34) Die(o);
 }
 

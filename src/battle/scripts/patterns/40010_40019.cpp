@@ -1,0 +1,69 @@
+#include <span>
+
+#include "battle/scripts/patterns/families_40000.h"
+
+namespace {
+
+void pattern_timer_cb_40010(BarrageObj* o, int) {
+  Shots(o, 40038, 0, 200).Fire(350, 180);
+  if (Last(o, 1, 3)) Die(o);
+}
+void pattern_timer_cb_40011(BarrageObj* o, int) {
+  const int n = Count(o, 0);
+  Shots(o, 40060).Fire(500, 4 * n);
+  if (n >= 2) Die(o);
+}
+// Two steady streams at the sides and, between them, falling rows with a gap in each.
+void pattern_timer_cb_40012(BarrageObj* o, int slot) {
+  if (slot < 2) {
+    Shots(o, 1).From(Kept(o, 0)).FireY(-200, {slot == 0 ? 300.f : -300.f, 0});
+    return;
+  }
+  constexpr struct {
+    int first, last;
+  } gaps[] = {{-210, -150}, {180, 240}, {-60, 0}, {180, 240}, {-270, -240}, {120, 150}};
+  const auto gap = gaps[slot - 2];
+  Shots shots(o, 1, 0, 213);
+  for (int x = -270; x <= 270; x += 30)
+    if (x < gap.first || x > gap.last) shots.Fire({0, -200}, {float(x), 0});
+}
+// One, then two beside it.
+void DropThree(BarrageObj* o, int pattern, bool two) {
+  Shots shots(o, pattern);
+  if (two) {
+    shots.Fire({0, -400}, {-20, 0}).Fire({0, -400}, {20, 0});
+  } else {
+    shots.Fire({0, -400});
+  }
+}
+template <int kBullet>
+void DropSwinging(BarrageObj* o, int slot) {
+  DropThree(o, kBullet, slot == 0);
+}
+void pattern_timer_cb_40017(BarrageObj* o, int slot) {
+  if (slot < 2) return DropThree(o, 1, slot == 1);
+  Circling(o, 40019).Launch(Polar(50, 0)).Launch(Polar(50, 180)).Launch(Polar(50, 360));
+  Die(o);
+}
+void pattern_timer_cb_40018(BarrageObj* o, int) {
+  Circling(o, 40019).LaunchRing(3, 50);
+  Die(o);
+}
+
+// clang-format off
+constexpr Pattern kPatterns[] = {
+    {40010, 213, Emitter, pattern_timer_cb_40010, {{0, 1000, 3}}},
+    {40011, 213, Emitter, pattern_timer_cb_40011, {{0, 400, 3}}},
+    {40012, 200, Emitter, pattern_timer_cb_40012, {{0, 120, 50}, {1, 120, 50}, {2, 400, 1}, {3, 1400, 1}, {4, 2400, 1}, {5, 3400, 1}, {6, 4400, 1}, {7, 5400, 1}}, KeepStart<0>},
+    {40013, 213, Emitter, DropSwinging<40016>, {{0, 120, 1}, {1, 60, 1}}, HeldSprite},
+    {40014, 213, Emitter, DropSwinging<40015>, {{0, 120, 1}, {1, 60, 1}}, HeldSprite},
+    {40015, 200, Bullet, SwingAboutStart<240, 450, 50>, {{0, 400, 1}}, KeepStartHeld},
+    {40016, 200, Bullet, SwingAboutStart<-240, 450, 50>, {{0, 300, 1}}, KeepStartHeld},
+    {40017, 213, Emitter, pattern_timer_cb_40017, {{0, 60, 1}, {1, 120, 1}, {2, 150, 1}}},
+    {40018, 213, Emitter, pattern_timer_cb_40018, {{0, 50, 1}}},
+    {40019, 213, Bullet, SpinPastHero<400, 0, 720>, {{0, 0, 1}}, HeldSpriteAt<0>},
+};
+
+}  // namespace
+
+std::span<const Pattern> Patterns40010To40019() { return kPatterns; }

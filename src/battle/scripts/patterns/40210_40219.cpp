@@ -1,0 +1,35 @@
+#include <span>
+
+#include "battle/scripts/patterns/families_40000.h"
+
+namespace {
+
+template <int kBullet, int kSpeed, int kFirst>
+void SprayAround(BarrageObj* o, int) {
+  Shots(o, kBullet).Fire(kSpeed, kFirst + 20 * Rand(18));
+}
+// Six and five in a row, in turn.
+void pattern_timer_cb_40219(BarrageObj* o, int slot) {
+  if (slot == 1) return Arm(o, 2, 1200, 2);
+  constexpr float six[] = {10, -10, -180, -160, 180, 160}, five[] = {0, 20, -20, -170, 170};
+  Shots shots(o, 1);
+  for (float x : slot == 0 ? std::span<const float>(six) : five) shots.Fire(400, 0, {x, -200});
+}
+
+// clang-format off
+constexpr Pattern kPatterns[] = {
+    {40210, 213, Emitter, OutwardSweeps<200, 7>, {{0, 200, 7}, {2, 700, 1}, {3, 200, 7}, {5, 700, 1}}},
+    {40211, 213, Emitter, SprayAround<40212, 250, 4>, {{0, 300, 50}}, SpinningHalfPis<3>},
+    {40212, 213, Bullet, nullptr, {}, SpinningBouncing<4, 5>},
+    {40213, 213, Emitter, SprayAround<40214, 300, 8>, {{0, 250, 60}}, SpinningHalfPis<3>},
+    {40214, 213, Bullet, nullptr, {}, SpinningBouncing<4, 7>},
+    {40215, 213, Emitter, SprayAround<40216, 350, 12>, {{0, 200, 75}}, SpinningHalfPis<3>},
+    {40216, 213, Bullet, nullptr, {}, SpinningBouncing<4, 9>},
+    {40217, 213, Emitter, SprayAround<40218, 400, 16>, {{0, 150, 100}}, SpinningHalfPis<3>},
+    {40218, 213, Bullet, nullptr, {}, SpinningBouncing<4, 12>},
+    {40219, 200, Emitter, pattern_timer_cb_40219, {{0, 1200, 2}, {1, 600, 1}}},
+};
+
+}  // namespace
+
+std::span<const Pattern> Patterns40210To40219() { return kPatterns; }
