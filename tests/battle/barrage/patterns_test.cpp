@@ -95,6 +95,9 @@ TEST(Patterns, FireWhatTheyShouldWhenTheyShould) {
       {10123, {{10000, 160}}, {}},
       {10266, {{1, 350}}, {}},
       {20233, {{20234, 7}}, {}},
+      {30039, {{1, 19}}, {}},
+      {30090, {{10175, 54}}, {}},
+      {30140, {{1, 144}}, {}},
       {40006, {{1, 52}}, {}},
       {40038, {{1, 8}}, {}},
       {40127, {{40128, 2}, {40129, 3}, {40130, 5}}, {}},
@@ -121,6 +124,23 @@ TEST(Patterns, FireWhatTheyShouldWhenTheyShould) {
       EXPECT_LT(ExactLength(shot.m_oStart.m_oSub.Speed - sample.speed), 0.01f) << "pattern " << course.id;
     }
   }
+}
+
+TEST(Patterns, MissilesGoForAnEnemy) {
+  PatternRecorder run(30374, {320, 500});
+  int body;
+  BarrageObjPlus* unit = InitSolutionPlus(0, {400, 900}, 0, 60010, 0, LayerType::Air, 0);
+  unit->m_poCore = reinterpret_cast<CoreObject*>(&body);
+  unit->m_bEntered = true;
+  SetSpeed(unit, BS_Vec2{});
+  float nearest = 1000;
+  while (!run.mgr.m_oVecBullet.empty() && run.m_nFrame < kLimit) {
+    run.Step();
+    if (!run.mgr.m_oVecBullet.empty())
+      nearest = std::min(nearest, CalcDistance(run.mgr.m_oVecBullet[0], {400, 900}));
+  }
+  EXPECT_LT(nearest, 60);
+  EXPECT_TRUE(run.mgr.m_oVecBullet.empty());
 }
 
 namespace {

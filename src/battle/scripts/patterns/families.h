@@ -229,7 +229,7 @@ void RiseAcross(BarrageObj* o, int) {
 inline void PairedRing(Shots& shots, int first, int second) {
   for (int deg = 0; deg < 360; deg += 30) shots.Fire(300, first + deg).Fire(300, second + deg);
 }
-// Three rings, the middle one turned by half a step; the outer ones with these children.
+// Three rings, the middle one turned by half a step. The two faster ones may have children of their own.
 inline void TripleRing(BarrageObj* o, int middle = 0, int outer = 0) {
   Shots slow(o, 127), medium(o, 127, middle), fast(o, 127, outer);
   for (float deg = 0; deg < 360; deg += 15)
