@@ -89,6 +89,7 @@ def tables():
         container("spine", item(1, 14, "effect/bird")),
         container("arrival", item(1, 2, "effect/star"), item(2, 5, "effect/blast", additive=1), item(3, 0, "particle/explosion"),
                   time=2500, names="slow|together", lists="1,0,0;2,0,500;3,0,1000|1,0,0;2,0,0;3,0,0"),
+        container("battle", item(1, 1, "effect/blast"), item(2, 2, "effect/star"), item(3, 0, "particle/exhaust")),
         container("missing", item(1, 0, "effect/nothing"), item(2, 13, "effect/nothing"), item(3, 14, "effect/nothing"),
                   item(4, 12, "effect/nothing"), time=1000),
     ])
