@@ -53,7 +53,7 @@ STREAK, RIPPLE, LASER, BLINK, SPARKS, OUTLINE, PULSE, SHINE, FLOW = range(1, 10)
 def tables():
     table("effconf.tbl", "Parameters of effects", ("ID", "Name", "ConfItemList"), [
         (STREAK, "streak", values(fade=.8, least=2, width=40, red=120, green=220, blue=255)),
-        (RIPPLE, "ripple", values(depth=900, step=8, radius=24, interval=.5, x=30, y=30, width=180, height=100)),
+        (RIPPLE, "ripple", values(depth=350, step=8, radius=24, interval=.5, x=30, y=30, width=180, height=100)),
         (LASER, "laser", values(lighting=1, speed=1, seconds=.4, a=.7, b=1.4)),
         (BLINK, "blink", step(.5, opacity=(0, 255), scaleX=(.4, 1.6), scaleY=(.4, 1.6), lighting=(1, 2)) + "|" +
          step(.7, opacity=(255, 0), scaleX=(1.6, .8), scaleY=(1.6, .8), rotation=(0, 180), lighting=(2, 1))),

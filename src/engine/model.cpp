@@ -40,7 +40,7 @@ struct ModelData : Ref {
   std::vector<Bone> bones;
   std::vector<Corner> corners;
   std::vector<std::array<uint16_t, 3>> faces;
-  float length = 0;
+  float length = 0, extent = 0;
 };
 
 namespace {
@@ -150,9 +150,20 @@ std::map<std::string, RefPtr<ModelData>>& models() {
   return *all;
 }
 
+void measure(ModelData& data) {
+  for (const auto axis : {&Vec3::x, &Vec3::y, &Vec3::z}) {
+    const auto [least, most] = std::ranges::minmax(
+        data.corners, {}, [axis](const ModelData::Corner& corner) { return corner.at.*axis; });
+    data.extent = std::max(data.extent, most.at.*axis - least.at.*axis);
+  }
+}
+
 RefPtr<ModelData> dataOf(const std::string& path) {
   const auto found = models().find(path);
-  return found != models().end() ? found->second : models()[path] = read(path);
+  if (found != models().end()) return found->second;
+  RefPtr<ModelData> data = read(path);
+  if (data) measure(*data);
+  return models()[path] = data;
 }
 
 Place placeAt(const ModelData::Bone& bone, float time) {
@@ -169,6 +180,7 @@ Place placeAt(const ModelData::Bone& bone, float time) {
 }  // namespace
 
 Model::Model(RefPtr<ModelData> data) : data_(std::move(data)) {}
+Model::Model() = default;
 Model::~Model() = default;
 
 RefPtr<Model> Model::load(const std::string& path) {
@@ -183,6 +195,7 @@ bool Model::init(const std::string& path) {
 
 void Model::purge() { models().clear(); }
 float Model::getLength() const { return data_ ? data_->length : 0; }
+float Model::getExtent() const { return data_ ? data_->extent : 0; }
 
 void Model::move() {
   if (!std::exchange(stale_, false)) return;
@@ -226,7 +239,7 @@ void Model::drawOutline(Renderer& renderer, Color color, float width) {
 
 TimedPtr playModel(const std::string& path, float start, float seconds, float speed) {
   if (!dataOf(path) || !(speed > 0)) return {};
-  return over(seconds / speed, [start, seconds](Node* node, float progress) {
+  return over(std::abs(seconds) / speed, [start, seconds](Node* node, float progress) {
     if (auto* const model = dynamic_cast<Model*>(node)) model->setTime(start + seconds * progress);
   });
 }

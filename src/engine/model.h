@@ -20,6 +20,7 @@ class Model : public Node {
   void setTexture(RefPtr<Texture> texture) { texture_ = std::move(texture); }
   void setBlend(Blend blend) { blend_ = blend; }
   float getLength() const;  // seconds
+  float getExtent() const;  // of its longest side
   void setTime(float seconds) { time_ = seconds, stale_ = true; }
   void setTurn(Vec3 degrees) { turn_ = degrees, stale_ = true; }  // about its own axes
   void draw(Renderer& renderer) override;
@@ -27,6 +28,7 @@ class Model : public Node {
   void drawOutline(Renderer& renderer, Color color, float width);
 
  protected:
+  Model();
   explicit Model(RefPtr<ModelData> data);
   bool init(const std::string& path);  // for subclasses that begin empty
 

@@ -71,6 +71,9 @@ class FakeParticleSystem : public engine::Node {
     engine::RefPtr<ActionEffect> sprite;
     float angle = 0;  // radians, once it flies
   };
+  engine::RefPtr<ActionEffect> makeSprite() const;
+  void spawn();
+  void launch();
   Parameters set_;
   std::vector<Particle> waiting_, flying_;
   std::string file_;

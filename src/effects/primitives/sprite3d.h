@@ -1,6 +1,7 @@
 #pragma once
 #include <functional>
 #include <map>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -29,6 +30,7 @@ class Spriter3DDataManager {
  private:
   std::map<std::string, Spriter3DData> byFile_;
   std::map<std::string, std::string> fileByName_;
+  std::set<std::string> missing_;  // logged once
 };
 
 engine::TimedPtr CreateAnimation(const std::string& model, float start, float seconds, float speed);
@@ -88,6 +90,7 @@ class EffectSprite3D : public engine::Model {
   EffectSprite3D();
   std::vector<Entry> effects_;
   engine::RefPtr<Effect3D> main_;
+  std::map<std::string, engine::TimedPtr> actions_;
   Spriter3DData* data_ = nullptr;
   std::function<void(const std::string&, EffS3DMovementType)> callback_;
 };

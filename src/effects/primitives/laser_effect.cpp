@@ -1,0 +1,76 @@
+#include <algorithm>
+#include <cmath>
+#include <limits>
+
+#include "effects/primitives/shader_sprites.h"
+
+using namespace engine;
+
+RefPtr<LaserEffect> LaserEffect::create(const std::string& file) {
+  auto sprite = make<LaserEffect>();
+  if (!sprite->load(file)) return {};
+  sprite->init();
+  return sprite;
+}
+
+bool LaserEffect::init() {
+  initGLProgramState("Shaders2D/EffectAimLightingMovingY.fsh");
+  setUniformFloat("u_lighting", 1);
+  setUniformFloat("u_speed", 1);
+  reversed_ = playing_ = false, elapsed_ = 0;
+  setAnchor(0.5f, 0);
+  tiles_ = getQuads();
+  length_ = getTextureRect().height;
+  setUniformFloat("u_offset", end_);
+  return true;
+}
+
+bool LaserEffect::initGLProgramState(const std::string& shader) {
+  program_ = make<Material>(loadProgram(shader));
+  return program_->getProgram() != nullptr;
+}
+
+void LaserEffect::setUniformFloat(const std::string& name, float value) { program_->setFloat(name, value); }
+void LaserEffect::setUniformVec3(const std::string& name, Vec3 value) { program_->setVec3(name, value); }
+
+void LaserEffect::UpdateActionParamList(float duration, float a, float b) {
+  duration_ = duration, a_ = from_ = a, b_ = b, delta_ = b - a, playing_ = true;
+  setMaterial(program_);
+}
+
+void LaserEffect::SetLength(float length) {
+  constexpr float most = 1000;
+  length_ = length;
+  const float height = getTextureRect().height;
+  const std::vector<Quad> picture = getQuads();
+  if (picture.empty() || !(height > 0)) return;
+  const auto count = size_t(std::clamp(std::ceil(length / height), 1.f, most));
+  tiles_.assign(count, picture[0]);
+  for (size_t i = 0; i < count; ++i)
+    for (Vertex* v : {&tiles_[i].topLeft, &tiles_[i].bottomLeft, &tiles_[i].topRight, &tiles_[i].bottomRight})
+      v->y += float(i) * height;
+  const Vec2 world = getParent() ? getParent()->worldPoint(getPosition()) : getPosition();
+  end_ = world.y - getAnchor().y * getContentSize().height + length;
+  setUniformFloat("u_offset", end_);
+}
+
+// There and back, over and over.
+void LaserEffect::update(float dt) {
+  if (!playing_) return;
+  elapsed_ += dt;
+  const float progress =
+      std::clamp(elapsed_ / std::max(duration_, std::numeric_limits<float>::epsilon()), 0.f, 1.f);
+  setUniformFloat("u_lighting", from_ + progress * delta_);
+  if (progress < 1) return;
+  reversed_ = !reversed_, elapsed_ = 0;
+  from_ = reversed_ ? b_ : a_, delta_ = reversed_ ? a_ - b_ : b_ - a_;
+}
+
+void LaserEffect::draw(Renderer& renderer) {
+  if (!getTexture()) return;
+  const Color color = drawnColor();
+  for (Quad& quad : tiles_)
+    quad.topLeft.color = quad.bottomLeft.color = quad.topRight.color = quad.bottomRight.color = color;
+  renderer.quads(getTexture(), tiles_.data(), tiles_.size(), drawnTransform(), getBlend(), getMaterial(),
+                 getGlobalZ());
+}
