@@ -187,6 +187,29 @@ void ShowEnemyPopMessage(BarrageObjPlus* unit, const std::string& text, float ms
   if (unit && unit->m_poCore) Body().ShowPopMessage(unit->m_poCore, text, offset, ms / 1000);
 }
 
+void PlayMissileAlert(unsigned char edge, int pos, unsigned ms) {
+  PlayAudioEffect("audio/battle/effect/missile_come.mp3");
+  const engine::Size window = Battle().GetWindowSize();
+  const float along = float(pos), height = float(ToInt(along * Battle().GetHeightFactor()));
+  MissileAlert alert{.m_fSeconds = float(ms) / 1000};
+  switch (edge) {
+    case 0: alert.m_oPosition = {along, window.height - 70}; break;
+    case 1: alert.m_oPosition = {window.width - 70, height}; break;
+    case 2: alert.m_oPosition = {along, 70}; break;
+    case 3: alert.m_oPosition = {70, height}; break;
+  }
+  if (edge < 4) alert.m_fRotation = 90.f * edge;
+  Battle().ShowMissileAlert(alert);
+}
+
+void ShowParticleEffect(BarrageObj* o, const std::string& plist, BS_Vec2 offset, float delayMs, float lifeMs,
+                        unsigned short z, float scale, float rotation, bool fixed) {
+  if (!o->m_poCore) return;
+  o->m_bParticleFixed = fixed;
+  Body().ShowParticles(o->m_poCore,
+                       {plist, {offset.x, offset.y}, delayMs / 1000, lifeMs / 1000, z, scale, rotation});
+}
+
 // --- Summons and drops ---
 
 static void QueueSpawn(BS_Vec2 pos, float scroll, unsigned monsterId, int tag) {

@@ -6,7 +6,6 @@
 
 #include "battle/barrage/types.h"
 #include "battle/barrage/vec2.h"
-#include "engine/clock.h"
 #include "engine/geometry.h"
 #include "engine/node.h"
 struct PatternStart;
@@ -30,6 +29,19 @@ struct EffMgr_MsgHead {
   int m_nKind = 1;
   float m_fRotation = 0;
   int m_nZorder = 0;
+};
+
+struct MissileAlert {
+  engine::Vec2 m_oPosition;
+  float m_fRotation = 0, m_fSeconds = 0;
+};
+
+struct ParticleShow {
+  std::string m_strPlist;
+  engine::Vec2 m_oOffset;
+  float m_fDelay = 0, m_fLife = 0;  // seconds; without a life it stays
+  int m_nZorder = 0;
+  float m_fScale = 1, m_fRotation = 0;
 };
 
 struct USESKILLData {
@@ -98,9 +110,7 @@ struct BattlePort {
   virtual void ShowBossBlood(bool) {}
 
   virtual void PlaySound(const std::string&) {}
-  virtual engine::RefPtr<engine::Node> CreateArmature(const std::string&, const std::string&) {
-    return nullptr;
-  }  // name, loop
+  virtual void ShowMissileAlert(const MissileAlert&) {}  // armature "yujingquan", PlaceMissileAlert
   virtual void LoadArmature(const std::string&, const std::string&, const std::string&) {
   }                                                                     // picture, sheet, bones
   virtual void LoadSkeleton(const std::string&, const std::string&) {}  // json, atlas
@@ -121,7 +131,7 @@ struct BattlePort {
   virtual float GetEditorBulletScale(unsigned) { return 1; }
   virtual bool GetArgValueByName(const std::string&, float&) { return false; }
 
-  virtual int64_t GetServerTime() { return engine::clock().wallSeconds(); }
+  virtual int64_t GetServerTime() { return 0; }
 
   // effect nodes
   using EffDone = std::function<void(engine::Node*)>;
@@ -129,7 +139,6 @@ struct BattlePort {
   virtual void StopEffNodeByID(engine::Node*, unsigned, EffDone, bool) {}
   virtual void DoPlayCustomerizedEff(engine::Node*, unsigned short, engine::Vec2, int) {}
   virtual engine::Node* GetEffectLayer(bool) { return nullptr; }  // true: the opponent's side
-  virtual engine::Node* GetDisplayNode() { return nullptr; }
   virtual bool AppendBind(unsigned, BarrageScript*, const std::string&, unsigned) { return false; }
   virtual bool DelBind(unsigned, BarrageScript*, const std::string&) { return false; }
   virtual void DelBinds(unsigned, BarrageScript*) {}
@@ -160,13 +169,13 @@ struct ScenePort {
 // The drawn body of an entity: animations, bones, hit boxes. Angles in radians.
 struct BodyPort {
   virtual ~BodyPort() = default;
-  virtual engine::Node* GetModel(CoreObject*) { return nullptr; }
   virtual bool QueryAnimationExist(CoreObject*, const std::string&) { return false; }
   virtual void PlayAction(CoreObject*, const std::string&, const std::string&) {}  // names, next
   virtual void PlayAction(CoreObject*, int, int) {}                                // list index, parameter
   virtual void PlayActionCustom(CoreObject*, const std::string&, unsigned short, const std::string&) {}
   virtual float GetBoneRotation(CoreObject*, const std::string&) { return 0; }
   virtual void RotateBone(CoreObject*, const std::string&, float) {}
+  virtual void ShowParticles(CoreObject*, const ParticleShow&) {}  // by ShowParticlesOn
   virtual unsigned PlayEffOnBone(CoreObject*, unsigned, const std::string&) { return 0; }
   virtual void StopBoneEff(CoreObject*, unsigned) {}
   virtual unsigned PlayEffOnPos(CoreObject*, unsigned, engine::Vec2) { return 0; }

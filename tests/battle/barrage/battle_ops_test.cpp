@@ -2,6 +2,7 @@
 #include "battle/barrage/battle_ops.h"
 
 #include "battle/barrage/editor_scene.h"
+#include "battle/barrage/shows.h"
 #include "battle/barrage/skill_ops.h"
 #include "fixture.h"
 
@@ -37,9 +38,8 @@ struct Port : BattlePort, BodyPort, ScenePort {
   }
   void StopEffNodeByID(engine::Node*, unsigned, EffDone done, bool) override { stops.push_back(done); }
   engine::Node* GetEffectLayer(bool) override { return layer; }
-  engine::Node* GetDisplayNode() override { return layer; }
-  engine::RefPtr<engine::Node> CreateArmature(const std::string&, const std::string&) override {
-    return engine::make<engine::Node>();
+  void ShowMissileAlert(const MissileAlert& alert) override {
+    PlaceMissileAlert(layer, engine::make<engine::Node>(), alert);
   }
   float GetHeightFactor() override { return 0.5f; }
   float GetBoneRotation(CoreObject*, const std::string&) override { return angle / 180 * kPi; }
