@@ -186,7 +186,7 @@ Affine Node::toParent() const {
     const Affine slant{1, std::tan(radians(skew_.y)), std::tan(radians(skew_.x)), 1};
     turned_ = turn * tilt * slant * Affine{scale_.x, 0, 0, scale_.y};
   }
-  const Size size = getContentSize();
+  const Size size = getAnchoredSize();
   const Vec2 origin = getPosition() - turned_ * Vec2{anchor_.x * size.width, anchor_.y * size.height};
   Affine whole = turned_;
   whole.tx = origin.x, whole.ty = origin.y;

@@ -142,6 +142,8 @@ class Node : public Ref {
   const Affine& drawnTransform() const { return world_; }  // valid within draw
   Color drawnColor() const { return drawn_; }
   void sortChildren() const;
+  // What the anchor is a share of; some nodes tell the size of what they hold as their own.
+  virtual Size getAnchoredSize() const { return getContentSize(); }
   // The node whose children count as this one's: a scroll view's are in its content.
   virtual const Node* getHolder() const { return this; }
   // Asked for a name that nobody has, with the kind that the caller expects: stand-ins grow here.

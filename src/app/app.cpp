@@ -1,0 +1,77 @@
+#include "app/app.h"
+
+#include "app/device_stats.h"
+#include "app/scene_manager.h"
+#include "battle/core_manager.h"
+#include "engine/director.h"
+#include "engine/events.h"
+#include "engine/files.h"
+#include "engine/settings.h"
+#include "engine/sound.h"
+#include "home/screen_data.h"
+#include "net/dispatch.h"
+#include "platform/sdk_manager.h"
+
+using namespace engine;
+
+static bool isOn(const char* setting) { return settings().getInt(setting, -1) != 0; }
+
+DesignResolution designResolution(Size frame) {
+  constexpr float width = 640;
+  const double shape = frame.height / frame.width;
+  const bool tablet = shape < 1.2;
+  const unsigned usual = tablet ? 1386 : shape > 2 ? static_cast<unsigned>(width * shape) : 960;
+  const float scaleX = frame.width / width, scaleY = frame.height / float(usual);
+  if (scaleX > scaleY) return {{width, float(usual)}, usual, false, tablet};
+  return {{width, float(usual) * scaleY / scaleX}, usual, true, false};
+}
+
+static void fitScreen() {
+  const DesignResolution fit = designResolution(director().getFrameSize());
+  ScreenData::GetInstance()->setDefaultScreenHeight(fit.defaultHeight);
+  director().setDesignSize(fit.size, fit.fills ? Fit::FillScreen : Fit::ShowAll);
+  if (!fit.fills) director().setTablet(fit.tablet);
+}
+
+// Downloaded files come before the packed ones.
+static void findFiles() {
+  for (Files* reader : {&files(), &workerFiles()}) {
+    reader->purgeLookups();
+    for (const char* folder : {"base/", "package/"})
+      reader->addSearchPath(Files::writablePath() + folder, true);
+  }
+}
+
+bool App::Launched() {
+  BindPorts();
+  director().setMemoryProbe([](uint64_t& available, uint64_t& total) {
+    available = AndroidMemInfo::getInstance().GetAvailPhys();
+    total = AndroidMemInfo::getInstance().GetTotalPhys();
+  });
+  director().setStatistics(false);
+  director().setStatisticsAllowed(false);
+  director().setFrameInterval(1 / 60.f);
+  fitScreen();
+  InitACK2REQMap();
+  sound().setMusicVolume(isOn("SoundSwitch") ? 0.7f : 0);
+  findFiles();
+  SDKManager::ReportADEvent(0);
+  SceneManager::GetInstance()->StartUp();
+  return true;
+}
+
+void App::EnterBackground() {
+  director().pause();
+  sound().pauseMusic();
+  sound().pauseAllEffects();
+  events().cancelTouches();
+  CoreManager::GetInstance()->TouchEnd({0, 0}, 0);
+  CoreManager::GetInstance()->PauseBattle();
+  settings().flush();
+}
+
+void App::EnterForeground() {
+  director().resume();
+  if (isOn("SoundSwitch")) sound().resumeMusic();
+  if (isOn("EffectSwitch")) sound().resumeAllEffects();
+}

@@ -1,0 +1,21 @@
+#pragma once
+#include "engine/geometry.h"
+
+// What the host calls.
+struct App {
+  static bool Launched();
+  static void EnterBackground();
+  static void EnterForeground();
+};
+
+// The design area for a screen of that many pixels, 640 wide.
+struct DesignResolution {
+  engine::Size size;
+  unsigned defaultHeight;  // of a window
+  bool fills;              // the screen, without bars
+  bool tablet;
+};
+DesignResolution designResolution(engine::Size frame);
+
+// Fills in what the lower floors ask of the upper ones.
+void BindPorts();

@@ -1,0 +1,114 @@
+#include "app/global_logic_data.h"
+
+#include "app/common_wnd.h"
+#include "app/item_got_view.h"
+#include "app/message_wnd.h"
+#include "app/net_message_wnd.h"
+#include "app/scene_manager.h"
+#include "app/tip_wnd.h"
+#include "battle/core_manager.h"
+#include "engine/log.h"
+#include "features/chat/global_banner.h"
+#include "home/normal_scene_data.h"
+#include "home/reward_item_wnd.h"
+#include "net/net_ctrl.h"
+#include "net/packets/account.h"
+#include "platform/jni_helper.h"
+#include "platform/login_data.h"
+
+GlobalLogicData::GlobalLogicData() = default;
+GlobalLogicData::~GlobalLogicData() {
+  for (engine::Node* wnd : std::initializer_list<engine::Node*>{
+           m_poMessageWnd, m_poCommonWnd, m_poNetMessageWnd, m_poTipWnd, m_poItemGotView, m_poRewardItemWnd,
+           m_poGlobalBanner, m_oMask.GetWidget()}) {
+    if (wnd) wnd->remove();
+  }
+}
+
+bool GlobalLogicData::Init() {
+  NormalSceneData::GetInstance()->Reset();
+  StartUp();
+  return true;
+}
+
+bool GlobalLogicData::Reset() { return NormalSceneData::GetInstance()->Reset(); }
+
+template <class Wnd>
+static void makeHidden(engine::RefPtr<Wnd>& member) {
+  const auto wnd = engine::make<Wnd>();
+  if (!wnd->init()) return;
+  member = wnd;
+  wnd->setEnabled(false);
+}
+
+void GlobalLogicData::StartUp() {
+  makeHidden(m_poMessageWnd);
+  makeHidden(m_poCommonWnd);
+  makeHidden(m_poNetMessageWnd);
+  makeHidden(m_poTipWnd);
+  makeHidden(m_poItemGotView);
+  makeHidden(m_poRewardItemWnd);
+  makeHidden(m_poGlobalBanner);
+}
+
+void GlobalLogicData::MoveTo(engine::Node* layer, engine::Node* waitingLayer) {
+  const auto place = [](engine::Widget* widget, engine::Node* parent, int z) {
+    if (!widget) return;
+    parent->add(widget, z);
+    if (auto* wnd = dynamic_cast<UIBaseWnd*>(widget)) wnd->InitWnd(nullptr);
+    widget->setEnabled(false);
+  };
+  place(m_poCommonWnd, layer, 100);
+  place(m_poGlobalBanner, layer, 100);
+  place(m_poTipWnd, layer, 101);
+  place(m_poMessageWnd, layer, 102);
+  place(m_poItemGotView, layer, 103);
+  place(m_poNetMessageWnd, waitingLayer ? waitingLayer : layer, 110);
+}
+
+void GlobalLogicData::PurgeWnds() {
+  if (m_poMessageWnd) m_poMessageWnd->PurgeWnd();
+  if (m_poCommonWnd) m_poCommonWnd->PurgeWnd();
+  if (m_poNetMessageWnd) m_poNetMessageWnd->PurgeWnd();
+  if (m_poTipWnd) m_poTipWnd->PurgeWnd();
+  if (m_poItemGotView) m_poItemGotView->purgeWnd();
+}
+
+void GlobalLogicData::setLogicConnected(bool connected) {
+  m_bLogicConnected = connected;
+  LoginData::GetInstance()->setServerNews({});
+}
+
+void GlobalLogicData::LogOut() {
+  KXJniHelper::androidLog("GlobalLogicData::LogOut.............");
+  if (NetCtrl* const net = NetCtrl::GetInstance(); net->getSocket() != -1) {
+    net->Send(tagGMPKG_LOGOUT_REQ());
+    net->Flush();
+    net->Disconnect();
+  }
+  CoreManager::GetInstance()->QuitBattle();
+  if (m_poNetMessageWnd) m_poNetMessageWnd->StopEff();
+  Reset();
+  NormalSceneData::GetInstance()->ResetAndQuitGame();
+  SceneManager::GetInstance()->GotoScene(kSceneLogin);
+}
+
+// --- Shortages ---
+
+static void showShortage(void (CommonWnd::*prompt)(std::function<void()>, std::function<void()>),
+                         std::function<void()> onConfirm, std::function<void()> onCancel) {
+  if (CommonWnd* const wnd = CommonWnd::Get()) (wnd->*prompt)(std::move(onConfirm), std::move(onCancel));
+}
+
+void SHOW_GOLD_MESSAGE(std::function<void()> onConfirm, std::function<void()> onCancel) {
+  showShortage(&CommonWnd::ShowGoldMessage, std::move(onConfirm), std::move(onCancel));
+}
+void SHOW_DIAMOND_MESSAGE(std::function<void()> onConfirm, std::function<void()> onCancel) {
+  showShortage(&CommonWnd::ShowDiamondMessage, std::move(onConfirm), std::move(onCancel));
+}
+void SHOW_VIP_MESSAGE(std::function<void()> onConfirm, std::function<void()> onCancel) {
+  showShortage(&CommonWnd::ShowVipMessage, std::move(onConfirm), std::move(onCancel));
+}
+void SHOW_ZIZUAN_MESSAGE(std::function<void()> onConfirm, std::function<void()> onCancel) {
+  showShortage(&CommonWnd::ShowZiZuanMessage, std::move(onConfirm), std::move(onCancel));
+}

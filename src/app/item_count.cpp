@@ -1,0 +1,45 @@
+#include "app/item_count.h"
+
+#include <algorithm>
+
+#include "model/player.h"
+#include "tables/shop_tables.h"
+#include "tables/store_tables.h"
+
+uint32_t GetItemCountById(uint16_t item) {
+  const CGMPlayer& player = *CGMPlayer::GetInstance();
+  switch (item) {
+    case 1: return uint32_t(player.m_nGold);
+    case 2: return uint32_t(player.m_nGold / 10'000);
+    case 3: return uint32_t(player.m_nDiamond);
+    case 10: return uint32_t(player.m_nZiZuan);
+    case 30:
+    case 31:
+    case 32: return uint32_t(player.m_nBuildValue[item - 30]);
+    default: return player.GetItemCountByID(item);
+  }
+}
+
+tagGMDT_ITEM* GetGMDT_ITEMById(uint16_t item) { return CGMPlayer::GetInstance()->GetItemByID(item); }
+tagGMDT_ITEM* GetGMDT_ITEMBySlot(uint16_t slot) { return CGMPlayer::GetInstance()->GetItemBySlot(slot); }
+
+static bool canPay(const tagSTblItemCount& price) { return GetItemCountById(price.ItemID) >= price.Count; }
+
+bool GetStoreRefreshCost(uint16_t storeType, uint16_t times, std::vector<tagSTblItemCount>& cost) {
+  cost.clear();
+  const int level = CGMPlayer::GetInstance()->m_nLevel;
+  uint16_t refresh = 0;
+  for (const auto& row : g_oTblStoreLevel.Get(static_cast<uint8_t>(storeType))) {
+    if (row.MinLevel <= level && level <= row.MaxLevel) refresh = row.RefreshType;  // the last one counts
+  }
+  return refresh && GetRefreshCost(refresh, times, cost);
+}
+
+bool GetRefreshCost(uint16_t refresh, uint16_t times, std::vector<tagSTblItemCount>& cost) {
+  const auto* row = g_oTblRefresh.Get(refresh, times);
+  while (!row && times > 0) row = g_oTblRefresh.Get(refresh, --times);  // beyond the last: as that one
+  if (!row) return false;
+  const bool first = std::ranges::all_of(row->Cost1, canPay);
+  cost = first || row->Cost2.empty() ? row->Cost1 : row->Cost2;
+  return first || (!row->Cost2.empty() && canPay(row->Cost2.front()));
+}

@@ -1,0 +1,52 @@
+#pragma once
+#include <functional>
+#include <string>
+
+#include "base/ui_base_wnd.h"
+
+// Tells the player that the game waits for the server.
+class NetMessageWnd : public UIBaseWnd {
+ public:
+  enum _DelayWndType {
+    kAtOnce = 0,      // no time limit
+    kConnecting = 1,  // gives up after 10 s
+    kWaitOn = 2,      // asks after 10 s whether to wait on
+    kWaitOn2 = 3,
+    kRequest = 4,  // as kWaitOn, and shows nothing for the first moment
+  };
+
+  bool init() override;
+  void InitWnd(void* param) override;
+  void setEnabled(bool enabled) override;
+  void PurgeWnd();
+
+  void ShowEff(int type);
+  void StopEff();
+  bool IsWaiting() const { return m_bShowing; }
+  void ShowWaitingDialog();
+  // Empty texts are the dialog's own; without a function its button asks for a reconnect.
+  void ShowDisconnectDialog(std::function<void()> onConfirm, const std::string& caption,
+                            const std::string& text);
+  bool IsDialogShown() const;
+
+ private:
+  enum DialogKind { NoDialog, Waiting, Disconnected };
+  engine::RefPtr<engine::Layout> makeLayer(uint8_t opacity);
+  void startTimer(const char* key, float seconds, void (NetMessageWnd::*then)());
+  void stopTimers();
+  void showLate();
+  void onLongWait();
+  void onNoConnection();
+  void showAnimation();
+  bool openDialog(DialogKind kind, const std::string& text);
+  void loadDialog();
+  void onTouchConfirmClick();
+  void onTouchCancelClick();
+
+  engine::RefPtr<engine::Layout> m_poDim;  // holds the dialog
+  engine::RefPtr<engine::Node> m_poLoading;
+  Ui m_oDialog, m_oConfirm, m_oText;
+  DialogKind m_eDialog = NoDialog;
+  bool m_bShowing = false;
+  std::function<void()> m_pfConfirm;
+};

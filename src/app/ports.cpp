@@ -1,0 +1,66 @@
+// What the lower floors ask for.
+#include "app/app.h"
+#include "app/common_wnd.h"
+#include "app/global_logic_data.h"
+#include "app/guide_data.h"
+#include "app/message_wnd.h"
+#include "app/net_message_wnd.h"
+#include "app/scene_manager.h"
+#include "app/text.h"
+#include "engine/files.h"
+#include "engine/layout.h"
+#include "model/player.h"
+#include "net/notification.h"
+#include "net/port.h"
+#include "platform/jni_helper.h"
+#include "platform/login_data.h"
+#include "tables/base_tables.h"
+#include "tables/envelope.h"
+#include "tables/port.h"
+
+static NetMessageWnd& waitingWnd() { return *GlobalLogicData::GetInstance()->getNetMessageWnd(); }
+
+static void closeDelayMessage() {
+  CommonWnd* const wnd = CommonWnd::Get();
+  if (!wnd || !wnd->getShowNetDelayMsg()) return;
+  wnd->setEnabled(false);
+  wnd->setShowNetDelayMsg(false);
+}
+
+static void bindNet() {
+  net::Port& port = net::port();
+  port.scene = [] { return SceneManager::GetInstance()->GetSceneType(); };
+  port.loginFacts = [] {
+    const LoginData& login = *LoginData::GetInstance();
+    return net::LoginFacts{login.isGuest(), login.getVersion(), login.getSelectServerID()};
+  };
+  port.text = [](int id) { return GetStr(static_cast<uint32_t>(id)); };
+  port.platformLog = [](const std::string& line) { KXJniHelper::androidLog(line.c_str()); };
+  port.toast = MessageWnd::CenterMessage;
+  port.showWaiting = [](int type) { waitingWnd().ShowEff(type); };
+  port.stopWaiting = [] { waitingWnd().StopEff(); };
+  port.canShowDialog = [] { return waitingWnd().getParent() != nullptr; };
+  port.isDialogShown = [] { return waitingWnd().IsDialogShown(); };
+  port.showDisconnectDialog = [](std::function<void()> confirm, const std::string& caption,
+                                 const std::string& text) {
+    waitingWnd().ShowDisconnectDialog(std::move(confirm), caption, text);
+  };
+  port.logOut = [] { GlobalLogicData::GetInstance()->LogOut(); };
+  port.closeDelayMessage = closeDelayMessage;
+  port.tellTutorial = [](unsigned short packet) { GuideData::GetInstance()->HandleNetCallback(packet); };
+  port.setServerTime = [](int64_t seconds) { CGMPlayer::GetInstance()->SetServerTime(seconds); };
+}
+
+void BindPorts() {
+  engine::Files::setHook(
+      [](std::string bytes) { return CryTool::getInstance().deCryData(std::move(bytes)); });
+  tables::port().readFile = [](const std::string& path) {
+    return engine::workerFiles().read(path).value_or(std::string());
+  };
+  engine::setLayoutTextHook([](const std::string& text) { return getStrByStringId(text.c_str()); });
+  engine::setLayoutBuiltHook([](const std::string& path) {
+    std::string file = path;
+    KXNotification::GetInstance()->PostNotification("NC_GUIDE_OPEN_JSON", file.data());
+  });
+  bindNet();
+}

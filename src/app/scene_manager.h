@@ -1,0 +1,29 @@
+#pragma once
+#include "engine/ref.h"
+
+class SceneBase;
+
+enum SceneType { kSceneLogin = 0, kSceneCreateChar = 1, kSceneHome = 2, kSceneBattle = 3, kSceneLoading = 4 };
+
+// Decides which of the five scenes runs.
+class SceneManager {
+ public:
+  static SceneManager* GetInstance();
+  void StartUp();
+  void GotoScene(int type);        // home and battle by way of the loading scene
+  void DirectGotoScene(int type);  // at once
+  void RestartScheduleUpdate();
+  void Destroy();
+
+  int GetSceneType() const { return m_nType; }  // -1: none
+  int GetTargetType() const { return m_nTarget; }
+  SceneBase* GetScene() const { return m_poScene; }
+  void Forget();  // as before the start; for tests
+
+ private:
+  engine::RefPtr<SceneBase> m_poScene;
+  int m_nType = -1, m_nTarget = -1;
+};
+
+// Makes the scene of that number; null for an unknown one.
+engine::RefPtr<SceneBase> makeScene(int type);

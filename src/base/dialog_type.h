@@ -1,0 +1,9 @@
+#pragma once
+#include <cstdint>
+
+// The number by which a window of the home screen is asked for, stacked and restored: 1 to 244.
+using Dialog_Type = int32_t;
+
+// Those that common code opens.
+inline constexpr Dialog_Type kDialogRecharge = 34, kDialogBuySp = 36, kDialogTreasure = 46,
+                             kDialogZiZuanStore = 98, kDialogReward = 137;

@@ -1,0 +1,75 @@
+#pragma once
+#include <functional>
+#include <initializer_list>
+#include <string>
+
+#include "base/dialog_type.h"
+#include "base/ui.h"
+#include "engine/widget.h"
+
+// Where the top bar of a page rests, in the screen's height: the page animations start from it.
+extern float g_fTopLayoutPositionY;
+
+// A window: a layout file centred on the screen, and the steps in which the dialog stack drives it.
+class UIBaseWnd : public engine::Layout {
+ public:
+  ~UIBaseWnd() override;
+  bool init() override;
+
+  virtual void InitWnd(void* param);  // builds the window, once
+  virtual void ReleaseWnd() {}
+  virtual void UpdateWnd() {}       // each time that it is shown
+  virtual void Enter(bool opened);  // it is now the top of the stack
+  virtual void Leave(bool /*closed*/) {}
+  virtual void RequestData(
+      std::function<void()> onDone);  // of a window that loads its data before it is shown
+  virtual void ReceiveData(void*) {}
+  virtual void Preload() {}  // made, but not to be shown yet
+  virtual void BindBackButton() {}
+  virtual void BindCloseButton();
+  virtual void BindExtraLayout(bool ownCombatPoint = false);    // the bars with the player's money
+  virtual void UpdateItemWnd() {}                               // the player's items have changed
+  virtual void OnWidgetChanged(int /*now*/, int /*before*/) {}  // its top tab page
+
+  void LoadJsonFile(const std::string& file);
+  // See UiRow.
+  void FindWidgets(std::initializer_list<UiRow> rows) { m_oRoot.Find(this, rows); }
+
+  void setEnabled(bool enabled) override;  // shows and hides it, too
+  engine::Size getContentSize() const override;
+  float GetBgWidth() const;
+
+  Dialog_Type getDialogType() const { return m_nDialogType; }
+  void setDialogType(Dialog_Type type) { m_nDialogType = type; }
+  bool getIsPreLoadWnd() const { return m_bIsPreLoadWnd; }
+  void setIsPreLoadWnd(bool is) { m_bIsPreLoadWnd = is; }
+  void* getParam() const { return m_pParam; }
+  void setParam(void* param) { m_pParam = param; }
+  bool getInitState() const { return m_bInitState; }
+  void setInitState(bool done) { m_bInitState = done; }
+  int getDisplayKind() const { return m_nDisplayKind; }  // 1 page, 2 dialog, 3 small dialog
+  void setDisplayKind(int kind) { m_nDisplayKind = kind; }
+  engine::Widget* getRoot() const { return m_oRoot.As<engine::Widget>(); }
+  engine::Node* getPageContainer() const { return m_oPages.Get(); }
+
+ protected:
+  // True only at the first call: for windows that are set up from several places.
+  bool beginInit() { return !std::exchange(m_bInitState, true); }
+
+  engine::Size getAnchoredSize() const override { return Layout::getContentSize(); }
+
+  Ui m_oRoot;   // the layout
+  Ui m_oPages;  // holds the tab pages, in windows that have them
+  std::function<void()> m_pfRequest;
+
+ private:
+  void addTopDecoration(engine::Widget& top);
+  void bindMoneyLabels(bool ownCombatPoint);
+  void bindMoneyButtons(const Ui& top);
+
+  Ui m_oPower, m_oGold, m_oDiamond, m_oCombat;
+  void* m_pParam = nullptr;
+  Dialog_Type m_nDialogType = 0;
+  int m_nDisplayKind = 0;
+  bool m_bIsPreLoadWnd = false, m_bInitState = false;
+};

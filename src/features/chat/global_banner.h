@@ -1,0 +1,5 @@
+#pragma once
+#include "engine/widget.h"
+
+// The notice that runs across every scene.
+class GlobalBanner : public engine::Layout {};

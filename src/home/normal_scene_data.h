@@ -1,0 +1,76 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "base/base_data.h"
+#include "base/ui_base_wnd.h"
+
+class NormalSceneDialogUILayer;
+
+// What the home scene's windows share; first of all the stack of those that are open.
+class NormalSceneData : public client_base::Single<NormalSceneData> {
+ public:
+  bool Init() override { return Reset(); }
+  bool Reset() override;  // the dialog path stays: it is reopened after a battle
+  void ResetAndQuitGame();
+
+  // --- The dialog stack ---
+  void PushDialog(UIBaseWnd* wnd);
+  bool PopTopDialog();  // with its leave animation; false when none is open
+  bool PopTopSpecifyDialog(Dialog_Type type);
+  void PopTopDialogWithNoAnimation();
+  void PopToDialog(UIBaseWnd* wnd);
+  void PopToDialog(Dialog_Type type);
+  void PopAllDialog();
+  UIBaseWnd* GetTopDialog() const { return m_oVecWnd.empty() ? nullptr : m_oVecWnd.back().get(); }
+  int GetHighestZ() const;                  // 0: none is open
+  bool IsOpen(const UIBaseWnd* wnd) const;  // a closing one isn't
+  UIBaseWnd* GetDialogByType(Dialog_Type type) const;
+  void optimizeDialog();  // hides what is covered
+  void DoModalWnd();      // the mask goes under the top window
+  size_t GetDialogCount() const { return m_oVecWnd.size(); }
+
+  void ClearDialogPath() { m_oVecType.clear(); }
+  void PushDialogPath(Dialog_Type type) { m_oVecType.push_back(type); }
+  void RestoreDialog();
+
+  // Null outside of the home scene.
+  NormalSceneDialogUILayer* getDialogLayer() const { return m_poDialogLayer; }
+  void setDialogLayer(NormalSceneDialogUILayer* layer) { m_poDialogLayer = layer; }
+
+  bool getUpdateFromTipWnd() const { return m_bUpdateFromTipWnd; }
+  void setUpdateFromTipWnd(bool from) { m_bUpdateFromTipWnd = from; }
+  void ShowItemGetwayWnd(uint16_t item);  // where an item comes from
+
+  // --- Labels that follow the player's values ---
+  void RegisterSPContext(engine::Widget* label) { add(m_oVecSP, label); }
+  void RegisterGoldContext(engine::Widget* label) { add(m_oVecGold, label); }
+  void RegisterDiamondContext(engine::Widget* label) { add(m_oVecDiamond, label); }
+  void RegisterCombatContext(engine::Widget* label);
+  void UnRegisterSPContext(engine::Widget* label) { drop(m_oVecSP, label); }
+  void UnRegisterGoldContext(engine::Widget* label) { drop(m_oVecGold, label); }
+  void UnRegisterDiamondContext(engine::Widget* label) { drop(m_oVecDiamond, label); }
+  void UnRegisterCombatContext(engine::Widget* label) { drop(m_oVecCombat, label); }
+  void NotifyActionChanged();
+  void NotifyGoldChanged(int gold);
+  void NotifyDiamondChanged(int diamonds);
+  void NotifyItemChanged();
+
+ private:
+  using Labels = std::vector<Ui>;
+  static void add(Labels& labels, engine::Widget* label) {
+    if (label) labels.push_back(label);
+  }
+  static void drop(Labels& labels, engine::Widget* label);
+  void closeTop();
+  void afterClosing();
+
+  std::vector<engine::RefPtr<UIBaseWnd>> m_oVecWnd;  // bottom first
+  std::vector<Dialog_Type> m_oVecType;               // of each, and the path to restore
+  NormalSceneDialogUILayer* m_poDialogLayer = nullptr;
+  bool m_bUpdateFromTipWnd = false;
+  Labels m_oVecSP, m_oVecGold, m_oVecDiamond, m_oVecCombat;
+};
+
+// Six digits at most, then in ten thousands; the number pictures draw ":;" as their unit.
+std::string FormatNumberStrByNumber(int64_t number);

@@ -1,0 +1,5 @@
+#pragma once
+#include "base/ui_base_wnd.h"
+
+// Shows what a reward will hold.
+class RewardItemWnd : public UIBaseWnd {};

@@ -1,0 +1,7 @@
+#pragma once
+#include "base/scene_base.h"
+
+class LoginScene : public SceneBase {
+ public:
+  void InitScene() override;
+};

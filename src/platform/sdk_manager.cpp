@@ -1,0 +1,4 @@
+#include "platform/sdk_manager.h"
+
+void SDKManager::SetTouchEnabled(bool) {}
+void SDKManager::ReportADEvent(int) {}

@@ -1,0 +1,88 @@
+#pragma once
+#include <gtest/gtest.h>
+
+#include <filesystem>
+#include <string>
+#include <vector>
+
+#include "app/app.h"
+#include "app/global_logic_data.h"
+#include "app/guide_data.h"
+#include "app/message_center.h"
+#include "app/scene_manager.h"
+#include "engine/clock.h"
+#include "engine/director.h"
+#include "engine/events.h"
+#include "engine/files.h"
+#include "engine/layout.h"
+#include "engine/log.h"
+#include "engine/settings.h"
+#include "engine/texture.h"
+#include "home/normal_scene_data.h"
+#include "model/player.h"
+#include "tables/registry.h"
+
+// The whole game without a screen or a server: stand-ins for every asset, tables made by the test, time that
+// moves by hand. Each test starts it afresh.
+struct GameTest : testing::Test {
+  explicit GameTest(engine::Size screen = {640, 960}) {
+    using namespace engine;
+    std::filesystem::create_directories(folder);
+    Files::setWritablePath(folder);
+    settings().reload();
+    files().setSearchPaths({folder});
+    workerFiles().setSearchPaths({folder});
+    setLogSink([this](const std::string& line) { lines.push_back(line); });
+    engine::clock().set(1'700'000'000'000);
+    setStandIns(true);
+    director().setFrameSize(screen);
+    App::Launched();
+  }
+  ~GameTest() override {
+    using namespace engine;
+    SceneManager::GetInstance()->Forget();
+    director().reset();
+    GlobalLogicData::DestroyInstance();
+    GuideData::DestroyInstance();
+    MessageCenter::DestroyInstance();
+    NormalSceneData::DestroyInstance();
+    CGMPlayer::SafeDestroy();
+    for (const tables::Entry& entry : tables::registry()) entry.table.Reset();
+    purgeLayouts();
+    textures().purge();
+    setStandIns(false);
+    engine::clock().useSystem();
+    setLogSink({});
+    std::filesystem::remove_all(folder);
+  }
+
+  void step(float seconds) {
+    for (int frames = int(seconds * 60 + 0.5f); frames > 0; --frames) {
+      engine::clock().advance(frames % 3 ? 17 : 16);
+      engine::director().step(1 / 60.f);
+    }
+  }
+  void goHome() {
+    SceneManager::GetInstance()->GotoScene(kSceneHome);
+    step(2);
+  }
+  // A finger comes down there and leaves.
+  void tap(engine::Vec2 place) {
+    for (const auto phase : {engine::TouchPhase::Began, engine::TouchPhase::Ended}) {
+      engine::events().touch({1, phase, place, place, place});
+    }
+  }
+  // The header and the rows, with tabs between the cells.
+  static void fill(tables::TableBase& table, const std::string& text) {
+    std::string utf16 = "\xFF\xFE";
+    const auto put = [&](const std::string& line) {
+      for (const char c : line) utf16 += c, utf16 += '\0';
+    };
+    put("-\r\n" + text + "\r\n");
+    table.Reset();
+    EXPECT_TRUE(table.LoadFromString(utf16)) << text;
+  }
+
+  std::string folder = testing::TempDir() + "game" + std::to_string(getpid()) + "/";
+  std::vector<std::string> lines;
+};
