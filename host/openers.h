@@ -19,3 +19,4 @@ void addSampleOpeners(std::vector<Opener>& all);
 void addFileOpeners(std::vector<Opener>& all);
 void addPatternOpeners(std::vector<Opener>& all);
 void addEffectOpeners(std::vector<Opener>& all);
+void addGameOpeners(std::vector<Opener>& all);

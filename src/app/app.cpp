@@ -42,7 +42,7 @@ static void findFiles() {
   }
 }
 
-bool App::Launched() {
+void App::SetUp() {
   BindPorts();
   director().setMemoryProbe([](uint64_t& available, uint64_t& total) {
     available = AndroidMemInfo::getInstance().GetAvailPhys();
@@ -55,6 +55,10 @@ bool App::Launched() {
   InitACK2REQMap();
   sound().setMusicVolume(isOn("SoundSwitch") ? 0.7f : 0);
   findFiles();
+}
+
+bool App::Launched() {
+  SetUp();
   SDKManager::ReportADEvent(0);
   SceneManager::GetInstance()->StartUp();
   return true;

@@ -3,7 +3,8 @@
 
 // What the host calls.
 struct App {
-  static bool Launched();
+  static bool Launched();  // sets up the game and shows its first scene
+  static void SetUp();
   static void EnterBackground();
   static void EnterForeground();
 };

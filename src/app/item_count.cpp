@@ -4,7 +4,6 @@
 
 #include "model/player.h"
 #include "tables/shop_tables.h"
-#include "tables/store_tables.h"
 
 uint32_t GetItemCountById(uint16_t item) {
   const CGMPlayer& player = *CGMPlayer::GetInstance();

@@ -1,0 +1,95 @@
+// Everything of the game that has a number or a name, with made-up assets where there are none.
+#include <utility>
+
+#include "app/common_second_confirm.h"
+#include "app/common_wnd.h"
+#include "app/global_logic_data.h"
+#include "app/item_got_view.h"
+#include "app/message_wnd.h"
+#include "app/net_message_wnd.h"
+#include "app/scene_manager.h"
+#include "app/tip_wnd.h"
+#include "base/scene_base.h"
+#include "engine/layout.h"
+#include "home/dialog_ui_layer.h"
+#include "home/dialogs.h"
+#include "host/openers.h"
+
+using namespace engine;
+
+// Windows need a scene to stand in: the home scene, unless another one runs.
+static void openOnScene(const std::function<void()>& open) {
+  setStandIns(true);
+  auto* const scenes = SceneManager::GetInstance();
+  if (scenes->GetSceneType() < 0) scenes->DirectGotoScene(kSceneHome);
+  scenes->GetScene()->after(0.5f, open);
+}
+
+static void addWindows(std::vector<Opener>& all) {
+  static const std::pair<const char*, void (*)()> windows[] = {
+      {"toast", [] { MessageWnd::CenterMessage("背包已满 The bag is full"); }},
+      {"float", [] { GlobalLogicData::GetInstance()->getMessageWnd()->PushFloatMessage("升级 Level up"); }},
+      {"note", [] { GlobalLogicData::GetInstance()->getMessageWnd()->PushMessage("金币 Gold +500", 2); }},
+      {"item-note",
+       [] {
+         GlobalLogicData::GetInstance()->getMessageWnd()->PushMessage(
+             std::vector<tagGMDT_ITEM_COUNT>{{1, 500}, {3, 20}, {1001, 2}});
+       }},
+      {"lines",
+       [] {
+         GlobalLogicData::GetInstance()->getMessageWnd()->ShowTextMessage(
+             {"攻击 Attack +12", "防御 Defence +7", "生命 Life +300"}, MessageWnd::LevelUp);
+       }},
+      {"combat-point",
+       [] { GlobalLogicData::GetInstance()->getMessageWnd()->ShowCombatPointChangeMessage(800); }},
+      {"dialog",
+       [] {
+         CommonWnd::ShowMessage({.text = "确定要购买吗？ Buy it for 50 diamonds?",
+                                 .onConfirm = [] { MessageWnd::CenterMessage("Confirm"); },
+                                 .confirmCaption = "确定 Yes",
+                                 .cancelCaption = "取消 No",
+                                 .option = true,
+                                 .optionText = "不再提示 Don't ask again"});
+       }},
+      {"dialog-one-button",
+       [] {
+         CommonWnd::ShowMessage(
+             {.text = "购买成功 Done", .type = CommonMessage::Yes, .confirmCaption = "确定 Yes"});
+       }},
+      {"no-gold", [] { SHOW_GOLD_MESSAGE(); }},
+      {"no-diamonds", [] { SHOW_DIAMOND_MESSAGE(); }},
+      {"hosted", [] { CommonWnd::ShowLayout("Normal_Item_Message_Info_Tips.json"); }},
+      {"tip", [] { TipWnd::Get()->ShowTipLayoutFromJsonFile("Normal_Help_Tips.json"); }},
+      {"waiting",
+       [] { GlobalLogicData::GetInstance()->getNetMessageWnd()->ShowEff(NetMessageWnd::kWaitOn); }},
+      {"waiting-dialog", [] { GlobalLogicData::GetInstance()->getNetMessageWnd()->ShowWaitingDialog(); }},
+      {"disconnected",
+       [] { GlobalLogicData::GetInstance()->getNetMessageWnd()->ShowDisconnectDialog({}, "", ""); }},
+      {"second-confirm",
+       [] {
+         const auto wnd = make<CommonSecondConfirm>();
+         wnd->init();
+         wnd->InitWnd(nullptr);
+         SceneManager::GetInstance()->GetScene()->getTopLayer()->AddWidgetCustomized(wnd);
+       }},
+  };
+  for (const auto& [name, open] : windows) {
+    all.push_back({"window", name, "", [open = open] { openOnScene(open); }});
+  }
+}
+
+void addGameOpeners(std::vector<Opener>& all) {
+  const char* const scenes[] = {"login", "character creation", "home", "battle", "loading"};
+  for (int type = kSceneLogin; type <= kSceneLoading; ++type) {
+    all.push_back({"scene", std::to_string(type), scenes[type], [type] {
+                     setStandIns(true);
+                     SceneManager::GetInstance()->GotoScene(type);
+                   }});
+  }
+  for (const Dialog& dialog : allDialogs()) {
+    const Dialog_Type type = dialog.type;
+    all.push_back(
+        {"dialog", std::to_string(type), "", [type] { openOnScene([type] { OpenDialog(type); }); }});
+  }
+  addWindows(all);
+}
