@@ -18,6 +18,7 @@ void appFound() {
   Files::setWritablePath(shared + "/game-desktop");
   for (Files* reader : {&files(), &workerFiles()})
     reader->setSearchPaths({SAMPLES, "/usr/share/fonts/truetype/wqy"});
+  BindPorts();  // what can be opened depends on the tables
 }
 
 void appLaunched(const Options& options) {
