@@ -2,7 +2,6 @@
 
 #include <charconv>
 #include <cmath>
-#include <limits>
 
 namespace {
 bool isBlank(char c) { return c == ' ' || (c >= '\t' && c <= '\r'); }
@@ -16,15 +15,13 @@ int64_t tables::toInteger(std::string_view text) {
   text = withoutBlanks(text);
   const bool minus = text.starts_with('-');
   if (minus || text.starts_with('+')) text.remove_prefix(1);
-  constexpr int64_t most = std::numeric_limits<int64_t>::max();
-  int64_t value = 0;
+  uint64_t value = 0;
   for (const char c : text) {
-    const int digit = c - '0';
-    if (digit < 0 || digit > 9) break;
-    if (value > (most - digit) / 10) return minus ? -most - 1 : most;
+    const unsigned digit = static_cast<unsigned char>(c) - unsigned{'0'};
+    if (digit > 9) break;
     value = value * 10 + digit;
   }
-  return minus ? -value : value;
+  return static_cast<int64_t>(minus ? -value : value);
 }
 
 double tables::toDouble(std::string_view text) {

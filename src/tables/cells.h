@@ -12,7 +12,7 @@
 // Readers of cells, one for each type that a column, a record's field or a list's element can have.
 namespace tables {
 
-int64_t toInteger(std::string_view text);  // leading blanks, a sign, digits up to anything else; none: 0
+int64_t toInteger(std::string_view text);  // blanks, a sign, digits: their low bits if too many, 0 if none
 double toDouble(std::string_view text);    // the same for decimals; 0 unless finite
 
 struct CountFields {
@@ -69,9 +69,10 @@ bool readCell(std::string_view text, std::vector<T>& list) {
   list.reserve(list.size() + std::count(text.begin(), text.end(), '|') + 1);
   std::string_view piece;
   for (Pieces rest{text, '|'}; rest.next(piece);) {
-    T element{};
-    if (piece.empty() || !readCell(piece, element)) return !Record<T>;
-    list.push_back(std::move(element));
+    if (piece.empty()) return !Record<T>;
+    if (readCell(piece, list.emplace_back())) continue;
+    list.pop_back();
+    return false;
   }
   return true;
 }

@@ -18,9 +18,10 @@ struct Pieces {
   char separator;
   bool next(std::string_view& piece) {
     if (rest.empty()) return false;
-    const size_t length = rest.find(separator);
-    piece = rest.substr(0, length);
-    rest.remove_prefix(length == rest.npos ? rest.size() : length + 1);
+    const char *const start = rest.data(), *const last = start + rest.size(), *end = start;
+    while (end != last && *end != separator) ++end;  // most pieces are too short for a call of find
+    piece = {start, end};
+    rest = {end + (end != last), last};
     return true;
   }
 };

@@ -18,13 +18,8 @@ TEST(Cells, NumbersReadAsFarAsTheyGoAndAreCutToTheirWidth) {
   const struct {
     const char* text;
     int64_t value;
-  } cases[] = {{"12x", 12},
-               {"x", 0},
-               {" \t-7", -7},
-               {"+5", 5},
-               {"--5", 0},
-               {"", 0},
-               {"99999999999999999999", INT64_MAX}};
+  } cases[] = {
+      {"12x", 12}, {"x", 0}, {" \t-7", -7}, {"+5", 5}, {"--5", 0}, {"", 0}, {"1180591620717411303431", 7}};
   for (const auto& c : cases) EXPECT_EQ(tables::toInteger(c.text), c.value) << c.text;
   uint16_t cut = 0;
   tables::readCell("70000", cut);
