@@ -1,6 +1,7 @@
 #include "tables/build_tables.h"
 
 #include "tables/define.h"
+#include "tables/picks.h"
 #include "tables/registry.h"
 
 std::span<const tables::Entry> tables::buildTables() {
@@ -27,4 +28,17 @@ std::span<const CTblBuildEquipReward::CItem> BuildEquipRewardsOf(uint16_t factor
     if (const auto group = g_oTblBuildEquipReward.Get(level); !group.empty()) return group;
   }
   return {};
+}
+
+const CTblShenBingLevel::CItem* NextShenBingEffect(uint8_t weapon, uint16_t level) {
+  const auto* now = g_oTblShenBingLevel.Get(weapon, level);
+  if (!now) return nullptr;
+  return tables::firstStep(
+      [=](uint16_t step) { return g_oTblShenBingLevel.Get(weapon, static_cast<uint16_t>(level + step)); },
+      [now](const auto& row) { return row.Effect > now->Effect; });
+}
+
+const CTblYuanShiCom::CItem* YuanShiComOf(uint16_t stone) {
+  return tables::firstOf(
+      g_oTblYuanShiCom.Rows(), [](const auto& recipe) { return recipe.Item.ItemID; }, stone);
 }

@@ -157,6 +157,8 @@ struct CTblShenBingLevel : Table<CTblShenBingLevel, Pair<uint8_t, uint16_t>> {
   };
 };
 inline constinit CTblShenBingLevel g_oTblShenBingLevel;
+// The next level with a greater effect, or null.
+const CTblShenBingLevel::CItem* NextShenBingEffect(uint8_t weapon, uint16_t level);
 
 struct CTblShenBingQuality : Table<CTblShenBingQuality, Pair<uint8_t, uint16_t>> {
   static constexpr tables::File file = "data/shenbingquality.tbl";
@@ -201,3 +203,4 @@ struct CTblYuanShiCom : Table<CTblYuanShiCom, uint16_t> {
   };
 };
 inline constinit CTblYuanShiCom g_oTblYuanShiCom;
+const CTblYuanShiCom::CItem* YuanShiComOf(uint16_t stone);  // the recipe that takes this stone

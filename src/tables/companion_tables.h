@@ -1,4 +1,6 @@
 #pragma once
+#include <optional>
+
 #include "tables/records.h"
 #include "tables/table.h"
 
@@ -219,7 +221,7 @@ struct CTblGuaZaiAwake : Table<CTblGuaZaiAwake, Pair<uint8_t, uint16_t>> {
   struct CItem {
     COLUMN(uint8_t, Position);
     COLUMN(uint16_t, Level);
-    COLUMN(uint32_t, UpNeedExp);
+    COLUMN(int32_t, UpNeedExp);
     COLUMN(std::vector<tagSTblProp>, Prop);
     COLUMN(std::vector<tagSTblItemCount>, UpCost);
     NOTE(Desc);
@@ -283,6 +285,9 @@ struct CTblMysteryEquipLevel : Table<CTblMysteryEquipLevel, uint16_t> {
   };
 };
 inline constinit CTblMysteryEquipLevel g_oTblMysteryEquipLevel;
+uint16_t HighestMysteryEquipLevel();
+// What it costs to leave this level. Nothing when the level has no price for the equipment's position.
+std::optional<int32_t> MysteryEquipLevelCost(const CTblMysteryEquip::CItem& equip, uint16_t level);
 
 struct CTblMysteryEquipLevelUp : Table<CTblMysteryEquipLevelUp, uint8_t> {
   static constexpr tables::File file = "data/mysteryequiplevelup.tbl";

@@ -22,6 +22,7 @@ struct Column {
 
 struct Type {
   const char* file;
+  size_t headLines;
   bool grouped;
   std::vector<const std::type_info*> keys;  // none: rows are counted from 0
   std::vector<Column> columns;
@@ -85,6 +86,7 @@ template <class T>
 const Type& typeOf() {
   using Row = typename T::CItem;
   static const Type type{T::file.path,
+                         T::headLines,
                          T::grouped,
                          keyTypes(typename T::KeyTypes{}),
                          columnsOf<Row, T::file.line>(),

@@ -1,9 +1,8 @@
 #include "tables/effect_tables.h"
 
-#include <algorithm>
-
 #include "engine/log.h"
 #include "tables/define.h"
+#include "tables/picks.h"
 #include "tables/registry.h"
 
 using tables::Pieces;
@@ -54,7 +53,8 @@ bool readCell(std::string_view cell, EffTypeConfs& groups) {
 }
 
 std::span<const tables::Entry> tables::effectTables() {
-  static const Entry entries[] = {{0, g_oTblEffConf, 3}, {0, g_oTblEffContainer, 9}, {0, g_oTblEffNode, 5}};
+  static const Entry entries[] = {
+      {0, g_oTblEffConf, 3}, {0, g_oTblEffContainer, 9}, {0, g_oTblEffNode, 5}, {0, g_oTblPlane, 8}};
   return entries;
 }
 
@@ -81,22 +81,16 @@ bool CTblEffContainer::_AddItem(const std::string& name, const CItem* row) {
   return true;
 }
 
-template <class List, class Value>
-static auto* first(List& list, Value member, auto value) {
-  const auto found = std::ranges::find(list, value, member);
-  return found == list.end() ? nullptr : &*found;
-}
-
 tagSTblEffContainerItem* GetSTblEffContainerItemByEffID(CTblEffContainer::CItem* row, uint32_t effId) {
-  return first(row->EffItemList, &tagSTblEffContainerItem::EffID, effId);
+  return tables::firstOf(row->EffItemList, &tagSTblEffContainerItem::EffID, effId);
 }
 
 tagSTblEffConfMapItem* GetSTblEffConfMapItemByEffID(CTblEffContainer::CItem* row, uint32_t effId) {
-  return first(row->EffConfList, &tagSTblEffConfMapItem::EffID, effId);
+  return tables::firstOf(row->EffConfList, &tagSTblEffConfMapItem::EffID, effId);
 }
 
 tagSTblEffConfMapItem* GetActionSTblEffConfMapItemByEffID(CTblEffContainer::CItem* row, uint32_t effId) {
-  return first(row->KeyActionEffConfList, &tagSTblEffConfMapItem::EffID, effId);
+  return tables::firstOf(row->KeyActionEffConfList, &tagSTblEffConfMapItem::EffID, effId);
 }
 
 std::vector<tagSTblEffTypeConfMapItem>* GetVecSTblEffTypeConfMapItemByEffID(CTblEffContainer::CItem* row,
@@ -108,5 +102,18 @@ std::vector<tagSTblEffTypeConfMapItem>* GetVecSTblEffTypeConfMapItemByEffID(CTbl
 tagSTblEffTypeConfMapItem* GetSTblEffTypeConfMapItemByEffIDAndEffType(CTblEffContainer::CItem* row,
                                                                       uint32_t effId, uint16_t type) {
   auto* const group = GetVecSTblEffTypeConfMapItemByEffID(row, effId);
-  return group ? first(*group, &tagSTblEffTypeConfMapItem::EffType, type) : nullptr;
+  return group ? tables::firstOf(*group, &tagSTblEffTypeConfMapItem::EffType, type) : nullptr;
+}
+
+const CTblPlane_W::CItem* CTblPlane_W::Get(uint16_t plane) {
+  if (const CItem* row = Table::Get(plane)) return row;
+  if (!added_) return nullptr;
+  const auto found = added_->find(plane);
+  return found == added_->end() ? nullptr : &found->second;
+}
+
+bool CTblPlane_W::AddItem(uint16_t plane, const CItem* row) {
+  if (Get(plane)) return false;
+  if (!added_) added_ = new std::map<uint16_t, CItem>;
+  return added_->emplace(plane, *row).second;
 }

@@ -72,3 +72,26 @@ std::vector<tagSTblEffTypeConfMapItem>* GetVecSTblEffTypeConfMapItemByEffID(CTbl
                                                                             uint32_t effId);
 tagSTblEffTypeConfMapItem* GetSTblEffTypeConfMapItemByEffIDAndEffType(CTblEffContainer::CItem* row,
                                                                       uint32_t effId, uint16_t type);
+
+// Where planes carry effects, for the designers' tools.
+struct CTblPlane_W : Table<CTblPlane_W, uint16_t> {
+  static constexpr tables::File file = "tbl/plane.tbl";
+  static constexpr size_t headLines = 2;  // no types
+  struct CItem {
+    COLUMN(uint16_t, PlaneID);
+    COLUMN(uint16_t, HeadEffID);
+    COLUMN(double, HeadEffX);
+    COLUMN(double, HeadEffY);
+    COLUMN(uint16_t, BodyEffID);
+    COLUMN(double, BodyEffX);
+    COLUMN(double, BodyEffY);
+    COLUMN(double, Scale);
+  };
+  const CItem* Get(uint16_t plane);
+  bool AddItem(uint16_t plane, const CItem* row);  // a copy of it; false when the plane has a row
+  bool WirteToFile() const { return false; }       // the game never writes it
+
+ private:
+  std::map<uint16_t, CItem>* added_ = nullptr;
+};
+inline constinit CTblPlane_W g_oTblPlane;

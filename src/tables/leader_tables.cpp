@@ -1,6 +1,7 @@
 #include "tables/leader_tables.h"
 
 #include "tables/define.h"
+#include "tables/picks.h"
 #include "tables/registry.h"
 
 std::span<const tables::Entry> tables::leaderTables() {
@@ -17,10 +18,11 @@ std::span<const tables::Entry> tables::leaderTables() {
 }
 
 const CTblYuanLi::CItem* YuanLiUnitOf(uint8_t part, uint16_t unit) {
-  for (const auto& row : g_oTblYuanLi.Get(part)) {
-    if (row.UnitId == unit) return &row;
-  }
-  return nullptr;
+  return tables::firstOf(g_oTblYuanLi.Get(part), &CTblYuanLi::CItem::UnitId, unit);
+}
+
+const CTblYuanLiTrick::CItem* YuanLiTrickOf(uint8_t part, uint16_t trick) {
+  return tables::firstOf(g_oTblYuanLiTrick.Get(part), &CTblYuanLiTrick::CItem::TrickID, trick);
 }
 
 const CTblLeaderEquip::CItem* CTblLeaderEquip::Next(uint16_t id, uint16_t quality) {

@@ -303,3 +303,4 @@ struct CTblYuanLiTrick : Table<CTblYuanLiTrick, Group<uint8_t>> {
   };
 };
 inline constinit CTblYuanLiTrick g_oTblYuanLiTrick;
+const CTblYuanLiTrick::CItem* YuanLiTrickOf(uint8_t part, uint16_t trick);

@@ -17,6 +17,13 @@ auto* lastReached(const List& list, Member member, int64_t n) {
   return found;
 }
 
+// The first entry whose member has this value.
+template <class List, class Member>
+auto* firstOf(List&& list, Member member, int64_t value) {
+  const auto found = std::ranges::find(list, value, member);
+  return found == list.end() ? nullptr : &*found;
+}
+
 // Rows that each cover a range of levels, both ends included: the first that holds this one.
 template <class Row, class Range>
 const Row* rowOfLevel(std::span<const Row> rows, Range Row::*range, int level) {

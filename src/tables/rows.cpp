@@ -40,7 +40,7 @@ class Loader {
   std::unique_ptr<RowSet> load(const std::string& text) {
     std::vector<TextLine> lines = nonEmptyLines(text);
     const bool good = matchHeader(lines);
-    lines.erase(lines.begin(), lines.begin() + std::min<size_t>(lines.size(), 3));
+    lines.erase(lines.begin(), lines.begin() + std::min(lines.size(), type_.headLines));
     if (!good) lines.clear();
     std::unique_ptr<RowSet> rows = readRows(lines);
     const bool whole = good && rows->count_ == lines.size();

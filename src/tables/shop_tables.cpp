@@ -1,5 +1,6 @@
 #include "tables/shop_tables.h"
 
+#include "tables/base_tables.h"
 #include "tables/define.h"
 #include "tables/picks.h"
 #include "tables/registry.h"
@@ -65,4 +66,15 @@ uint32_t RefreshSteps(uint16_t kind, uint16_t first) {
   uint32_t step = first;
   while (step <= UINT16_MAX && g_oTblRefresh.Get(kind, static_cast<uint16_t>(step))) ++step;
   return step - first;
+}
+
+std::vector<const CTblRepo::CItem*> OpenSupplies(uint16_t level) {
+  std::vector<const CTblRepo::CItem*> open;
+  for (const auto& supply : g_oTblRepo.Rows()) {
+    const auto* system = g_oTblSystem.Get(supply.System);
+    if (!system) break;
+    if (system->OpenLevel <= level) open.push_back(&supply);
+  }
+  std::ranges::stable_sort(open, {}, &CTblRepo::CItem::ShowOrder);
+  return open;
 }

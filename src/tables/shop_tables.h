@@ -396,3 +396,5 @@ struct CTblRepo : Table<CTblRepo, uint16_t> {
   };
 };
 inline constinit CTblRepo g_oTblRepo;
+// What a player of this level sees, in the order of the list.
+std::vector<const CTblRepo::CItem*> OpenSupplies(uint16_t level);

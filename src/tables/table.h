@@ -99,6 +99,8 @@ class TableBase {
 template <class T>
 class TypedTable : public TableBase {
  public:
+  static constexpr size_t headLines = 3;  // notes, names of the columns, types
+
   // All rows in ascending order of their keys.
   auto Rows() { return typed(All()); }
 

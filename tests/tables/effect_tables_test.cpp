@@ -73,3 +73,17 @@ TEST(EffectTables, RowsAreAddedWhileTheGameRuns) {
   EXPECT_TRUE(log.has("a stands twice"));
   EXPECT_EQ(file.reads, 1);
 }
+
+TEST(EffectTables, PlanesStandRightBelowTheColumns) {
+  TableText file(
+      "notes\nScale\tPlaneID\tHeadEffID\tHeadEffX\tHeadEffY\tBodyEffID\tBodyEffX\tBodyEffY\n"
+      "1.5\t7\t1\t2\t3\t4\t5\t6\n");
+  static constinit CTblPlane_W table;
+  const CTblPlane_W::CItem fresh{.PlaneID = 8, .Scale = 2};
+  EXPECT_FALSE(table.AddItem(7, &fresh));
+  EXPECT_TRUE(table.AddItem(8, &fresh));
+  EXPECT_FALSE(table.AddItem(8, &fresh));
+  EXPECT_EQ(table.Get(7)->Scale, 1.5);
+  EXPECT_EQ(table.Get(8)->Scale, 2);
+  EXPECT_EQ(table.Get(9), nullptr);
+}

@@ -3,6 +3,7 @@
 #include <map>
 
 #include "table_files.h"
+#include "tables/base_tables.h"
 #include "tables/build_tables.h"
 #include "tables/campaign_tables.h"
 #include "tables/companion_tables.h"
@@ -283,6 +284,54 @@ TEST_F(Lookups, UnitsAreFoundByTheirNumber) {
   EXPECT_EQ(YuanLiUnitOf(1, 5)->UnitName, "c");
   EXPECT_EQ(YuanLiUnitOf(1, 1), nullptr);
   EXPECT_EQ(YuanLiUnitOf(2, 5), nullptr);
+  fill(g_oTblYuanLiTrick, "yuanlitrick.tbl", "Part PartName TrickID TrickName Desc Comment",
+       "1 a 3 b first x\n0 a 3 b second x\n2 a 4 b other x");
+  EXPECT_EQ(YuanLiTrickOf(1, 3)->Desc, "first");
+  EXPECT_EQ(YuanLiTrickOf(1, 4), nullptr);
+}
+
+TEST_F(Lookups, MysteryEquipmentIsPaidByItsPosition) {
+  fill(g_oTblMysteryEquipLevel, "mysteryequiplevel.tbl", "Level Cost PropCoe Comment",
+       "1 10|25 1 x\n9 0 1 x");
+  CTblMysteryEquip::CItem equip;
+  equip.LevelUpCostCoe = 1.5;
+  const struct {
+    uint8_t position;
+    uint16_t level;
+    std::optional<int32_t> cost;
+  } cases[] = {{1, 1, 15}, {2, 1, 37}, {0, 1, {}}, {3, 1, {}}, {1, 2, {}}};
+  for (const auto& c : cases) {
+    equip.EquipPos = c.position;
+    EXPECT_EQ(MysteryEquipLevelCost(equip, c.level), c.cost) << int{c.position};
+  }
+  EXPECT_EQ(HighestMysteryEquipLevel(), 9);
+}
+
+TEST_F(Lookups, DivineWeapons) {
+  fill(g_oTblShenBingLevel, "shenbinglevel.tbl",
+       "ID Level Result UpCostItem UpCostZhjy Effect EffectDesc Comment",
+       "1 1 1 0 0 5 a x\n1 2 1 0 0 5 a x\n1 3 1 0 0 6 a x\n1 5 1 0 0 9 a x");
+  EXPECT_EQ(NextShenBingEffect(1, 1)->Level, 3);
+  EXPECT_EQ(NextShenBingEffect(1, 3), nullptr) << "the next level has no row";
+  EXPECT_EQ(NextShenBingEffect(1, 4), nullptr);
+  fill(g_oTblYuanShiCom, "yuanshicom.tbl", "ID Item SpecialItem FailProp FailCost Comment",
+       "7 4;3 0 0 0 x\n5 4;3 0 0 0 x");
+  EXPECT_EQ(idOf(YuanShiComOf(4)), 5);
+  EXPECT_EQ(YuanShiComOf(5), nullptr);
+}
+
+TEST_F(Lookups, SuppliesEndAtAnUnknownSystem) {
+  fill(
+      g_oTblSystem, "system.tbl",
+      "SystemID Name OpenLevel OpenVIP OpenCond LevelUpShow Icon TipsStringID LevelUpStringID DailyShow Desc "
+      "GuideStepID",
+      "1 a 10 0 0 0 0 0 0 0 x 0\n2 a 20 0 0 0 0 0 0 0 x 0\n3 a 5 0 0 0 0 0 0 0 x 0\n9 a 1 0 0 0 0 0 0 0 x 0");
+  fill(g_oTblRepo, "repo.tbl", "System Name Desc Max CostDiamod ShowOrder Comment",
+       "1 a b 0 0 3 x\n2 a b 0 0 1 x\n3 a b 0 0 2 x\n4 a b 0 0 0 x\n9 a b 0 0 0 x");
+  const auto shown = OpenSupplies(10);
+  ASSERT_EQ(shown.size(), 2u);
+  EXPECT_EQ(shown[0]->System, 3);
+  EXPECT_EQ(shown[1]->System, 1);
 }
 
 TEST_F(Lookups, RefinementsAddUpWithoutTurningNegative) {

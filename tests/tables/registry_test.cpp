@@ -68,4 +68,5 @@ TEST(Registry, EveryTableLoadsItsColumnsAndFindsARow) {
     entry.table.Reset();
   }
   EXPECT_EQ(static_cast<int>(numbers.size()), *numbers.rbegin()) << "a number has no table";
+  EXPECT_GE(numbers.size(), 253u) << "the last table is gone";
 }
