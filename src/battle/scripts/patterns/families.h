@@ -34,7 +34,7 @@ inline void KeepWheels(BarrageObj* o, const PatternStart&) {
   Keep(o, 1, GetPos(o) + BS_Vec2{100, 0});
   Keep(o, 12, GetPos(o) - BS_Vec2{100, 0});
 }
-template <int kMs, int kSpeed = 800, int kTurn = 20, int kShots = 35, int kLeftChild = 0>
+template <int kMs, int kSpeed = 800, int kTurn = 20, int kShots = 35, int kLeftChild = 0, int kLast = 35>
 void TwoWheels(BarrageObj* o, int slot) {
   if (slot % 2) return Arm(o, slot + 1, kMs, kShots);
   const bool right = slot < 10;
@@ -42,7 +42,7 @@ void TwoWheels(BarrageObj* o, int slot) {
   Shots(o, 1, right ? 0 : kLeftChild)
       .From(Kept(o, right ? 1 : 12))
       .Fire(kSpeed, (right ? 150 + slot : 220 - slot) + turn, Polar(100, (right ? 240 : 120) + turn));
-  if (slot == 18 && n >= 34) Die(o);
+  if (slot == 18 && n >= kLast - 1) Die(o);
 }
 
 // Flies out, then swings about its start on a widening arc, and after a while flies on along it.
@@ -88,10 +88,10 @@ void SpinPastHero(BarrageObj* o, int) {
 }
 
 // Arms of a spiral, a quarter turn apart; slots from 4 on shoot a step further on with child 1.
-template <int kRow, int kSpeed, int kShots>
+template <int kRow, int kSpeed, int kShots, int kStep = 10>
 void SpiralArm(BarrageObj* o, int slot) {
   const int arm = slot % 4, second = slot / 4;
-  const int turn = Count(o, 2 * arm + 1, 10);
+  const int turn = Count(o, 2 * arm + 1, kStep);
   Shots(o, 10000, second, kRow).Fire(PolarFromRight(kSpeed, 360 - 90 * arm - 20 * second - turn));
   if (Last(o, 2 * arm, kShots)) Die(o);
 }

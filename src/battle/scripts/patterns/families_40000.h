@@ -30,6 +30,10 @@ void SpinningPastEdges(BarrageObj* o, const PatternStart&) {  // the edges don't
   InvalidOutCheck(o, true);
 }
 inline void PastEdges(BarrageObj* o, const PatternStart&) { InvalidOutCheck(o, true); }
+template <int kBounces>
+void Bouncing(BarrageObj* o, const PatternStart&) {
+  SetScreenCollision(o, kBounces);
+}
 inline void SpunAtRandom(BarrageObj* o, const PatternStart&) {
   SetAngle(o, Rand(360));
   Spin(o, kThreeHalfPi);
@@ -52,6 +56,7 @@ void ChangeSpeedTwice(BarrageObj* o, int slot) {
   Go(o, slot == 0 ? kFirstSpeed : kSpeed);
   if (slot == 0) Arm(o, 1, kMs);
 }
+inline void DieInTime(BarrageObj* o, int) { Die(o); }
 inline void FlyBack(BarrageObj* o, int slot) {
   if (slot == 1) return Die(o);
   SetSpeed(o, -GetSpeed(o));
@@ -132,12 +137,19 @@ void Burst(BarrageObj* o, int) {
   Shots(o, kPattern, 0, kRow).Ring(kShots, kSpeed, kFirst);
   Die(o);
 }
-// Halts, then fires four rings.
-template <int kPattern, int kShots, int kFirst, int kMs>
+// Rings, each turned a little further than the one before.
+template <int kPattern, int kShots, int kSpeed, int kTurn, int kRings = 0>
+void TurningRings(BarrageObj* o, int) {
+  const int n = Count(o, 0);
+  Shots(o, kPattern).Ring(kShots, kSpeed, kTurn * n);
+  if (n + 1 == kRings) Die(o);
+}
+// Halts, then fires a few rings.
+template <int kPattern, int kShots, int kFirst, int kMs, int kRings = 4>
 void HaltAndRing(BarrageObj* o, int slot) {
   if (slot == 1) return SetSpeed(o, {}), Arm(o, 0, 10), Arm(o, 2, kMs, 3);
   Shots(o, kPattern, 0, 200).Ring(kShots, 520, kFirst);
-  if (Last(o, 1, 4)) Die(o);
+  if (Last(o, 1, kRings)) Die(o);
 }
 // Six fans of five, then 200 ms later six more between them.
 template <int kPattern>
@@ -242,6 +254,47 @@ inline void Formation(Shots shots, int slot) {
   }
   const float side = slot == 1 ? -1 : 1;
   shots.Of(slot == 1 ? 40051 : 40050).FireAsIs({80 * side, -30}).FireAsIs({120 * side, 30});
+}
+
+// Four fans of five, fired twice; the next two volleys are turned by a step.
+template <int kTurn, int kVolleys, int kMs>
+void DoubleTap(BarrageObj* o, int slot) {
+  const int first = std::max(kTurn * (slot / 2) - 50, -65);
+  Shots shots(o, 1);
+  for (int i = 0; i < 4; ++i) shots.Fan(5, 400, first + 30 * i, 4);
+  if (slot == kVolleys - 1) return Die(o);
+  Arm(o, slot + 1, slot % 2 ? kMs : 40);
+}
+// Bursts of close pairs, then more between them. The bullets are told their wave and the middle of their
+// pair.
+template <int kLeft, int kRight, int kPairs, int kHalf, int kSpeed>
+void PairedBursts(BarrageObj* o, int slot) {
+  if (slot == 2) return Arm(o, 1, 150, 3);
+  const int wave = Count(o, slot), speed = kSpeed + 100 * slot;
+  Shots shots(o, kLeft, wave);
+  for (int i = 0; i < kPairs; ++i) {
+    const float middle = 360.f / kPairs * (slot == 0 ? float(i) - 0.5f : float(i));
+    shots.With(ExtraParam().SetInt(1, wave + 1).SetFloat(1, middle));
+    shots.Of(kLeft).Fire(speed, middle - kHalf).Of(kRight).Fire(speed, middle + kHalf);
+  }
+  if (slot == 1 && wave >= 2) Die(o);
+}
+// Arcs that sweep to and fro, each slower than the one before.
+template <int kShots, int kMs, bool kMirrored>
+void SweepingArcs(BarrageObj* o, int slot) {
+  const int n = Count(o, slot), sweep = 210 / kShots * n - 110, deg = slot % 2 ? -sweep : sweep;
+  Shots shots(o, 20069, slot);
+  shots.Fire(400 - 50 * slot, deg, {0, 50});
+  if (kMirrored) shots.Fire(400 - 50 * slot, -deg, {0, 50});
+  if (n < kShots - 1) return;
+  slot == 3 ? Die(o) : Arm(o, slot + 1, kMs, kShots);
+}
+// One arm of a star that turns step by step; each slot is an arm.
+template <int kArms, int kFirst>
+void StarArm(BarrageObj* o, int slot) {
+  const int turn = Count(o, 2 * slot + 1, 10);
+  Shots(o, 40364, 0, 400).Fire(PolarFromRight(400, kFirst - 360 / kArms * slot - turn));
+  if (Last(o, 2 * slot, 7)) Die(o);
 }
 
 // Two guns that sweep across each other's line.
