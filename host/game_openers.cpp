@@ -17,8 +17,7 @@
 
 using namespace engine;
 
-// Windows need a scene to stand in: the home scene, unless another one runs.
-static void openOnScene(const std::function<void()>& open) {
+void openOnScene(const std::function<void()>& open) {
   setStandIns(true);
   auto* const scenes = SceneManager::GetInstance();
   if (scenes->GetSceneType() < 0) scenes->DirectGotoScene(kSceneHome);
@@ -92,4 +91,5 @@ void addGameOpeners(std::vector<Opener>& all) {
         {"dialog", std::to_string(type), "", [type] { openOnScene([type] { OpenDialog(type); }); }});
   }
   addWindows(all);
+  addWidgetOpeners(all);
 }

@@ -93,5 +93,5 @@ class CommonWnd : public UIBaseWnd {
   std::map<std::string, engine::RefPtr<engine::Widget>> m_mapLayout;  // by file; may be null
   engine::RefPtr<engine::Widget> m_poUnremembered;
   bool m_bShowNetDelayMsg = false, m_bCloseOnButton = true;
-  std::unique_ptr<CountPicker> m_poPicker;
+  engine::RefPtr<CountPicker> m_poPicker;
 };

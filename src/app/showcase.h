@@ -2,11 +2,16 @@
 #include <functional>
 #include <string>
 
+#include "effects/callbacks.h"
 #include "engine/node.h"
 
-class Spiner;
+namespace engine {
+class Skeleton;
+}
 
-// Planes, commanders and rewards, alive on a widget.
+// Planes, commanders and rewards, alive on a widget. Null where there is nothing to show.
+
+// A model runs through its movements, over and over.
 void PlayPlaneFollowActions(const std::string& model, engine::Node* widget);
 
 // A plane of the battle, on the widget.
@@ -20,7 +25,20 @@ struct CorePlane {
 };
 void ShowCorePlane(engine::Node* widget, const CorePlane& plane);
 
+// From NAME.json and NAME.atlas. Played once, it goes at its end.
 engine::Node* PlaySpine(engine::Node* widget, const std::string& name, float scale = 1, bool loop = false,
                         engine::Vec2 offset = {}, const std::string& animation = "animation");
+
+// Under its name on the widget: one that is there plays anew, unless it is to be replaced.
+struct ArmatureShow {
+  float scale = 1;
+  bool loop = false;
+  engine::Vec2 offset;
+  int index = 0;  // of the movement
+  bool replace = false;
+  MovementCallback onMovement;
+};
+engine::Skeleton* PlayArmature(engine::Node* widget, const std::string& name, const ArmatureShow& show = {});
+
 engine::Node* PlayDragonbonesAnimation(const std::string& name, engine::Node* widget,
                                        engine::Vec2 offset = {}, float scale = 1);

@@ -1,6 +1,7 @@
 #include "platform/loading_wnd.h"
 
 #include "app/global_logic_data.h"
+#include "app/icon_object.h"
 #include "app/scene_manager.h"
 
 engine::RefPtr<SceneBase> LoadingWnd::CreateScene() {
@@ -15,5 +16,6 @@ void LoadingWnd::update(float) {
   if (engine::director().isFading()) return;
   setUpdating(false);
   GlobalLogicData::GetInstance()->PurgeWnds();
+  normal_scene_ui::IconObject::DestroySpine();
   SceneManager::GetInstance()->DirectGotoScene(SceneManager::GetInstance()->GetTargetType());
 }
