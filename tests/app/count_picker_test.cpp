@@ -82,6 +82,7 @@ TEST_F(CountPickers, AHeldButtonStepsOnAndStopsWithTheDialog) {
   layout["Button_Tips_Cancel"].As<Widget>()->click();
   step(1);
   EXPECT_EQ(std::stoi(text("Label_Sold_Num")), reached);
+  touch("Button_Sold_Add", TouchPhase::Ended);
   EXPECT_EQ(cancelled, 1);
 }
 

@@ -4,6 +4,7 @@
 #include "app/item_object.h"
 #include "app/level_up_layout.h"
 #include "app/showcase.h"
+#include "base/scene_base.h"
 #include "effects/primitives/spiner.h"
 #include "support/items.h"
 

@@ -54,7 +54,7 @@ TEST_F(GainedItems, AreAllSeenInTheEnd) {
   step(1);
   const Ui name = root()["Label_Item_Name1"], slot = root()["Panel_Icon_Shape_Item1"];
   EXPECT_EQ(name.Get()->getOpacity(), 255);
-  EXPECT_EQ(name.As<Text>()->getString(), "Screws");
+  EXPECT_EQ(name.As<Text>()->getString(), "Pieces");
   const Node* const icon = slot.Get()->getChildren()[0];
   EXPECT_EQ(icon->getOpacity(), 255);
   EXPECT_FLOAT_EQ(icon->getScale(), 1);

@@ -20,6 +20,7 @@
 #include "engine/texture.h"
 #include "home/normal_scene_data.h"
 #include "model/player.h"
+#include "net/net_ctrl.h"
 #include "tables/registry.h"
 
 // The whole game without a screen or a server: stand-ins for every asset, tables made by the test, time that
@@ -41,6 +42,7 @@ struct GameTest : testing::Test {
   ~GameTest() override {
     using namespace engine;
     SceneManager::GetInstance()->Forget();
+    NetCtrl::GetInstance()->Reset();
     director().reset();
     GlobalLogicData::DestroyInstance();
     GuideData::DestroyInstance();
