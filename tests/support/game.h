@@ -20,7 +20,7 @@
 #include "engine/texture.h"
 #include "home/normal_scene_data.h"
 #include "model/player.h"
-#include "net/net_ctrl.h"
+#include "net/port.h"
 #include "tables/registry.h"
 
 // The whole game without a screen or a server: stand-ins for every asset, tables made by the test, time that
@@ -38,11 +38,11 @@ struct GameTest : testing::Test {
     setStandIns(true);
     director().setFrameSize(screen);
     App::Launched();
+    net::port().scene = [] { return int(kSceneLogin); };  // where nobody misses the server
   }
   ~GameTest() override {
     using namespace engine;
     SceneManager::GetInstance()->Forget();
-    NetCtrl::GetInstance()->Reset();
     director().reset();
     GlobalLogicData::DestroyInstance();
     GuideData::DestroyInstance();
