@@ -28,8 +28,11 @@ constexpr uint32_t kLevelText = 4000202;
 constexpr int kGhostTag = 9989;  // the copy that rises and fades
 
 const char* layoutOf(ItemObject::ItemObjectType type) {
-  static constexpr const char* kinds[] = {"Item", "Material", "Equip", "Chapter", "Lottery", "Gem", "Item"};
-  return size_t(type) < std::size(kinds) ? kinds[type] : nullptr;
+  static constexpr const char* files[] = {"Common_Icon_Shape_Item.json",    "Common_Icon_Shape_Material.json",
+                                          "Common_Icon_Shape_Equip.json",   "Common_Icon_Shape_Chapter.json",
+                                          "Common_Icon_Shape_Lottery.json", "Common_Icon_Shape_Gem.json",
+                                          "Common_Icon_Shape_Item.json"};
+  return size_t(type) < std::size(files) ? files[type] : nullptr;
 }
 }  // namespace
 
@@ -60,10 +63,8 @@ void ItemObject::InitWithParams(ItemObjectType type, Size size, bool grayWhenMis
   if (type == m_nType && !getChildren().empty()) return;
   removeAllChildren();
   m_nType = type;
-  const char* const kind = layoutOf(type);
-  if (const auto layout = kind ? loadLayout(Format("Common_Icon_Shape_%s.json", kind)) : nullptr) {
-    copyFrom(*layout);
-  }
+  const char* const file = layoutOf(type);
+  if (const auto layout = file ? loadLayout(file) : nullptr) copyFrom(*layout);
   for (const char* mark : {"Image_Refine_Lv", "Image_Icon_Fragment_Quality", "Image_Plane_Judge",
                            "Image_Number_Bg", "Image_Corner", "Image_Corner_Extra"}) {
     part(mark).Hide();
@@ -166,16 +167,16 @@ void ItemObject::showFrame(const CTblItem::CItem& row) {
     frame.Image(Format("normalscene/common/common_icon_b_%d.png", m_nQuality / 100 * 100));
     return;
   }
-  static constexpr const char* colors[] = {"green", "blue", "purple", "orange"};  // 2 to 5
-  const size_t color = size_t(row.Color) - 2;
-  if (color < std::size(colors)) {
-    frame.Image(Format("normalscene/plane/plane_advance_%s_bg.png", colors[color]));
-  }
+  static constexpr const char* frames[] = {
+      "normalscene/plane/plane_advance_green_bg.png", "normalscene/plane/plane_advance_blue_bg.png",
+      "normalscene/plane/plane_advance_purple_bg.png", "normalscene/plane/plane_advance_orange_bg.png"};
+  const size_t color = size_t(row.Color) - 2;  // one without a frame keeps the last
+  if (color < std::size(frames)) frame.Image(frames[color]);
 }
 
 void ItemObject::updateItemIcon(const CTblItem::CItem& row, bool owned) {
-  const char* const folder = m_nType == Gem ? "roleequipgemicon" : "itemicon";
-  part("Image_Icon_Png").Image(Format("%s/%d.png", folder, row.Icon));
+  part("Image_Icon_Png")
+      .Image(Format(m_nType == Gem ? "roleequipgemicon/%d.png" : "itemicon/%d.png", row.Icon));
   setGray(m_bGrayWhenMissing && !owned);
   if (row.Type != kCommanderEquip) return;
   const auto* const equip = g_oTblRoleEquip.Get(m_nItem);
@@ -198,9 +199,11 @@ void ItemObject::UpdateMountInfo(const CTblItem::CItem* row) {
   const auto* const mount = g_oTblGuaZai.Get(m_nItem);
   const int place = mount ? mount->Position : row && row->Type == kMountFragment ? row->Result & 0xFF : 0;
   if (place == 0) return;
-  static constexpr const char* names[] = {"liao", "tou", "dan", "fu"};
+  static constexpr const char* pictures[] = {
+      "normalscene/guazai/text_liao.png", "normalscene/guazai/text_tou.png",
+      "normalscene/guazai/text_dan.png", "normalscene/guazai/text_fu.png"};
   const Ui mark = part("Image_Icon_Fragment_Quality").Show();
-  if (place <= int(std::size(names))) mark.Image(Format("normalscene/guazai/text_%s.png", names[place - 1]));
+  if (place <= int(std::size(pictures))) mark.Image(pictures[place - 1]);
 }
 
 // --- Count and marks ---
