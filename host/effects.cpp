@@ -2,13 +2,18 @@
 
 #include <cmath>
 
+#include "effects/port.h"
 #include "engine/director.h"
 #include "engine/label.h"
 #include "engine/sprite.h"
 
 using namespace engine;
 
-void addEffectOpeners(std::vector<Opener>& all) { addNodeEffects(all); }
+void addEffectOpeners(std::vector<Opener>& all) {
+  Eff::port().shader = [](const char* path, bool) { return engine::make<Material>(loadProgram(path)); };
+  addNodeEffects(all);
+  addModelEffects(all);
+}
 
 namespace {
 

@@ -18,3 +18,4 @@ void addEffect(std::vector<Opener>& all, const std::string& name, const std::str
 
 // Each folder of src/effects offers its own.
 void addNodeEffects(std::vector<Opener>& all);
+void addModelEffects(std::vector<Opener>& all);

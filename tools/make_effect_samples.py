@@ -43,8 +43,8 @@ def step(seconds, **channels):
     return "|".join(f"{name};{value}" for name, value in cells)
 
 
-def item(number, kind, path, x=0, y=0, scale=1, z=0, light=0, speed=0, additive=0):
-    return f"{number};{path.split('/')[-1] or 'group'};{kind};{path};{z};{x};{y};{scale};{scale};0;0;{light};{speed};{additive}"
+def item(number, kind, path, name="", x=0, y=0, scale=1, z=0, light=0, speed=0, additive=0):
+    return f"{number};{name or path.split('/')[-1] or 'group'};{kind};{path};{z};{x};{y};{scale};{scale};0;0;{light};{speed};{additive}"
 
 
 STREAK, RIPPLE, LASER, BLINK, SPARKS, OUTLINE, PULSE, SHINE, FLOW = range(1, 10)
@@ -82,7 +82,7 @@ def tables():
         container("pulse", item(1, 8, "effect/star"), types=f"1;1,{PULSE},0"),
         container("shine", item(1, 8, "picture/hero"), types=f"1;2,{SHINE},1"),
         container("flow", item(1, 8, "effect/ray", scale=3), types=f"1;3,{FLOW},1"),
-        container("laser", item(1, 9, "effect/ray", additive=1), own=f"1;{LASER}"),
+        container("laser", item(1, 9, "effect/ray", name="laser", additive=1), own=f"1;{LASER}"),
         container("action", item(1, 10, "effect/star"), actions=f"1;{BLINK}"),
         container("sparks", item(1, 11, "effect/glow", additive=1), own=f"1;{SPARKS}", actions=f"1;{BLINK}"),
         container("crystal", item(1, 12, "effect/crystal")),

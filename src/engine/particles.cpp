@@ -189,6 +189,23 @@ RefPtr<Particles> Particles::load(const std::string& plistPath) {
   return found->second.good ? RefPtr<Particles>(new Particles(found->second)) : nullptr;
 }
 
+RefPtr<Particles> Particles::smoke(int count, float size, float speed) {
+  constexpr int side = 32;
+  Image puff{side, side, std::vector<uint8_t>(side * side * 4, 255)};
+  for (int i = 0; i < side * side; ++i) {
+    const Vec2 away{float(i % side) * 2 / side - 1, float(i / side) * 2 / side - 1};
+    puff.pixels[size_t(i) * 4 + 3] = uint8_t(std::max(0.f, 1 - away.dot(away)) * 120);
+  }
+  Emitter e;
+  e.most = std::clamp(count, 1, mostParticles);
+  e.texture = make<Texture>(std::move(puff));
+  e.life = {1.2f, 0.3f}, e.x = {0, size / 4}, e.angle = {90, 8}, e.speed = {speed, speed / 4};
+  e.startSize = {size, size / 4}, e.endSize = {size * 2, 0};
+  for (int i = 0; i < 3; ++i) e.startColor.channels[i] = e.endColor.channels[i] = {0.7f, 0.1f};
+  e.startColor.channels[3] = {0.8f, 0.1f};
+  return RefPtr<Particles>(new Particles(e));
+}
+
 void Particles::purge() { known().clear(); }
 
 Particles::Particles(const Emitter& emitter) : emitter_(std::make_unique<Emitter>(emitter)) {
@@ -208,6 +225,12 @@ float Particles::getDuration() const { return emitter_->duration; }
 void Particles::setDuration(float seconds) { emitter_->duration = seconds; }
 float Particles::getLife() const { return emitter_->life.middle; }
 void Particles::setBlend(Blend blend) { emitter_->blend = blend; }
+void Particles::setSpeed(float speed) { emitter_->speed.middle = speed; }
+void Particles::setStart(Color color, float size) {
+  const uint8_t parts[] = {color.r, color.g, color.b, color.a};
+  for (int i = 0; i < 4; ++i) emitter_->startColor.channels[i].middle = float(parts[i]) / 255;
+  emitter_->startSize.middle = size;
+}
 void Particles::setFollowing(bool withNode) { emitter_->following = withNode; }
 void Particles::setGlobalRate(float rate) { globalRate = std::max(rate, 0.f); }
 float Particles::getGlobalRate() { return globalRate; }

@@ -13,8 +13,9 @@ namespace engine {
 // A particle system described by a property list, see docs/drawing.md. It starts by itself.
 class Particles : public Node {
  public:
-  static RefPtr<Particles> load(const std::string& plistPath);  // null when it can't be read
-  static void purge();                                          // reads the files anew when next asked
+  static RefPtr<Particles> load(const std::string& plistPath);         // null when it can't be read
+  static RefPtr<Particles> smoke(int count, float size, float speed);  // endless, upwards, without a file
+  static void purge();                                                 // reads the files anew when next asked
   ~Particles() override;
 
   void start();  // from the beginning
@@ -25,6 +26,8 @@ class Particles : public Node {
   void setDuration(float seconds);
   float getLife() const;
   void setBlend(Blend blend);
+  void setStart(Color color, float size);  // of particles to come
+  void setSpeed(float speed);
   void setFollowing(bool withNode);  // particles move with the node instead of staying where they were born
   // Called once for each start, when the system has stopped and the last particle is gone. Set on a system
   // that ran dry before, it is called in the next frame.

@@ -33,6 +33,7 @@ struct EffParam {
 // Without a bound model everything answers neutrally.
 class BaseModelNode : public engine::Node {
  public:
+  BaseModelNode();
   ~BaseModelNode() override;
   virtual uint32_t PlayEffect(const std::function<void()>& unused = {});
   virtual void StopEffectByIndex(uint32_t tag);
@@ -73,6 +74,7 @@ class BaseModelNode : public engine::Node {
   virtual float GetBindModelPositionX() { return GetBindModelPosition().x; }
   virtual float GetBindModelPositionY() { return GetBindModelPosition().y; }
 
+  void setAnchor(engine::Vec2) override {}  // the position places the origin
   bool InitBaseModelNode();
   void InitModelNode(engine::Node* model) { m_pBindModel = model; }
   engine::Node* GetBindModel() const { return m_pBindModel; }
@@ -81,11 +83,14 @@ class BaseModelNode : public engine::Node {
 
  protected:
   struct Effect {
-    engine::RefPtr<engine::Node> node;
+    engine::Weak<engine::Node> node;
     uint32_t effId = 0;
     enum { Plain, Table, Layer } kind = Plain;
   };
   uint32_t AddEffect(engine::Node* node, int z, uint32_t effId, decltype(Effect::kind) kind);
+  void show(engine::Node* model);
+  engine::Vec2 laserStart();
+  void flash(float brightness);        // of an armature; 1: as usual
   engine::Armature* armature() const;  // null when the model is of another kind
   Spiner* spiner() const;
   engine::Display* display() const;

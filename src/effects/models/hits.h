@@ -17,7 +17,8 @@ class HurtNode : public FixedPointNode {
   void onHurt();
 
  private:
-  void goWhenOver();
+  template <class Piece>
+  void end(engine::RefPtr<Piece>& piece);
   engine::RefPtr<engine::Armature> m_pArmature;
   engine::RefPtr<engine::Particles> m_pParticle;
 };

@@ -42,6 +42,7 @@ class PlaneNode : public BonesNode {
   bool GetRealBindPosition(std::string bone, engine::Vec2& world) override;
 
  private:
+  void addMarkers();
   float m_fFrameRate = 60;
   bool m_bRage = false;
   engine::RefPtr<PetNode> m_pPet;

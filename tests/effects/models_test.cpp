@@ -1,0 +1,187 @@
+#include "effect_test.h"
+#include "effects/models/areas.h"
+#include "effects/models/enemies.h"
+#include "effects/models/hits.h"
+#include "effects/models/laser.h"
+#include "effects/models/plane.h"
+#include "effects/port.h"
+#include "engine/action.h"
+#include "tables/table_files.h"
+
+using namespace engine;
+
+namespace {
+
+struct ModelsTest : EffectTest {
+  ModelsTest() {
+    g_oTblEffNode.Reset();
+    g_oTblEffNode.LoadFromString(
+        utf16("notes\nID\tClassType\tResPath\tActionParam\tDesc\ntypes\n"
+              "1\t2\twave.xml\tloop;1\t\n2\t5\tdot.png\t\t\n3\t2\twave.xml\tstart;0\t\n"));
+    for (const char* const name : {"hero", "z_sun", "pet", "Tx_Mz", "fly_dragonbone"}) {
+      write(std::string(name) + ".xml", *files().read("wave.xml"));
+      Armature::addFiles("", "", std::string(name) + ".xml");
+    }
+    Armature::addFiles("", "", "wave.xml");
+    write("Monster_Lifebar.json", R"({"type": "Layout", "name": "root", "size": [50, 9], "children": [
+      {"type": "LoadingBar", "name": "ProgressBar_Monster_Lifebar"}]})");
+  }
+  ~ModelsTest() override {
+    g_oTblEffNode.Reset();
+    Display::disposeAll();
+    Eff::port() = {};
+  }
+  RefPtr<Eff::BossNode> boss(bool blood = false) {
+    const auto model = Eff::BossNode::createBossWithArmture(3, "hero", blood, false, false);
+    show(model, 50, 50);
+    return model;
+  }
+};
+
+TEST_F(ModelsTest, EffectsGoByTheirTags) {
+  const auto model = boss();
+  const size_t own = model->getChildren().size();
+  EXPECT_EQ(model->PlayEffect(), Eff::noTag);
+  EXPECT_EQ(model->AddChild(nullptr), Eff::noTag);
+  EXPECT_EQ(model->AddChild(make<Node>()), 1u);
+  Eff::EffParam* const param = model->GetEffParam();
+  param->Active = 4, param->EffID = 2;
+  EXPECT_EQ(model->PlayEffect(), 2u);
+  EXPECT_EQ(model->PlayEffOnPos(99, {}), Eff::noTag);
+  EXPECT_EQ(model->PlayEffOnBone(1, "hand"), 3u);
+  EXPECT_EQ(model->PlayEffOnBone(1, "tail"), Eff::noTag);
+  for (const uint32_t tag : {Eff::noTag, 0u, 99u}) model->StopEffectByIndex(tag);
+  EXPECT_EQ(model->getChildren().size(), own + 3);
+  for (const uint32_t tag : {1u, 2u, 3u, 3u}) model->StopEffectByIndex(tag);
+  step(1);
+  EXPECT_EQ(model->getChildren().size(), own);
+}
+
+TEST_F(ModelsTest, CompositeEffectsComeFromTheBattle) {
+  Eff::port().playCustomized = [this](Node* layer, uint16_t id, Vec2, int32_t) {
+    heard += std::to_string(id);
+    layer->add(make<Node>());
+  };
+  const auto model = boss();
+  const size_t own = model->getChildren().size();
+  const uint32_t tag = model->PlayEffOnPos(750, {3, 4});
+  EXPECT_EQ(heard, "750");
+  model->StopPosEff(tag);
+  EXPECT_EQ(model->getChildren().size(), own);
+}
+
+TEST_F(ModelsTest, ModelsWithoutASkeletonAnswerNeutrally) {
+  const auto pet = show(Eff::PetNode::createPet("pet"), 50, 50);
+  EXPECT_EQ(pet->GetBindModelPosition(), Vec2());
+  Vec2 place;
+  EXPECT_FALSE(pet->GetRealBindPosition("hand", place));
+  EXPECT_FALSE(pet->QueryAnimationExist("start"));
+  pet->PlayAnimationWithNames("a");
+  pet->PlayAnimationWithNames("a", {}, "b", 10, "c", "d");
+  pet->PlayEffContainerAction(1, {}, 2, 10, 3, 4);
+  EXPECT_EQ(pet->PlayEffOnBone(1, "hand"), Eff::noTag);
+  EXPECT_FALSE(pet->ChangeToGridNode(make<Node>()));
+  pet->RecycleDragonbone();
+  EXPECT_EQ(Eff::PetNode::createPet("nobody"), nullptr);
+  EXPECT_EQ(Eff::BossNode::createBossWithArmture(1, "nobody", false, false, true), nullptr);
+}
+
+TEST_F(ModelsTest, LifeBarsDrainAndFillByFrames) {
+  const auto model = boss(true);
+  auto* const bar = model->find<LoadingBar>("ProgressBar_Monster_Lifebar");
+  ASSERT_NE(bar, nullptr);
+  const auto frames = [&](float percent) {
+    const float before = bar->getPercent();
+    model->setBlood(percent);
+    int count = 0;
+    for (; bar->getPercent() != percent && count < 200; ++count) director().step(0.01f);
+    return before < percent ? count : -count;
+  };
+  EXPECT_FALSE(bar->getParent()->isVisible());
+  EXPECT_EQ(frames(50), -25);
+  EXPECT_TRUE(bar->getParent()->isVisible());
+  EXPECT_EQ(frames(100), 50);
+  frames(0);
+  EXPECT_FALSE(bar->getParent()->isVisible());
+  model->OnDead([this] { heard += "dead"; });
+  EXPECT_EQ(heard, "dead");
+}
+
+TEST_F(ModelsTest, APetTrailsItsPlaneButNotInItsRage) {
+  const auto plane = show(Eff::PlaneNode::createPlaneWithArmature("hero", "pet"), 20, 20);
+  plane->DoSetPosition({30, 20});
+  EXPECT_EQ(plane->getPosition(), (Vec2{30, 20}));
+  EXPECT_EQ(plane->GetPet()->getPosition(), (Vec2{-10, 0}));
+  for (int i = 0; i < 8; ++i) director().step(1 / 60.f);
+  EXPECT_NEAR(plane->GetPet()->getPosition().x, 0, 1e-4);
+  plane->PlayAction(22);
+  plane->DoSetPosition({50, 20});
+  EXPECT_NEAR(plane->GetPet()->getPosition().x, 0, 1e-4);
+  Vec2 place;
+  EXPECT_TRUE(plane->GetRealBindPosition("hand", place));
+  EXPECT_EQ(place, (Vec2{50, 20}));
+  plane->OnDead([this] { heard += "dead "; });
+  EXPECT_FALSE(plane->GetPet()->isVisible());
+  step(1);
+  EXPECT_EQ(heard, "");
+  step(0.2f);
+  EXPECT_EQ(heard, "dead ");
+}
+
+TEST_F(ModelsTest, APooledDisplayStaysWithItsNewOwner) {
+  Armature::addFiles("", "", "z_sun.xml");
+  const auto first = show(Eff::PlaneNode::createPlaneWithArmature("z_sun_dragonbone", ""), 20, 20);
+  Node* const display = first->GetBindModel();
+  const auto second = show(Eff::PlaneNode::createPlaneWithArmature("z_sun_dragonbone", ""), 20, 20);
+  EXPECT_EQ(second->GetBindModel(), display);
+  first->RecycleDragonbone();
+  EXPECT_EQ(display->getParent(), second);
+  EXPECT_EQ(first->GetBindModel(), nullptr);
+  first->PlayAction(22);
+  first->RED();
+  second->RecycleDragonbone();
+  EXPECT_EQ(display->getParent(), nullptr);
+}
+
+TEST_F(ModelsTest, ALaserKeepsItsHitAtItsEnd) {
+  EXPECT_EQ(Eff::Laser::createLaser(99), nullptr);
+  const auto laser = show(Eff::Laser::createLaser(1), 50, 10);
+  laser->setLength(30, 1, true);
+  const size_t children = laser->getChildren().size();
+  laser->setLength(40, 1, true);
+  EXPECT_EQ(laser->getChildren().size(), children);
+  EXPECT_EQ(laser->getChildren().back()->getPosition(), (Vec2{0, 40}));
+  laser->setLength(40, 1, false);
+  EXPECT_EQ(laser->getChildren().size(), children - 1);
+  laser->setLength(40, 99, true);
+  EXPECT_FALSE(laser->isHitShown());
+  laser->setLength(40, 3, true);
+  step(2);
+  EXPECT_FALSE(laser->isHitShown()) << "its own effect has ended";
+  laser->Stop();
+  laser->Stop();
+  laser->setLength(10, 1, false);
+}
+
+TEST_F(ModelsTest, HitsLeaveNothingBehind) {
+  const auto layer = show(make<Node>(), 10, 10);
+  for (int type = -1; type < 20; ++type) layer->run(FireHurt::create({30, 40}, {}, type));
+  EXPECT_EQ(layer->getChildren().size(), 1u) << "only one kind has its files here";
+  EXPECT_EQ(layer->getChildren()[0]->getPosition(), (Vec2{20, 30}));
+  step(2);
+  EXPECT_EQ(layer->getChildren().size(), 0u);
+  EXPECT_EQ(layer->runningActions(), 0u);
+}
+
+TEST_F(ModelsTest, EffectActionsAddToOtherMotion) {
+  const auto node = show(make<Node>(), 0, 0);
+  node->run(EffectAction::create(1, {10, 0}));
+  for (int i = 0; i < 5; ++i) {
+    director().step(0.1f);
+    node->setPosition(node->getPosition() + Vec2{0, 1});
+  }
+  EXPECT_NEAR(node->getPosition().x, 5, 1e-3);
+  EXPECT_NEAR(node->getPosition().y, 5, 1e-3);
+}
+
+}  // namespace
