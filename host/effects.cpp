@@ -2,7 +2,6 @@
 
 #include <cmath>
 
-#include "effects/port.h"
 #include "engine/director.h"
 #include "engine/label.h"
 #include "engine/sprite.h"
@@ -10,7 +9,6 @@
 using namespace engine;
 
 void addEffectOpeners(std::vector<Opener>& all) {
-  Eff::port().shader = [](const char* path, bool) { return engine::make<Material>(loadProgram(path)); };
   addNodeEffects(all);
   addModelEffects(all);
 }

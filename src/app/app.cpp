@@ -3,6 +3,7 @@
 #include "app/device_stats.h"
 #include "app/scene_manager.h"
 #include "battle/core_manager.h"
+#include "effects/nodes/factory.h"
 #include "engine/director.h"
 #include "engine/events.h"
 #include "engine/files.h"
@@ -42,6 +43,16 @@ static void findFiles() {
   }
 }
 
+// Sparks wherever the player touches, whatever takes the touch.
+static void showTouches() {
+  const auto listener = make<TouchListener>();
+  listener->began = [](const Touch& touch) {
+    ShowClickEff(touch.position);
+    return false;
+  };
+  events().listenTouch(-1, listener);
+}
+
 void App::SetUp() {
   BindPorts();
   director().setMemoryProbe([](uint64_t& available, uint64_t& total) {
@@ -55,6 +66,7 @@ void App::SetUp() {
   InitACK2REQMap();
   sound().setMusicVolume(isOn("SoundSwitch") ? 0.7f : 0);
   findFiles();
+  showTouches();
 }
 
 bool App::Launched() {

@@ -7,12 +7,16 @@
 #include "app/net_message_wnd.h"
 #include "app/scene_manager.h"
 #include "app/text.h"
+#include "base/scene_base.h"
+#include "effects/port.h"
 #include "engine/files.h"
 #include "engine/layout.h"
+#include "home/ui_actions.h"
 #include "model/player.h"
 #include "net/notification.h"
 #include "net/port.h"
 #include "platform/jni_helper.h"
+#include "platform/loading_data.h"
 #include "platform/login_data.h"
 #include "tables/base_tables.h"
 #include "tables/envelope.h"
@@ -51,6 +55,29 @@ static void bindNet() {
   port.setServerTime = [](int64_t seconds) { CGMPlayer::GetInstance()->SetServerTime(seconds); };
 }
 
+static engine::Node* touchLayer() {
+  const SceneManager& manager = *SceneManager::GetInstance();
+  const bool silent = manager.GetSceneType() == kSceneBattle || manager.GetSceneType() == kSceneLoading;
+  return manager.GetScene() && !silent ? manager.GetScene()->getTopLayer() : nullptr;
+}
+
+static void runMotion(engine::Node* node, int motion) {
+  static constexpr void (*motions[])(engine::Node*, NodeCall) = {
+      RunUpToCenterAction,   RunCenterToUpAction,    RunLeftToCenterAction, RunCenterToRightAction,
+      RunCenterToLeftAction, RunRightToCenterAction, RunPointToRectAction,  RunRectToPointAction,
+      RunLineToRectAction,   RunRectToLineAction,    RunDisapperAction};
+  if (motion >= 1 && size_t(motion) <= std::size(motions)) motions[motion - 1](node, {});
+}
+
+static void bindEffects() {
+  Eff::Port& port = Eff::port();
+  port.touchLayer = touchLayer;
+  port.runMotion = runMotion;
+  port.shader = [](const char* path, bool force) {
+    return LoadingData::GetInstance()->GetFshFromCache(path, force);
+  };
+}
+
 void BindPorts() {
   engine::Files::setHook(
       [](std::string bytes) { return CryTool::getInstance().deCryData(std::move(bytes)); });
@@ -63,4 +90,5 @@ void BindPorts() {
     KXNotification::GetInstance()->PostNotification("NC_GUIDE_OPEN_JSON", file.data());
   });
   bindNet();
+  bindEffects();
 }
