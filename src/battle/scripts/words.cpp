@@ -85,6 +85,9 @@ Shots& Shots::FireY(float speed, BS_Vec2 offset) {
 Shots& Shots::Pair(float speed, float deg, BS_Vec2 offset) {
   return Fire(speed, deg, offset).Fire(speed, -deg, {-offset.x, offset.y});
 }
+Shots& Shots::Twins(float speed, float deg, BS_Vec2 offset) {
+  return Fire(speed, deg, offset).Fire(speed, deg, {-offset.x, offset.y});
+}
 Shots& Shots::PairY(float speed, BS_Vec2 offset) {
   return FireY(speed, offset).FireY(speed, {-offset.x, offset.y});
 }

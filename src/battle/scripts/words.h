@@ -92,6 +92,7 @@ class Shots {
   Shots& Fire(BS_Vec2 velocity, BS_Vec2 offset = {});
   Shots& FireY(float speed, BS_Vec2 offset = {});            // x stays as the row has it
   Shots& Pair(float speed, float deg, BS_Vec2 offset = {});  // the shot, then its mirror image
+  Shots& Twins(float speed, float deg, BS_Vec2 offset);      // side by side, both at this heading
   Shots& PairY(float speed, BS_Vec2 offset);
   Shots& Fan(int n, float speed, float first, float step, BS_Vec2 offset = {});
   Shots& Ring(int n, float speed, float first = 0, BS_Vec2 offset = {});

@@ -18,16 +18,15 @@ void pattern_timer_cb_20197(BarrageObj* o, int slot) {
     Die(o);
   }
 }
-void setup_20186(BarrageObj* o, const PatternStart&) { SetAngleSpeed(o, 90); }
 
 // clang-format off
 constexpr Pattern kPatterns[] = {
-    {20185, 213, Emitter, AimedFromMuzzles<20185, 5, 600, 4, 2, 2, 500>, {{0, 10, 1}}},
-    {20186, 213, Bullet, BrakeToCruise<20186, 20185, 600, 400, 1500>, {{0, 50, 1}}, setup_20186},
-    {20187, 213, Emitter, AimedFromMuzzles<20187, 6, 700, 6, 1, 3, 400>, {{0, 10, 1}}},
-    {20188, 213, Bullet, BrakeToCruise<20188, 20187, 700, 400, 1500>, {{0, 50, 1}}, setup_20186},
-    {20189, 213, Emitter, AimedFromMuzzles<20189, 8, 800, 4, 1, 3, 400>, {{0, 10, 1}}},
-    {20190, 213, Bullet, BrakeToCruise<20190, 20189, 800, 500, 1700>, {{0, 50, 1}}, setup_20186},
+    {20185, 213, Emitter, AimedFromMuzzles<20185, 5, 600, 4, 4, 4, 500>, {{0, 10, 1}}},
+    {20186, 213, Bullet, BrakeToCruise<20186, 20185, 600, 400, 1500>, {{0, 50, 1}}, KeepOmega<90>},
+    {20187, 213, Emitter, AimedFromMuzzles<20187, 6, 700, 6, 2, 6, 400>, {{0, 10, 1}}},
+    {20188, 213, Bullet, BrakeToCruise<20188, 20187, 700, 400, 1500>, {{0, 50, 1}}, KeepOmega<90>},
+    {20189, 213, Emitter, AimedFromMuzzles<20189, 8, 800, 4, 2, 6, 400>, {{0, 10, 1}}},
+    {20190, 213, Bullet, BrakeToCruise<20190, 20189, 800, 500, 1700>, {{0, 50, 1}}, KeepOmega<90>},
     {20191, 213, Emitter, TwoGivenFans<20191, 4, 3, 700>, {{0, 10, 1}}, KeepValue<0>},
     {20192, 213, Bullet, BrakeToCruise<20192, 20191, 700, 200, 1500>, {{0, 50, 1}}},
     {20193, 213, Bullet, BrakeToCruise<20193, 20191, 700, 300, 1500>, {{0, 50, 1}}},

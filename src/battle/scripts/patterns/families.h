@@ -123,6 +123,15 @@ template <int kSpeed>
 void ChangeSpeed(BarrageObj* o, int) {
   Go(o, kSpeed);
 }
+template <int kFirstSpeed, int kMs, int kSpeed>
+void ChangeSpeedTwice(BarrageObj* o, int slot) {
+  Go(o, slot == 0 ? kFirstSpeed : kSpeed);
+  if (slot == 0) Arm(o, 1, kMs);
+}
+inline void FlyBack(BarrageObj* o, int slot) {
+  if (slot == 1) return Die(o);
+  SetSpeed(o, -GetSpeed(o));
+}
 
 // How long braking takes from one speed to another. Tuned values may be anything.
 inline int BrakingMs(float from, float to, float rate) {
@@ -139,20 +148,33 @@ void BrakeToCruise(BarrageObj* o, int slot) {
 }
 
 // Four aimed fans from the left and the right muzzle in turn, of the pattern with the next number. kLeft and
-// kRight: how many steps before the aim a fan begins.
+// kRight: how many half steps before the aim a fan begins.
 template <int kOwn, int kShots, int kSpeed, int kSpread, int kLeft, int kRight, int kMs>
 void AimedFromMuzzles(BarrageObj* o, int slot) {
   const bool left = slot % 2 == 0;
   const float speed = Tuned("speed", kOwn, kSpeed), spread = Tuned("anglesub", kOwn, kSpread);
-  const float first = Aim(o) - (left ? kLeft : kRight) * spread;
+  const float first = Aim(o) - (left ? kLeft : kRight) / 2.f * spread;
   Shots(o, kOwn + 1).Fan(kShots, speed, first, spread, {left ? -40.f : 40.f, 0});
   if (slot == 3) return Die(o);
   Arm(o, slot + 1, kMs);
 }
 
 // A fan, 30 degrees from shot to shot, about the direction that the skill gave (KeepValue<0>).
-inline void GivenFan(BarrageObj* o, int pattern, int n, float speed) {
-  Shots(o, pattern).Fan(n, speed, Degrees(FloatVar(o, 0)) - float(15 * (n - 1)), 30);
+inline void GivenFan(BarrageObj* o, int pattern, int n, float speed, int child = 0) {
+  Shots(o, pattern, child).Fan(n, speed, Degrees(FloatVar(o, 0)) - float(15 * (n - 1)), 30);
+}
+
+// Creeps down and turns after the hero.
+template <int kChaseMs>
+void CreepAndChase(BarrageObj* o, const PatternStart&) {
+  SetSpeed(o, {0, -1});
+  ChaseHero(o, 20, kChaseMs, 500);
+}
+inline void TurnToHero(BarrageObj* o, const PatternStart&) { ChaseHero(o, 1, 1, 50); }
+inline void Whirling(BarrageObj* o, const PatternStart&) { Spin(o, 180); }
+template <int kDegreesPerSecond>
+void KeepOmega(BarrageObj* o, const PatternStart&) {  // for those whose row lets them orbit
+  SetAngleSpeed(o, kDegreesPerSecond);
 }
 
 // Set-ups of bullets with a course of their own, whatever they were fired with.
@@ -253,4 +275,232 @@ template <int kKey, int kFirst, int kSecond, int kSpeed>
 void TwoGivenFans(BarrageObj* o, int slot) {
   GivenFan(o, kKey + 1 + slot, slot == 0 ? kFirst : kSecond, Tuned("speed", kKey, kSpeed));
   slot == 0 ? Arm(o, 1, 100) : Die(o);
+}
+
+// One fan, or a ring with a gap. Slot 1 ends the emitter.
+template <int kPattern, int kShots, int kSpeed, int kFirst, int kStep, int kRow = Shots::kOwnRow>
+void OneFan(BarrageObj* o, int slot) {
+  if (slot == 1) return Die(o);
+  Shots(o, kPattern, 0, kRow).Fan(kShots, kSpeed, kFirst, kStep);
+}
+// A closed ring in place of itself.
+template <int kPattern, int kShots, int kSpeed, int kFirst = 0, int kRow = Shots::kOwnRow>
+void Burst(BarrageObj* o, int) {
+  Shots(o, kPattern, 0, kRow).Ring(kShots, kSpeed, kFirst);
+  Die(o);
+}
+
+// Sweeps of ten shots across and back; the last shot of one starts the next. Slot 2 ends them at the latest.
+template <int kSpeed, int kFirst, int kStep, int kLastSlot = 1, int kBelow = 0>
+void SweepToAndFro(BarrageObj* o, int slot) {
+  if (slot == 2) return Die(o);
+  const int n = Count(o, slot), step = slot == 1 ? 10 - n : n;
+  Shots(o, 10000).Fire(kSpeed, kFirst + kStep * step, {0, -kBelow});
+  if (n >= 9) slot == kLastSlot ? Die(o) : Arm(o, slot == 0 ? 1 : 3, 40, 10);
+}
+
+// Slots 0, 2 and 3 fire a shot each, side by side, and turn with every firing. Slot 1 ends them.
+template <int kSpeed, int kFirst, int kSpread, int kTurn, int kX = 0, int kY = 0>
+void TurningThree(BarrageObj* o, int slot) {
+  if (slot == 1) return Die(o);
+  const int first = kFirst + kSpread * std::max(0, slot - 1);
+  Shots(o, 10000).Fire(kSpeed, first + kTurn * Count(o, slot), {kX, kY});
+}
+
+// Three series of five rings which turn, each with its own child. Slots 2 and 4 start the later ones.
+template <int kPattern, int kShots, int kSpeed, int kTurn>
+void TurningRingSeries(BarrageObj* o, int slot) {
+  if (slot == 2 || slot == 4) return Arm(o, slot - 1, 100, 5);
+  const int n = Count(o, slot);
+  Shots(o, kPattern, (slot + 1) / 2).Ring(kShots, kSpeed, 180 / kShots + kTurn * n);
+  if (slot == 3 && n >= 4) Die(o);
+}
+
+// Two guns that sweep through each other's field and back, and a ring (slot 4).
+template <int kSide>
+void SweepingGuns(BarrageObj* o, int slot) {
+  if (slot == 4) return void(Shots(o, 20069, 1).Ring(12, 250));
+  constexpr int steps[] = {1, -3, 3, -3}, ends[] = {12, -2, 12, -15}, leads[] = {0, -2, 2, -2};
+  const int sweep = Count(o, 0, steps[slot]) + leads[slot];
+  Shots shots(o, 1);
+  for (int i = 0; i < 6; ++i) {
+    shots.Fire(900, 60 - 3 * sweep - 6 * i, {-kSide, 0});
+    shots.Fire(900, 2 * sweep - 60 + 4 * i, {kSide, 0});
+  }
+  if (slot % 2 ? IntVar(o, 0) > ends[slot] : IntVar(o, 0) < ends[slot]) return;
+  if (slot == 3) return Die(o);
+  Stop(o, slot);
+  Arm(o, slot + 1, 80, slot == 2 ? 30 : 12);
+}
+
+// Fans of three and of two in turn, from the start (KeepStart<1>).
+template <int kPattern, int kSpeed, int kStep>
+void ThreesAndTwos(BarrageObj* o, int slot) {
+  if (slot == 2) return Arm(o, 1, 120, 2);
+  Shots fan(o, kPattern);
+  fan.From(Kept(o, 1));
+  if (slot == 1) return void(fan.Fan(2, kSpeed, -kStep / 2, kStep));
+  fan.Fan(3, kSpeed, -kStep, kStep);
+  if (Last(o, 0, 3)) Die(o);
+}
+// Fans of four and of three in turn, from below the emitter.
+template <int kSpeed, int kStep, int kTimes>
+void FoursAndThrees(BarrageObj* o, int slot) {
+  if (slot == 2) return Arm(o, 1, 500, kTimes);
+  const int n = slot == 0 ? 4 : 3;
+  Shots(o, 1).Fan(n, kSpeed, -kStep * (n - 1) / 2, kStep, {0, -100});
+}
+
+// A ring, then two that split it to both sides; the same again half a step on.
+template <int kPattern, int kShots>
+void SplitRings(BarrageObj* o, int slot) {
+  const int step = 360 / kShots, first = slot < 3 ? step / 2 : step, split = slot % 3 * 3;
+  Shots ring(o, kPattern);
+  for (int deg = first; deg < first + 360; deg += step) {
+    ring.Fire(300, deg + split);
+    if (split > 0) ring.Fire(300, deg - split);
+  }
+  if (slot == 5) Die(o);
+}
+
+// Two chains of ever faster shots, five times.
+template <int kSpeed>
+void FiveCrossingChains(BarrageObj* o, int slot) {
+  CrossingChains<100, kSpeed, 150>(o, slot);
+  if (slot == 11 && Last(o, 12, 5)) Die(o);
+}
+
+// Pairs that open as they turn outward from two muzzles, a single pair, and the sweep once more. Tuned.
+template <int kKey, int kSteps, int kSpeed, int kTurn, int kPauseMs>
+void SweepOutwardTwice(BarrageObj* o, int slot) {
+  if (slot == 3) return Arm(o, 2, 50, kSteps);
+  const int n = slot == 1 ? 1 : Count(o, slot);
+  const float turn = float(n) * Tuned("angleturn", kKey, kTurn);
+  Shots(o, 2).Pair(Tuned("speed", kKey, kSpeed), turn, {-40, 0});
+  if (slot == 1) return Arm(o, 3, 50);
+  if (n >= kSteps - 1) slot == 0 ? Arm(o, 1, kPauseMs) : Die(o);
+}
+
+// Three volleys about the heading in float variable 0. Each shot's place is in tuned spreads from it.
+using Volley = std::initializer_list<float>;
+inline void ThreeVolleys(BarrageObj* o, int slot, int pattern, int key, float speed, float spread,
+                         const Volley (&volleys)[3]) {
+  const float tunedSpeed = Tuned("speed", key, speed), tunedSpread = Tuned("anglesub", key, spread);
+  Shots shots(o, pattern);
+  for (float place : volleys[slot]) shots.Fire(tunedSpeed, FloatVar(o, 0) + place * tunedSpread);
+  slot == 2 ? Die(o) : Arm(o, slot + 1, 150);
+}
+
+// Circles a given point that moves off in a given direction; the circle widens.
+inline void CircleOnTheWay(BarrageObj* o, float degreesPerSecond, float speed, float widening) {
+  SetRDelta(o, widening);
+  Orbit(o, GivenPoint(o), degreesPerSecond, Polar(speed, Degrees(GetFloatParam(o, 1))));
+}
+
+// Fans of three outward from both sides; every four seconds the other two take over.
+inline void pattern_timer_cb_10168(BarrageObj* o, int slot) {
+  Shots shots(o, 10000, 0, 400);
+  const BS_Vec2 left{-200, 0}, right{200, 0};
+  switch (slot) {
+    case 0: shots.Fan(3, 300, -60, 20, right); break;
+    case 1: shots.Fan(3, 300, 20, 20, left); break;
+    case 2: shots.Fan(3, 300, -50, 20, right); break;
+    case 3: shots.Fan(3, 300, 10, 20, left); break;
+    case 4: Arm(o, 2, 200, 20), Arm(o, 3, 200, 20); break;
+    case 5: Arm(o, 0, 200, 10), Arm(o, 1, 200, 10); break;
+  }
+}
+
+// Crosses or stars that turn a little from one to the next, forward and back by turns, and launchers at the
+// sides.
+template <int kShots, int kSpeed, int kTurn, int kTimes>
+void TurningCrosses(BarrageObj* o, int slot) {
+  const auto cross = [o](int first) { Shots(o, 10000, 0, 213).Ring(kShots, kSpeed, first); };
+  switch (slot) {
+    case 0:
+    case 8: cross(45 - kTurn); break;
+    case 1:
+    case 7: cross(45); break;
+    case 2:
+    case 6: cross(45 + kTurn); break;
+    case 3: Arm(o, 1, 80, kTimes); break;
+    case 4: Arm(o, 2, 80, kTimes); break;
+    case 5: Arm(o, 0, 80, kTimes), Arm(o, 3, 100), Arm(o, 4, 200); break;
+    case 9: Arm(o, 7, 80, kTimes); break;
+    case 10: Arm(o, 8, 80, kTimes); break;
+    case 11: Arm(o, 6, 80, kTimes), Arm(o, 9, 100), Arm(o, 10, 200); break;
+    case 12: Arm(o, 11, 1400, 3); break;
+    case 13: Shots(o, 10149, 1).Launch({-100, 0}).Of(10147).Launch({100, 0}); break;
+    case 14: Arm(o, 13, 500, 10); break;
+  }
+}
+
+// Two figures in one: it falls, leaves echoes, and rings fly apart from where it comes to rest.
+template <int kFigure, int kRing, int kEcho, int kFall>
+void FallingFigures(BarrageObj* o, int slot) {
+  const BS_Vec2 centre = Kept(o, 1), rest = centre - BS_Vec2{0, kFall};
+  if (slot == 0 || slot == 3) {
+    Shots shots(o, slot == 0 ? kFigure : kEcho);
+    YinYang(shots.From(centre).With(PointBlock(centre)), 80, 7);
+    if (slot == 0) Arm(o, 3, 80, 5);
+  } else if (slot == 2) {
+    Arm(o, 1, 80, 3);
+  } else if (slot == 1) {
+    Shots shots(o, kRing, 3);
+    shots.From(rest);
+    for (int way = 0; way < 360; way += 45) {
+      shots.With(ExtraParam().SetInt(3, way).SetInt(4, ToInt(rest.x)).SetInt(5, ToInt(rest.y)));
+      shots.LaunchRing(8, 50);
+    }
+    if (Last(o, 0, 3)) Die(o);
+  }
+}
+
+// A V of falling bullets and a falling launcher.
+inline void pattern_timer_cb_10065(BarrageObj* o, int slot) {
+  const float step = 40 * float(Tangent(0.5235987));
+  Shots shots(o, 10000, 0, 300);
+  shots.From(Kept(o, 0));
+  switch (slot) {
+    case 0: shots.FireY(-400); break;
+    case 1:
+    case 3: shots.PairY(-400, {step, 0}); break;
+    case 2: shots.PairY(-400, {2 * step, 0}).FireY(-400); break;
+    case 4: shots.Of(10039).Child(1).FireY(-400); break;
+  }
+}
+
+// Streams up the screen: one in the middle, others beside it that turn aside shot by shot and begin anew.
+inline void pattern_timer_cb_10197(BarrageObj* o, int slot) {
+  const auto straight = [o](float speed) { Shots(o, 1).Fire(speed, 180); };
+  const auto turning = [o, slot](float x, float speed, int turn, int child, int length) {
+    Shots(o, 1, child).Fire(speed, 180 + turn * Cycle(o, slot, length), {x, 0});
+  };
+  const auto start = [o](std::initializer_list<int> streams, int ms, int times) {
+    for (int stream : streams) Arm(o, stream, ms, times);
+  };
+  switch (slot) {
+    case 0:
+    case 21: straight(2000); break;
+    case 1: turning(-30, 2000, -2, 1, 4); break;
+    case 2: turning(30, 2000, 2, 1, 4); break;
+    case 3: Arm(o, 0, 20), start({1, 2}, 30, 5); break;
+    case 4: Arm(o, 0, 20), start({1, 2}, 100, 1); break;
+    case 5: Arm(o, 0, 20), start({1, 2}, 20, 5); break;
+    case 6: turning(-80, 4000, 4, 2, 4); break;
+    case 7: turning(80, 4000, -4, 2, 4); break;
+    case 8: start({12, 13, 14, 6, 7}, 50, 10); break;
+    case 9: Shots(o, 10017, 3, 300).Ring(6, 1500, 0, {0, 80}); break;
+    case 10: Shots(o, 10071, 3, 300).FireAsIs({0, 50}); break;
+    case 11: Die(o); break;
+    case 12: straight(4000); break;
+    case 13: turning(-30, 4000, -2, 1, 4); break;
+    case 14: turning(30, 4000, 2, 1, 4); break;
+    case 15: turning(-80, 4000, 8, 2, 5); break;
+    case 16: turning(80, 4000, -8, 2, 5); break;
+    case 17: turning(-30, 4000, 8, 2, 5); break;
+    case 18: turning(30, 4000, -8, 2, 5); break;
+    case 19: start({12, 15, 16, 17, 18}, 50, 10); break;
+    case 20: Arm(o, 21, 40), start({1, 2}, 30, 5); break;
+  }
 }

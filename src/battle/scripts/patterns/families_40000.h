@@ -39,28 +39,13 @@ inline void SpunAtRandom(BarrageObj* o, const PatternStart&) {
   Spin(o, kThreeHalfPi);
 }
 inline void AtBindPoint(BarrageObj* o, const PatternStart&) { SetTrackBind(o, true); }
-// Creeps down and turns after the hero.
-template <int kChaseMs>
-void CreepAndChase(BarrageObj* o, const PatternStart&) {
-  SetSpeed(o, {0, -1});
-  ChaseHero(o, 20, kChaseMs, 500);
-}
 
 // --- Changes of a bullet's own course ---
 template <int kSpeed, int kDegrees = 0>
 void TurnTo(BarrageObj* o, int) {
   SetSpeed(o, kSpeed, kDegrees);
 }
-template <int kFirstSpeed, int kMs, int kSpeed>
-void ChangeSpeedTwice(BarrageObj* o, int slot) {
-  Go(o, slot == 0 ? kFirstSpeed : kSpeed);
-  if (slot == 0) Arm(o, 1, kMs);
-}
 inline void DieInTime(BarrageObj* o, int) { Die(o); }
-inline void FlyBack(BarrageObj* o, int slot) {
-  if (slot == 1) return Die(o);
-  SetSpeed(o, -GetSpeed(o));
-}
 template <int kFirst>
 void Zigzag(BarrageObj* o, int slot) {
   SetSpeed(o, 300, slot == 0 ? kFirst : -kFirst);
@@ -132,11 +117,6 @@ void KeepStartPastEdges(BarrageObj* o, const PatternStart& start) {  // the edge
 }
 
 // --- Rings ---
-template <int kPattern, int kShots, int kSpeed, int kFirst = 0, int kRow = Shots::kOwnRow>
-void Burst(BarrageObj* o, int) {
-  Shots(o, kPattern, 0, kRow).Ring(kShots, kSpeed, kFirst);
-  Die(o);
-}
 // Rings, each turned a little further than the one before.
 template <int kPattern, int kShots, int kSpeed, int kTurn, int kRings = 0>
 void TurningRings(BarrageObj* o, int) {
