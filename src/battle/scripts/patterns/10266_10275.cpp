@@ -4,11 +4,76 @@
 
 namespace {
 
+// Fans from one child and the other in turn.
+void pattern_timer_cb_10267(BarrageObj* o, int slot) {
+  const int spread = slot == 0 ? 30 : 40;
+  Shots(o, 10268, slot).Fan(3, 1000, -spread, spread);
+  Arm(o, 1 - slot, 350);
+  if (slot == 1 && Last(o, 0, 4)) Die(o);
+}
+
+// Single shots from the left and the right muzzle in turn.
+void pattern_timer_cb_10269(BarrageObj* o, int slot) {
+  constexpr int headings[] = {2, -2, 10, -10, -15, 15};
+  const bool left = slot % 2 == 0;
+  Shots(o, 1).Fire(600, headings[slot], {left ? -80.f : 80.f, 0});
+  slot == 5 ? Die(o) : Arm(o, slot + 1, left ? 50 : 200);
+}
+
+// Eight stars that turn one way, then eight that turn the other way.
+void pattern_timer_cb_10270(BarrageObj* o, int slot) {
+  if (slot == 1) return Arm(o, 2, 25, 8);
+  const int n = Count(o, slot);
+  Shots(o, 1).Fan(6, 450, slot == 0 ? 10 * n : 20 - 10 * n, slot == 0 ? 60 : -60);
+  if (n >= 7) slot == 0 ? Arm(o, 1, 300) : Die(o);
+}
+
+// Series of six turning rings of boomerangs; each turns against the one before.
+template <int kShots, int kTurn, int kSeries>
+void pattern_timer_cb_10271(BarrageObj* o, int slot) {
+  if (slot % 2) return Arm(o, slot + 1, 20, 6);
+  const int n = Count(o, slot), turn = slot == 2 ? -kTurn : kTurn;
+  Shots(o, 10272).Ring(kShots, 500, (slot == 4 ? 20 : 10) + turn * n);
+  if (n >= 5) slot == 2 * kSeries - 2 ? Die(o) : Arm(o, slot + 1, 500);
+}
+void pattern_timer_cb_10272(BarrageObj* o, int slot) {
+  SetSpeed(o, 500, Heading(o) + 180);
+  if (slot == 0) Arm(o, 1, 200);
+}
+
+// Two series of crosses that turn one way, two the other way; three times over.
+void pattern_timer_cb_10275(BarrageObj* o, int slot) {
+  const auto start = [o](int series) { IntVar(o, series + 1) = 0, Arm(o, series, 30, 6); };
+  switch (slot) {
+    case 4: return start(1);
+    case 5: return start(0);
+    case 6: return Arm(o, 7, 10), Arm(o, 8, 60);
+    case 7: return start(2);
+    case 8: return start(3);
+    case 9:
+      Arm(o, 5, 10), Arm(o, 4, 50);
+      if (Last(o, 0, 3)) Die(o);
+      return;
+  }
+  const int n = Count(o, slot + 1), turn = slot < 2 ? -5 : 5;
+  Shots(o, 1).Ring(4, 400, (slot % 2 ? 0 : 45) + turn * n);
+  if (slot % 2 && n >= 5) Arm(o, slot == 1 ? 6 : 9, 100);
+}
+
 // clang-format off
 constexpr Pattern kPatterns[] = {
     {10266, 213, Emitter, TwoWheels<20, 400>,
      {{0, 20, 35}, {1, 40, 1}, {3, 80, 1}, {5, 120, 1}, {7, 160, 1},
       {9, 800, 1}, {11, 840, 1}, {13, 880, 1}, {15, 920, 1}, {17, 960, 1}}, KeepWheels},
+    {10267, 213, Emitter, pattern_timer_cb_10267, {{0, 10, 1}}},
+    {10268, 213, Bullet, ChangeSpeed<200>, {{0, 200, 1}}},
+    {10269, 213, Emitter, pattern_timer_cb_10269, {{0, 10, 1}}},
+    {10270, 213, Emitter, pattern_timer_cb_10270, {{0, 25, 8}}},
+    {10271, 213, Emitter, pattern_timer_cb_10271<5, 5, 1>, {{0, 20, 6}}},
+    {10272, 213, Bullet, pattern_timer_cb_10272, {{0, 100, 1}}},
+    {10273, 213, Emitter, pattern_timer_cb_10271<5, 5, 2>, {{0, 20, 6}}},
+    {10274, 213, Emitter, pattern_timer_cb_10271<9, 4, 3>, {{0, 20, 6}}},
+    {10275, 213, Emitter, pattern_timer_cb_10275, {{5, 10, 1}, {4, 50, 1}}},
 };
 
 }  // namespace

@@ -1,0 +1,63 @@
+#include <span>
+
+#include "battle/scripts/patterns/families.h"
+
+namespace {
+
+void pattern_timer_cb_10206(BarrageObj* o, int) {
+  Shots shots(o, 1, 0, 213);
+  for (float side : {1.f, -1.f})
+    shots.Fire(2000, 180, {40 * side, -40}).Fire(2000, 180, {80 * side, 0}).Fire(2000, 180, {40 * side, 40});
+}
+
+// Three fans in quick succession, leaning to one side. Slot 5 starts them.
+void LeaningFans(BarrageObj* o, int slot, int times, int secondMs, int thirdMs) {
+  if (slot == 5) Arm(o, 0, 80, times), Arm(o, 3, secondMs), Arm(o, 4, thirdMs);
+  if (slot == 3 || slot == 4) Arm(o, slot - 2, 80, times);
+  if (slot == 6) Die(o);
+}
+template <int kSide>
+void pattern_timer_cb_10207(BarrageObj* o, int slot) {
+  if (slot > 2) return LeaningFans(o, slot, 1, 100, 200);
+  constexpr int turns[] = {0, 20, 10};
+  Shots(o, 10000, slot == 1, 213).Fan(4, 1000, 180 + kSide * turns[slot], 10 * kSide);
+}
+template <int kSide, int kThird>
+void pattern_timer_cb_10208(BarrageObj* o, int slot) {
+  if (slot > 2) return LeaningFans(o, slot, 2, 170, 250);
+  constexpr int first[] = {180 - 10 * kSide, 180 + 10 * kSide, kThird};
+  Shots(o, 10000, slot == 1, 213).Fan(6, 1300, first[slot], 10 * kSide);
+}
+
+// Ten bullets spun out from the start, which halt at once and then dash off.
+template <int kBullet, int kFirst, int kTurn>
+void pattern_timer_cb_10211(BarrageObj* o, int slot) {
+  if (slot == 1) return Die(o);
+  Shots(o, kBullet).From(Kept(o, 1)).Fire(100, kFirst + kTurn * Count(o, 0));
+}
+
+// clang-format off
+constexpr Pattern kPatterns[] = {
+    {10206, 300, Emitter, pattern_timer_cb_10206, {{0, 1000, 1}}},
+    {10207, 300, Emitter, pattern_timer_cb_10207<-1>, {{5, 500, 1}, {6, 781, 1}}},
+    {10208, 300, Emitter, pattern_timer_cb_10208<-1, 160>, {{5, 500, 1}, {6, 831, 1}}},
+    {10209, 300, Emitter, pattern_timer_cb_10207<1>, {{5, 500, 1}, {6, 781, 1}}},
+    {10210, 300, Emitter, pattern_timer_cb_10208<1, 180>, {{5, 500, 1}, {6, 831, 1}}},
+    {10211, 300, Emitter, pattern_timer_cb_10211<10212, 160, 5>, {{0, 8, 10}, {1, 450, 1}}, KeepStart<1>},
+    {10212, 300, Bullet, ChangeSpeedTwice<1, 250, 800>, {{0, 20, 1}}},
+    {10213, 300, Emitter, pattern_timer_cb_10211<10214, 160, 5>, {{0, 8, 10}, {1, 450, 1}}, KeepStart<1>},
+    {10214, 300, Bullet, ChangeSpeedTwice<1, 250, 1200>, {{0, 20, 1}}},
+    {10215, 300, Emitter, pattern_timer_cb_10211<10216, 200, -5>, {{0, 8, 10}, {1, 450, 1}}, KeepStart<1>},
+    {10216, 300, Bullet, ChangeSpeedTwice<1, 250, 800>, {{0, 20, 1}}},
+    {10217, 300, Emitter, pattern_timer_cb_10211<10218, 200, -5>, {{0, 8, 10}, {1, 450, 1}}, KeepStart<1>},
+    {10218, 300, Bullet, ChangeSpeedTwice<1, 250, 1200>, {{0, 20, 1}}},
+    {10219, 300, Emitter, OneFan<10223, 4, 800, 150, 20, 213>, {{0, 50, 1}, {1, 100, 1}}},
+    {10220, 300, Emitter, OneFan<10223, 5, 1200, 150, 20, 213>, {{0, 50, 1}, {1, 100, 1}}},
+    {10221, 300, Emitter, OneFan<10223, 4, 800, 150, 20, 213>, {{0, 50, 1}, {1, 100, 1}}},
+    {10222, 300, Emitter, OneFan<10223, 5, 1200, 150, 20, 213>, {{0, 50, 1}, {1, 100, 1}}},
+    {10223, 400, Bullet, nullptr, {}, Spinning<4>},
+};
+
+}  // namespace
+
+std::span<const Pattern> Patterns10206To10222() { return kPatterns; }

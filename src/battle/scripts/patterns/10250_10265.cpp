@@ -1,0 +1,51 @@
+#include <span>
+
+#include "battle/scripts/patterns/families.h"
+
+namespace {
+
+// Two streams, one straight up and one to the side.
+template <int kSide>
+void pattern_timer_cb_10251(BarrageObj* o, int slot) {
+  if (slot == 2) return Die(o);
+  Shots(o, 10253).Fire(2500, slot == 0 ? 180 : kSide);
+}
+
+// The speed is negative: upward.
+void pattern_timer_cb_10263(BarrageObj* o, int) { Shots(o, 10000).Fire(-500, 0).Fire(-500, -30).Fire(-500, 30); }
+
+// Rises a little and falls; three in ten burst on their way.
+void pattern_timer_cb_10264(BarrageObj* o, int slot) {
+  if (slot == 0) return StopAccelerating(o, slot);
+  if (slot == 1) return Shots(o, 30407).Launch(), Die(o);
+  if (Rand(10) > 2) return Arm(o, 0, 100);
+  Arm(o, 1, 1000 + Rand(2000));
+}
+void pattern_timer_cb_10265(BarrageObj* o, int) {
+  const BS_Vec2 drop = Anywhere(640, 30);
+  Shots(o, 10264).From({drop.x, GetPosY(o) + 80 - drop.y}).Launch();
+}
+
+// clang-format off
+constexpr Pattern kPatterns[] = {
+    {10250, 300, Emitter, Stream<10253, 1500, 180>, {{0, 150, 3}, {1, 510, 1}}},
+    {10251, 300, Emitter, pattern_timer_cb_10251<160>, {{0, 40, 5}, {1, 40, 5}, {2, 210, 1}}},
+    {10252, 300, Emitter, pattern_timer_cb_10251<200>, {{0, 40, 5}, {1, 40, 5}, {2, 210, 1}}},
+    {10253, 400, Bullet},
+    {10254, 300, Emitter, Stream<10000, 1500, 200>, {{0, 100, 1}, {1, 510, 1}}},
+    {10255, 300, Emitter, Stream<10000, 1500, 160>, {{0, 100, 1}, {1, 510, 1}}},
+    {10256, 213, Emitter, Stream<10000, 2500, 200, 2>, {{0, 40, 5}, {1, 210, 1}}},
+    {10257, 213, Emitter, Stream<10000, 2500, 160, -2>, {{0, 40, 5}, {1, 210, 1}}},
+    {10258, 213, Emitter, Stream<10000, 1500, 190, -6>, {{0, 125, 4}, {1, 510, 1}}},
+    {10259, 213, Emitter, Stream<10000, 1500, 170, 6>, {{0, 125, 4}, {1, 510, 1}}},
+    {10260, 213, Emitter, TurningThree<1500, 190, -8, -10>, {{0, 50, 4}, {2, 50, 4}, {3, 50, 4}, {1, 210, 1}}},
+    {10261, 213, Emitter, TurningThree<1500, 170, 8, 10>, {{0, 50, 4}, {2, 50, 4}, {3, 50, 4}, {1, 210, 1}}},
+    {10262, 400, Bullet, nullptr, {}, Spinning<4>},
+    {10263, 300, Emitter, pattern_timer_cb_10263, {{0, 100, 2}}},
+    {10264, 200, Bullet, pattern_timer_cb_10264, {{2, 1500, 1}}, Drift<0, 100, 0, -200, 500>},
+    {10265, 200, Emitter, pattern_timer_cb_10265, {{0, 500, 20}}},
+};
+
+}  // namespace
+
+std::span<const Pattern> Patterns10250To10265() { return kPatterns; }
