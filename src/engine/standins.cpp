@@ -189,6 +189,9 @@ Size sizeOf(Widget& widget, float width, float cell) {
     settle(held, scroll->getInnerSize().height);
     return scroll->getContentSize();
   }
+  // One that code has put there to clip what it holds: a list.
+  if (const auto* layout = dynamic_cast<Layout*>(&widget); layout && layout->isClipping())
+    return widget.getContentSize();
   const Places held = placesIn(widget, width, cell);
   const Size size{std::max(held.size.width, cellWidth), std::max(held.size.height, cell)};
   const bool isText = dynamic_cast<Text*>(&widget) || dynamic_cast<TextAtlas*>(&widget);
@@ -201,6 +204,15 @@ Widget* standInAbove(const Widget& widget) {
   for (Node* node = widget.getParent(); node; node = node->getParent())
     if (auto* above = dynamic_cast<Widget*>(node); above && above->isStandIn()) return above;
   return nullptr;
+}
+
+// Null for one that lies in something of the code's own, which no other stand-in measures.
+Widget* standInAround(const Widget& widget) {
+  Node* parent = widget.getParent();
+  auto* view = parent ? dynamic_cast<ScrollView*>(parent->getParent()) : nullptr;
+  if (view && view->getInner() == parent) parent = view;
+  auto* around = dynamic_cast<Widget*>(parent);
+  return around && around->isStandIn() ? around : nullptr;
 }
 
 constexpr float usualCell = 30, leastCell = 12;
@@ -266,8 +278,8 @@ Widget* growStandIn(Widget& parent, const std::string& name, const std::type_inf
   widget->setTouchEnabled(true);
   parent.add(widget);
   Widget* root = &parent;
-  while (Widget* above = standInAbove(*root)) root = above;
-  arrangeAll(*root);
+  while (Widget* around = standInAround(*root)) root = around;
+  standInAbove(*root) ? nestStandIn(*root) : arrangeAll(*root);
   return widget;
 }
 
