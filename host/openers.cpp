@@ -18,6 +18,7 @@ const std::vector<Opener>& openers() {
     std::vector<Opener> all;
     addSampleOpeners(all);
     addGameOpeners(all);
+    addListOpeners(all);
     addFileOpeners(all);
     addPatternOpeners(all);
     addEffectOpeners(all);

@@ -20,6 +20,7 @@ void addFileOpeners(std::vector<Opener>& all);
 void addPatternOpeners(std::vector<Opener>& all);
 void addEffectOpeners(std::vector<Opener>& all);
 void addGameOpeners(std::vector<Opener>& all);
+void addListOpeners(std::vector<Opener>& all);
 void addWidgetOpeners(std::vector<Opener>& all);
 
 // Windows need a scene to stand in: the home scene, unless another one runs.
