@@ -2,6 +2,7 @@
 
 #include "app/global_logic_data.h"
 #include "app/guide_data.h"
+#include "app/guide_layer.h"
 #include "home/dialog_ui_layer.h"
 #include "home/normal_scene_data.h"
 
