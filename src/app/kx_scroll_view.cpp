@@ -234,14 +234,13 @@ void KXScrollView::update(float dt) {
   stepEntry(dt);
   if (isLocked()) return;
   refreshList();
-  m_fTouchTime += dt;
-  // The row under the finger may have left the list, and the end of the touch with it.
-  if (m_nFinger != noFinger && !(m_poSender && m_poSender->isRunning())) handleEndedLogic(m_oLast);
+  m_oDrag.Step(dt);
+  if (m_oDrag.IsLost()) letGo(m_oDrag.GetPlace());
   stepMotion(dt);
 }
 
 void KXScrollView::stepMotion(float dt) {
-  if (m_nFinger != noFinger) return;
+  if (m_oDrag.IsHeld()) return;
   if (!m_oFling.IsRunning()) return rest();
   const float way = m_oFling.Step(dt), excess = getExcess();
   if (m_bBouncing) {
@@ -258,7 +257,6 @@ void KXScrollView::stepMotion(float dt) {
 void KXScrollView::stopAutoScrollChildren() {
   m_oFling.Stop();
   m_bBouncing = false;
-  m_fTouchTime = 0;
 }
 
 // The speed lasts for the whole way back, however small the list is.
@@ -291,47 +289,30 @@ bool KXScrollView::scrollChildren(float way) {
 
 void KXScrollView::touched(TouchPhase phase, const Touch& touch) {
   const RefPtr<KXScrollView> held(this);
-  if (phase == TouchPhase::Began) {
-    handlePressLogic(touch, this);
-  } else if (touch.id == m_nFinger) {
-    phase == TouchPhase::Moved ? handleMovedLogic(touch) : handleEndedLogic(touch.position);
-  }
+  follow(this, phase, touch);
   Layout::touched(phase, touch);
 }
 
-// Small moves are the child's own, so that its taps are not lost.
 bool KXScrollView::childTouched(Widget* child, TouchPhase phase, const Touch& touch) {
-  if (phase == TouchPhase::Began) handlePressLogic(touch, child);
-  if (phase == TouchPhase::Began || touch.id != m_nFinger) return false;
-  if (phase == TouchPhase::Moved) {
-    m_bDragging |= (touch.position - touch.start).length() > 5;
-    if (m_bDragging) handleMovedLogic(touch);
-    return m_bDragging;
+  return follow(child, phase, touch);
+}
+
+bool KXScrollView::follow(Widget* from, TouchPhase phase, const Touch& touch) {
+  if (phase == TouchPhase::Began) {
+    if (isEnabled() && !isLocked() && m_oDrag.Begin(touch, from, from == this)) stopAutoScrollChildren();
+    return false;
   }
-  const bool dragged = m_bDragging;
-  handleEndedLogic(touch.position);
-  return dragged;
+  const bool moves = m_oDrag.Moves(touch);
+  if (phase != TouchPhase::Moved) {
+    if (m_oDrag.IsHeldBy(touch)) letGo(touch.position);
+  } else if (moves) {
+    scrollChildren(along(touch.position - touch.previous));
+    if (const auto moved = m_pfMove) moved();
+  }
+  return moves;
 }
 
-void KXScrollView::handlePressLogic(const Touch& touch, Widget* sender) {
-  if (m_nFinger != noFinger || !isEnabled() || isLocked()) return;
-  stopAutoScrollChildren();
-  m_nFinger = touch.id;
-  m_poSender = sender;
-  m_oBegan = m_oLast = touch.position;
-  m_bDragging = false;
-}
-
-void KXScrollView::handleMovedLogic(const Touch& touch) {
-  scrollChildren(along(touch.position - touch.previous));
-  m_oLast = touch.position;
-  if (const auto moved = m_pfMove) moved();
-}
-
-void KXScrollView::handleEndedLogic(Vec2 end) {
-  m_nFinger = noFinger;
-  if (checkBounce()) return;
-  const float way = along(end - m_oBegan);
-  if (m_fTouchTime <= 0.0016f || way == 0) return;
-  m_oFling.Start(std::clamp(way / m_fTouchTime, -Fling::kMost, Fling::kMost));
+void KXScrollView::letGo(Vec2 place) {
+  const float speed = along(m_oDrag.End(place));
+  if (!checkBounce()) m_oFling.Start(std::clamp(speed, -Fling::kMost, Fling::kMost));
 }

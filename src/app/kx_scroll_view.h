@@ -3,7 +3,7 @@
 #include <functional>
 #include <vector>
 
-#include "app/fling.h"
+#include "app/drag.h"
 #include "base/ui.h"
 #include "engine/widget.h"
 
@@ -76,9 +76,8 @@ class KXScrollView : public engine::Layout {
 
   bool scrollChildren(float way);
   void stepMotion(float dt);
-  void handlePressLogic(const engine::Touch& touch, engine::Widget* sender);
-  void handleMovedLogic(const engine::Touch& touch);
-  void handleEndedLogic(engine::Vec2 end);
+  bool follow(engine::Widget* from, engine::TouchPhase phase, const engine::Touch& touch);
+  void letGo(engine::Vec2 place);
   float along(engine::Vec2 way) const { return m_bHorizontal ? way.x : -way.y; }
 
   static constexpr float kRiseTime = 0.3f;
@@ -99,10 +98,7 @@ class KXScrollView : public engine::Layout {
   uint64_t m_nEntryFirst = 0, m_nEntering = 0;  // the rows that are coming in
   float m_fEntryTime = 0;
 
+  Drag m_oDrag;
   Fling m_oFling;
-  bool m_bBouncing = false, m_bDragging = false;
-  int m_nFinger = noFinger;
-  engine::Weak<engine::Widget> m_poSender;  // where that finger came down
-  engine::Vec2 m_oBegan, m_oLast;
-  float m_fTouchTime = 0;
+  bool m_bBouncing = false;
 };
