@@ -1,6 +1,15 @@
 // Lists and other widgets that the finger moves, with made-up contents.
+#include "app/curve_scroll_view.h"
+#include "app/guide_data.h"
+#include "app/guide_layer.h"
+#include "app/item_object.h"
+#include "app/kx_loading_bar.h"
 #include "app/kx_scroll_view.h"
+#include "app/message_wnd.h"
+#include "app/panel_container.h"
 #include "app/scene_manager.h"
+#include "app/sector_loading_bar.h"
+#include "app/slide_panel.h"
 #include "base/scene_base.h"
 #include "engine/layout.h"
 #include "host/openers.h"
@@ -30,6 +39,84 @@ static void openList(KXScrollView::AnimationType animation, uint64_t first, bool
   list->reloadData();
 }
 
+// Six kinds of slots: each type bare, and with all that it has.
+static void openSlots() {
+  const RefPtr<Layout> sheet = openSheet("Slots.json");
+  const auto panel = make<Layout>();
+  panel->setBackground({40, 60, 90, 255});
+  panel->setContentSize({110, 110});
+  const auto addPart = [&](RefPtr<Widget> part, const char* name, Vec2 place) {
+    part->setPosition(place);
+    panel->add(part, 10, std::string(name));
+  };
+  addPart(make<ImageView>("ui/check_mark.png"), "Image_Item_Add_Tips", {55, 60});
+  addPart(make<Text>("Add"), "Label_Item_Add_Tips", {55, 15});
+  addPart(make<CheckBox>("ui/check.png", "ui/check_mark.png"), "CheckBox_Sold_Check", {90, 90});
+  addPart(make<Text>("12"), "Label_Item_Num", {90, 15});
+  for (int i = 0; i < 6; ++i) {
+    const auto type = PanelContainer::Type(i / 2);
+    const auto slot = PanelContainer::createWithLayout(panel.get(), type);
+    slot->setPosition(float(60 + 130 * (i % 2)), float(700 - 130 * type));
+    sheet->add(slot);
+    if (i % 2 == 0) continue;
+    slot->SetSymbolVisible(true);
+    slot->SetLabelVisible(true);
+    slot->SetSymbolColor(PanelContainer::Highlighted);
+    slot->getRedPoint().Show();
+    if (type == PanelContainer::WithSymbol) continue;
+    const auto icon = ItemObject::create();
+    icon->InitWithParams(ItemObject::Item, {100, 100});
+    icon->UpdateItemByItemId(1001);
+    slot->AddItemObject(icon.get());
+  }
+}
+
+static void openCarousel(int count) {
+  const auto carousel = make<CurveScrollView>();
+  openSheet("Carousel.json")->add(carousel);
+  carousel->Locate2();
+  for (int i = 1; i <= count; ++i)
+    carousel->m_oVecItem.push_back({uint16_t(i), uint16_t(100 * i), uint8_t(i % 3), uint8_t(i % 2)});
+  carousel->Reset();
+}
+
+static void openBars() {
+  const RefPtr<Layout> sheet = openSheet("Bars.json");
+  const auto sector = SectorLoadingBar::createLoadingBarWithFileName("ui/knob.png");
+  sector->setScale(4);
+  sector->setPosition(320, 600);
+  sector->SetPersentValue(0.4f);
+  sheet->add(sector);
+  const auto source = make<LoadingBar>("ui/bar_full.png", 60.f);
+  source->setContentSize({480, 30});
+  source->setPosition(320, 400);
+  const auto bar = KXLoadingBar::CreateFromLoadingBar(source.get());
+  bar->SetFlashEffect("flash");
+  bar->updateEffectPosition();
+  sheet->add(bar);
+}
+
+static void openSlide() {
+  const Ui panel = openSheet("Slide.json").get();
+  const auto slide = make<SlidePanel>();
+  panel.Get()->add(slide);
+  slide->setTargetPanel(panel.Get(), true, SlidePanel::Horizontal);
+  slide->setTouchEnabled(true);
+  slide->m_oEndedCallback = [](Vec2, SLDirection direction) {
+    MessageWnd::CenterMessage(direction == kSlideLeft    ? "left"
+                              : direction == kSlideRight ? "right"
+                                                         : "no slide");
+  };
+}
+
+// A step of the sample table, whose target is a button of this window.
+static void openGuideStep() {
+  const Ui sheet = openSheet("Shop.json").get();
+  for (const char* name : {"Button_Back", "Button_Look", "Button_Sell", "Button_Buy"}) sheet[name].Tap([] {});
+  if (const auto* const step = g_oTblGuide.Get(2))
+    GuideData::GetInstance()->GetGuideLayer()->CheckGuide(*step);
+}
+
 void addListOpeners(std::vector<Opener>& all) {
   const auto add = [&](const char* name, void (*open)()) {
     all.push_back({"window", name, "", [open] { openOnScene(open); }});
@@ -39,4 +126,11 @@ void addListOpeners(std::vector<Opener>& all) {
   add("list-rising", [] { openList(KXScrollView::Rise, 0, false); });
   add("list-end", [] { openList(KXScrollView::Still, 9998, false); });
   add("list-across", [] { openList(KXScrollView::Still, 0, true); });
+  add("slots", openSlots);
+  add("carousel", [] { openCarousel(12); });
+  add("carousel-small", [] { openCarousel(4); });
+  add("bars", openBars);
+  add("slide", openSlide);
+  add("guide-first", [] { GuideData::GetInstance()->GetGuideLayer()->StartFirstGuide(); });
+  add("guide-step", openGuideStep);
 }

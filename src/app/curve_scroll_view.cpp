@@ -133,15 +133,15 @@ void CurveScrollView::update(float dt) {
 
 void CurveScrollView::touched(TouchPhase phase, const Touch& touch) {
   const RefPtr<CurveScrollView> held(this);
-  follow(this, phase, touch);
+  interceptTouchEvent(this, phase, touch);
   Layout::touched(phase, touch);
 }
 
 bool CurveScrollView::childTouched(Widget* child, TouchPhase phase, const Touch& touch) {
-  return follow(child, phase, touch);
+  return interceptTouchEvent(child, phase, touch);
 }
 
-bool CurveScrollView::follow(Widget* from, TouchPhase phase, const Touch& touch) {
+bool CurveScrollView::interceptTouchEvent(Widget* from, TouchPhase phase, const Touch& touch) {
   if (!isScrollable()) return false;
   if (phase == TouchPhase::Began) {
     if (m_oDrag.Begin(touch, from, from == this)) m_oFling.Stop();

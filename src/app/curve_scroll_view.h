@@ -47,7 +47,7 @@ class CurveScrollView : public engine::Layout {
   void place(Icon& icon, float x);
   void MoveChildren(float way);
   void turn(int way);
-  bool follow(engine::Widget* from, engine::TouchPhase phase, const engine::Touch& touch);
+  bool interceptTouchEvent(engine::Widget* from, engine::TouchPhase phase, const engine::Touch& touch);
   Icon* shown(size_t index) const { return m_oVecIcon[(m_nFirst + index) % m_oVecIcon.size()]; }
 
   std::vector<engine::RefPtr<Icon>> m_oVecIcon;  // one for each item, in a ring

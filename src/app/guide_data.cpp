@@ -22,7 +22,7 @@ void GuideData::run() {
   auto* const center = KXNotification::GetInstance();
   center->RemoveAllNotifications(this);
   center->BindNotification(this, "NC_GUIDE_OPEN_JSON", [this](const Notice& notice) {
-    onLayoutBuilt(notice.data ? static_cast<const char*>(notice.data) : "");
+    OnGuideOpenJsonNtf(notice.data ? static_cast<const char*>(notice.data) : "");
   });
   // The answer to the last tap may be lost with the connection.
   center->BindNotification(this, "NETWORK_RECONNECT", [this](const Notice&) { m_bTapAllowed = true; });
@@ -62,7 +62,7 @@ void GuideData::HandleBuildBaseLevelUp(uint16_t oldLevel, uint16_t newLevel) {
 
 // --- Steps ---
 
-void GuideData::onLayoutBuilt(const std::string& layout) {
+void GuideData::OnGuideOpenJsonNtf(const std::string& layout) {
   if (!m_bRunning) return;
   if (m_nStep == 1 && !std::exchange(m_bFirstShown, true)) return GetGuideLayer()->StartFirstGuide();
   if (layout == kHomeLayout) return;  // its windows are not in their places yet
@@ -77,12 +77,12 @@ static bool isHere(const CTblGuide::CItem* step) {
 
 void GuideData::HandleGuideStep(const std::string& layout) {
   const auto* const step = GetCurStep();
-  if (isHere(step) && step->JsonName == layout) GetGuideLayer()->ShowStep(*step);
+  if (isHere(step) && step->JsonName == layout) GetGuideLayer()->CheckGuide(*step);
 }
 
 void GuideData::HandleGuideStep() {
   const auto* const step = GetCurStep();
-  isHere(step) ? GetGuideLayer()->ShowStep(*step) : StopGuide();
+  isHere(step) ? GetGuideLayer()->CheckGuide(*step) : StopGuide();
 }
 
 void GuideData::HandleNextStep() {

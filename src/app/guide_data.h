@@ -46,7 +46,7 @@ class GuideData : public client_base::Single<GuideData> {
 
  private:
   void run();
-  void onLayoutBuilt(const std::string& layout);
+  void OnGuideOpenJsonNtf(const std::string& layout);
 
   engine::RefPtr<GuideLayer> m_poLayer;
   uint16_t m_nStep = 1;

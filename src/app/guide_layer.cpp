@@ -96,7 +96,7 @@ void GuideLayer::confirm() {
 
 // --- A step ---
 
-void GuideLayer::ShowStep(const CTblGuide::CItem& step) {
+void GuideLayer::CheckGuide(const CTblGuide::CItem& step) {
   StartGuide();
   m_nStep = step.StepID;
   m_oTarget = nullptr;

@@ -12,8 +12,8 @@ class GuideLayer : public engine::Node {
   void InitLayer();
   void StartGuide();  // takes all touches from now on
   void StopGuide();
-  void ShowStep(const CTblGuide::CItem& step);  // after the step's delay
-  void StartFirstGuide();                       // presents the first plane
+  void CheckGuide(const CTblGuide::CItem& step);  // after the step's delay
+  void StartFirstGuide();                         // presents the first plane
 
   // Null when its window isn't open.
   static engine::Widget* FindMaskWidget(const CTblGuide::CItem& step);

@@ -235,7 +235,7 @@ void KXScrollView::update(float dt) {
   if (isLocked()) return;
   refreshList();
   m_oDrag.Step(dt);
-  if (m_oDrag.IsLost()) letGo(m_oDrag.GetPlace());
+  if (m_oDrag.IsLost()) handleEndedLogic(m_oDrag.GetPlace());
   stepMotion(dt);
 }
 
@@ -289,22 +289,22 @@ bool KXScrollView::scrollChildren(float way) {
 
 void KXScrollView::touched(TouchPhase phase, const Touch& touch) {
   const RefPtr<KXScrollView> held(this);
-  follow(this, phase, touch);
+  interceptTouchEvent(this, phase, touch);
   Layout::touched(phase, touch);
 }
 
 bool KXScrollView::childTouched(Widget* child, TouchPhase phase, const Touch& touch) {
-  return follow(child, phase, touch);
+  return interceptTouchEvent(child, phase, touch);
 }
 
-bool KXScrollView::follow(Widget* from, TouchPhase phase, const Touch& touch) {
+bool KXScrollView::interceptTouchEvent(Widget* from, TouchPhase phase, const Touch& touch) {
   if (phase == TouchPhase::Began) {
     if (isEnabled() && !isLocked() && m_oDrag.Begin(touch, from, from == this)) stopAutoScrollChildren();
     return false;
   }
   const bool moves = m_oDrag.Moves(touch);
   if (phase != TouchPhase::Moved) {
-    if (m_oDrag.IsHeldBy(touch)) letGo(touch.position);
+    if (m_oDrag.IsHeldBy(touch)) handleEndedLogic(touch.position);
   } else if (moves) {
     scrollChildren(along(touch.position - touch.previous));
     if (const auto moved = m_pfMove) moved();
@@ -312,7 +312,7 @@ bool KXScrollView::follow(Widget* from, TouchPhase phase, const Touch& touch) {
   return moves;
 }
 
-void KXScrollView::letGo(Vec2 place) {
+void KXScrollView::handleEndedLogic(Vec2 place) {
   const float speed = along(m_oDrag.End(place));
   if (!checkBounce()) m_oFling.Start(std::clamp(speed, -Fling::kMost, Fling::kMost));
 }

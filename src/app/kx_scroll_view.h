@@ -76,8 +76,8 @@ class KXScrollView : public engine::Layout {
 
   bool scrollChildren(float way);
   void stepMotion(float dt);
-  bool follow(engine::Widget* from, engine::TouchPhase phase, const engine::Touch& touch);
-  void letGo(engine::Vec2 place);
+  bool interceptTouchEvent(engine::Widget* from, engine::TouchPhase phase, const engine::Touch& touch);
+  void handleEndedLogic(engine::Vec2 place);
   float along(engine::Vec2 way) const { return m_bHorizontal ? way.x : -way.y; }
 
   static constexpr float kRiseTime = 0.3f;

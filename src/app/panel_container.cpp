@@ -37,6 +37,7 @@ void PanelContainer::init(Type type) {
   const auto point = make<ImageView>("normalscene/common/common_new_information.png");
   add(point, 30000, kRedPointTag);
   m_oRedPoint = Ui(point.get()).Hide();
+  placeRedPoint(getContentSize());
 }
 
 // --- Symbol and label ---
@@ -74,10 +75,8 @@ void PanelContainer::take(Ui& held) {
   held = {};
 }
 
-void PanelContainer::placeRedPoint() {
-  if (!m_oItem || !m_oRedPoint) return;
-  const Size size = m_oItem.Get()->getContentSize();
-  m_oRedPoint.Get()->setPosition(size.width - 10, size.height - 10);
+void PanelContainer::placeRedPoint(Size size) {
+  if (Node* const point = m_oRedPoint.Get()) point->setPosition(size.width - 10, size.height - 10);
 }
 
 // --- Copies ---

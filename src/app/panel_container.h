@@ -17,6 +17,7 @@ class PanelContainer : public engine::Layout {
 
   static engine::RefPtr<PanelContainer> create();
   static engine::RefPtr<PanelContainer> createWithLayout(const Ui& layout, Type type);  // null without one
+  using Layout::init;
   void init(Type type);
 
   Type getContainerType() const { return m_nType; }
@@ -32,7 +33,7 @@ class PanelContainer : public engine::Layout {
   template <class Icon = ItemObject>
   void AddItemObject(Icon* icon) {
     put(m_oItem, icon, kItemTag);
-    placeRedPoint();
+    if (m_oItem) placeRedPoint(m_oItem.Get()->getContentSize());
   }
   template <class Icon = EquipObject>
   void AddEquipObject(Icon* icon) {
@@ -83,7 +84,7 @@ class PanelContainer : public engine::Layout {
   void findParts();
   void put(Ui& held, engine::Widget* icon, int tag);
   void take(Ui& held);
-  void placeRedPoint();
+  void placeRedPoint(engine::Size around);  // at its upper right
 
   Ui m_oItem, m_oEquip, m_oHead, m_oPlane;
   Ui m_oSold, m_oCount, m_oSymbol, m_oLabel, m_oRedPoint;

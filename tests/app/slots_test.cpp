@@ -1,4 +1,6 @@
 // Small widgets: slots, the carousel, slides, bars.
+#include <set>
+
 #include "app/curve_scroll_view.h"
 #include "app/icon_object.h"
 #include "app/item_object.h"
@@ -139,16 +141,20 @@ TEST_F(Carousel, GoesRoundWithoutEnd) {
   for (const int count : {6, 7, 8, 20}) {
     for (const float way : {-90.f, 90.f, 300.f, -300.f}) {
       fill(count);
+      std::set<int> leftmost;
       for (int turn = 0; turn < 40; ++turn) {
-        drag({320, 290}, {320 + way, 290}, turn % 5 + 1);
+        const float x = 320 + float(icons().lower_bound(-65)->first);
+        drag({x, 290}, {x + way, 290}, turn % 5 + 1);
         step(turn % 3 ? 0.1f : 1);
         const Icons now = icons();
+        leftmost.insert(now.begin()->second);
         ASSERT_GE(now.size(), 5u);
         for (auto icon = now.begin(), next = std::next(icon); next != now.end(); icon = next++) {
           ASSERT_NEAR(next->first - icon->first, 130, 1) << count << " icons";
           ASSERT_EQ(next->second, icon->second % count + 1) << count << " icons";
         }
       }
+      EXPECT_GE(leftmost.size(), 6u);
     }
   }
 }
