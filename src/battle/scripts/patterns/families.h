@@ -504,3 +504,23 @@ inline void pattern_timer_cb_10197(BarrageObj* o, int slot) {
     case 20: Arm(o, 21, 40), start({1, 2}, 30, 5); break;
   }
 }
+
+// Aimed pairs that open from one to the next, from the left and then from the right.
+template <int kShots, int kMs, int kSpeed, int kWider, int kSide, int kPauseMs>
+void OpeningPairs(BarrageObj* o, int slot) {
+  if (slot == 1) return Arm(o, 2, kMs, kShots);
+  const int n = Count(o, slot);
+  const float aim = Aim(o);
+  const BS_Vec2 ahead = Polar(kSpeed, aim), aside = Polar(kWider * n, aim + 90);
+  const BS_Vec2 muzzle{slot == 0 ? -1.f * kSide : 1.f * kSide, 0};
+  Shots(o, 1).Fire(ahead + aside, muzzle).Fire(ahead - aside, muzzle);
+  if (n >= kShots - 1) slot == 0 ? Arm(o, 1, kPauseMs) : Die(o);
+}
+
+// Narrow fans all around, three times; the second time turned by 30 degrees.
+template <int kFans, int kShots, int kSpeed, int kMs>
+void ThreeRoundsOfFans(BarrageObj* o, int slot) {
+  const int first = slot == 1 ? -36 : -6;
+  for (int deg = 0; deg < 360; deg += 360 / kFans) Shots(o, 1).Fan(kShots, kSpeed, first + deg, 4);
+  slot == 2 ? Die(o) : Arm(o, slot + 1, kMs);
+}

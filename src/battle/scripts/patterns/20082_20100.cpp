@@ -1,0 +1,100 @@
+#include <span>
+
+#include "battle/scripts/patterns/families.h"
+
+namespace {
+
+// Two sweeps of 24, one close after the other.
+void pattern_timer_cb_20082(BarrageObj* o, int slot) {
+  if (slot == 2) return Arm(o, 1, 10, 24);
+  const int n = Count(o, slot), deg = 15 * n - 80;
+  Shots(o, 20069).Acc(600, deg).Fire(300, deg, Polar(100, deg + 40));
+  if (slot == 1 && n >= 23) Die(o);
+}
+
+// Pairs that turn apart, in four sweeps which slots 4 to 6 start.
+void pattern_timer_cb_20084(BarrageObj* o, int slot) {
+  if (slot >= 4) return Arm(o, slot - 3, 50, 15);
+  Shots(o, 1).Pair(500, 13 * Count(o, slot) - 10, {-100, 0});
+}
+
+// Sweeps to and fro, each slower than the one before.
+void pattern_timer_cb_20085(BarrageObj* o, int slot) {
+  const int n = Count(o, slot), deg = 15 * n - 110;
+  Shots(o, 20069, slot).Fire(400 - 50 * slot, slot % 2 ? -deg : deg, {0, 50});
+  if (n >= 13) slot == 3 ? Die(o) : Arm(o, slot + 1, 30, 14);
+}
+
+void pattern_timer_cb_20086(BarrageObj* o, int slot) {
+  Shots(o, 1, slot).Ring(4, 300, (slot == 0 ? 2 : 45) * Count(o, slot));
+}
+void pattern_timer_cb_20087(BarrageObj* o, int) {
+  const int n = Count(o, 0);
+  Shots(o, 1).Fire(400, 10 * n % 360, {0, 150});
+  if (n >= 107) Die(o);
+}
+
+// Two stars that turn against each other, and full rings.
+void pattern_timer_cb_20092(BarrageObj* o, int slot) {
+  if (slot >= 2) {
+    Shots(o, 20069, 1).Fan(45, 400, 6, -8);
+    if (slot == 2) Arm(o, 3, 900, 3);
+    return;
+  }
+  const int n = Count(o, slot), turn = 8 * n;
+  Shots(o, 20069).Fan(5, 400, slot == 0 ? 26 + turn : 10 - turn, slot == 0 ? 72 : -72);
+  if (slot == 1 && n >= 39) Die(o);
+}
+
+// Three aimed bullets from the left and from the right in turn; each is three, one upon the other.
+void pattern_timer_cb_20093(BarrageObj* o, int slot) {
+  Shots shots(o, 1);
+  for (int i = 0; i < 3; ++i)
+    for (int x : {80, 100, 120}) {
+      const BS_Vec2 muzzle{float(slot == 0 ? -x : x), 0};
+      shots.Fire(800, AimFrom(GetPos(o) + muzzle), muzzle);
+    }
+  Arm(o, 1 - slot, 400);
+  if (slot == 1 && Last(o, 0, 4)) Die(o);
+}
+
+template <int kX, int kY>
+void pattern_timer_cb_20096(BarrageObj* o, int) {
+  Shots(o, 1).Ring(8, 800, 0, {kX, kY});
+  if (Last(o, 0, 40)) Die(o);
+}
+
+// clang-format off
+constexpr Pattern kPatterns[] = {
+    {20082, 213, Emitter, pattern_timer_cb_20082, {{0, 10, 24}, {2, 50, 1}}},
+    {20083, 200, Emitter, TurningRingSeries<1, 6, 450, 10>, {{0, 100, 5}, {2, 250, 1}, {4, 500, 1}}},
+    {20084, 213, Emitter, pattern_timer_cb_20084, {{0, 50, 15}, {4, 100, 1}, {5, 200, 1}, {6, 300, 1}}},
+    {20085, 200, Emitter, pattern_timer_cb_20085, {{0, 30, 14}}},
+    {20086, 213, Emitter, pattern_timer_cb_20086, {{0, 50, 80}, {1, 2000, 2}}},
+    {20087, 213, Emitter, pattern_timer_cb_20087, {{0, 30, 108}}},
+    {20088, 0, Emitter, FiveCrossingChains<250>, {{0, 1000, 5}, {7, 1000, 5}}},
+    {20089, 200, Emitter, ThreesAndTwos<20069, 300, 6>, {{0, 120, 3}, {2, 60, 1}}, KeepStart<1>},
+    {20090, 400, Emitter, OneFan<20069, 9, 500, 10, 40>, {{0, 10, 1}, {1, 100, 1}}},
+    {20091, 300, Emitter, SweepToAndFro<600, 40, -8, 3, 120>, {{0, 40, 10}, {2, 1210, 1}}},
+    {20092, 213, Emitter, pattern_timer_cb_20092, {{0, 100, 40}, {1, 100, 40}, {2, 450, 1}}},
+    {20093, 213, Emitter, pattern_timer_cb_20093, {{0, 10, 1}}},
+    {20094, 213, Emitter, TurningThree<500, -10, 8, 10, -150, -50>, {{0, 50, 4}, {2, 50, 4}, {3, 50, 4}, {1, 210, 1}}},
+    {20095, 213, Emitter, TurningThree<500, 6, -8, 10, 150, -50>, {{0, 50, 4}, {2, 50, 4}, {3, 50, 4}, {1, 210, 1}}},
+    {20096, 213, Emitter, pattern_timer_cb_20096<-150, -50>, {{0, 100, 40}}},
+    {20097, 213, Emitter, pattern_timer_cb_20096<150, -50>, {{0, 100, 40}}},
+    {20098, 213, Emitter, pattern_timer_cb_20096<-150, 50>, {{0, 100, 40}}},
+    {20099, 213, Emitter, pattern_timer_cb_20096<150, 50>, {{0, 100, 40}}},
+    {20100, 200, Emitter, TurningRingSeries<1, 4, 450, 15>, {{0, 100, 5}, {2, 250, 1}, {4, 500, 1}}},
+    {20101, 0, Nothing}, {20102, 0, Nothing}, {20103, 0, Nothing}, {20104, 0, Nothing},
+    {20105, 0, Nothing}, {20106, 0, Nothing}, {20107, 0, Nothing}, {20108, 0, Nothing},
+    {20109, 0, Nothing}, {20110, 0, Nothing}, {20111, 0, Nothing}, {20112, 0, Nothing},
+    {20113, 0, Nothing}, {20114, 0, Nothing}, {20115, 0, Nothing}, {20116, 0, Nothing},
+    {20117, 0, Nothing}, {20118, 0, Nothing}, {20119, 0, Nothing}, {20120, 0, Nothing},
+    {20121, 0, Nothing}, {20122, 0, Nothing}, {20123, 0, Nothing}, {20124, 0, Nothing},
+    {20125, 0, Nothing}, {20126, 0, Nothing}, {20127, 0, Nothing}, {20128, 0, Nothing},
+    {20129, 0, Nothing}, {20130, 0, Nothing},
+};
+
+}  // namespace
+
+std::span<const Pattern> Patterns20082To20100() { return kPatterns; }

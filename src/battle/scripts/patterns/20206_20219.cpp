@@ -1,0 +1,53 @@
+#include <span>
+
+#include "battle/scripts/patterns/families.h"
+
+namespace {
+
+// An aimed column.
+template <int kSpeed>
+void pattern_timer_cb_20209(BarrageObj* o, int) {
+  const float aim = Aim(o);
+  Shots(o, 1).Fire(kSpeed, aim).Fire(kSpeed, aim, {0, -20}).Fire(kSpeed, aim, {0, -40});
+  Die(o);
+}
+
+void pattern_timer_cb_20212(BarrageObj* o, int slot) {
+  ThreeVolleys(o, slot, 20069, 20212, 400, 10, {{-1, 1}, {0}, {-1, 1}});
+}
+void pattern_timer_cb_20213(BarrageObj* o, int slot) {
+  if (slot == 0) FloatVar(o, 0) = Aim(o);
+  ThreeVolleys(o, slot, 20069, 20213, 500, 15, {{-1, 1}, {0}, {-1, 1}});
+}
+void pattern_timer_cb_20214(BarrageObj* o, int slot) {
+  if (slot == 0) FloatVar(o, 0) = Aim(o);
+  ThreeVolleys(o, slot, 20069, 20214, 500, 12, {{-2, -1, 1, 2}, {0}, {-2, -1, 1, 2}});
+}
+
+template <int kSpeed>
+void pattern_timer_cb_20216(BarrageObj* o, int) {
+  Shots(o, 45).From(Kept(o, 1)).Fire(kSpeed, FloatVar(o, 1));
+  if (Last(o, 0, 6)) Die(o);
+}
+
+// clang-format off
+constexpr Pattern kPatterns[] = {
+    {20206, 200, Emitter, ThreesAndTwos<1, 300, 6>, {{0, 120, 3}, {2, 60, 1}}, KeepStart<1>},
+    {20207, 200, Emitter, ThreesAndTwos<1, 400, 8>, {{0, 120, 3}, {2, 60, 1}}, KeepStart<1>},
+    {20208, 200, Emitter, ThreesAndTwos<1, 600, 12>, {{0, 120, 3}, {2, 60, 1}}, KeepStart<1>},
+    {20209, 213, Emitter, pattern_timer_cb_20209<450>, {{0, 10, 1}}},
+    {20210, 213, Emitter, pattern_timer_cb_20209<600>, {{0, 10, 1}}},
+    {20211, 213, Emitter, pattern_timer_cb_20209<700>, {{0, 10, 1}}},
+    {20212, 213, Emitter, pattern_timer_cb_20212, {{0, 20, 1}}},
+    {20213, 213, Emitter, pattern_timer_cb_20213, {{0, 20, 1}}},
+    {20214, 213, Emitter, pattern_timer_cb_20214, {{0, 20, 1}}},
+    {20215, 200, Emitter, FoursAndThrees<250, 22, 7>, {{0, 500, 7}, {2, 250, 1}}},
+    {20216, 200, Emitter, pattern_timer_cb_20216<300>, {{0, 33, 6}}, KeepAim<1, 1>},
+    {20217, 200, Emitter, pattern_timer_cb_20216<400>, {{0, 33, 6}}, KeepAim<1, 1>},
+    {20218, 200, Emitter, pattern_timer_cb_20216<500>, {{0, 33, 6}}, KeepAim<1, 1>},
+    {20219, 200, Emitter, SplitRings<1, 12>, {{0, 10, 1}, {1, 40, 1}, {2, 70, 1}, {3, 370, 1}, {4, 400, 1}, {5, 430, 1}}},
+};
+
+}  // namespace
+
+std::span<const Pattern> Patterns20206To20219() { return kPatterns; }
