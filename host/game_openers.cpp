@@ -69,7 +69,7 @@ static void addWindows(std::vector<Opener>& all) {
          const auto wnd = make<CommonSecondConfirm>();
          wnd->init();
          wnd->InitWnd(nullptr);
-         SceneManager::GetInstance()->GetScene()->getTopLayer()->AddWidgetCustomized(wnd);
+         SceneManager::GetInstance()->GetScene()->add(wnd, 5);
        }},
   };
   for (const auto& [name, open] : windows) {

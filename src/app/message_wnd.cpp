@@ -4,6 +4,7 @@
 
 #include "app/global_logic_data.h"
 #include "app/item_object.h"
+#include "effects/primitives/tweens.h"
 #include "engine/action.h"
 #include "engine/director.h"
 #include "engine/layout.h"
@@ -266,12 +267,6 @@ void MessageWnd::update(float dt) {
   ShowCombatMessage(std::exchange(m_nCombatChange, 0));
 }
 
-static RefPtr<Action> countTo(TextAtlas* atlas, const char* prefix, int64_t number) {
-  return over(0.64f, [=](Node*, float progress) {
-    atlas->setString(prefix + std::to_string(int64_t(double(number) * double(progress))));
-  });
-}
-
 void MessageWnd::ShowCombatMessage(int delta) {
   load();
   TextAtlas *const value = m_poCombatValue, *const change = m_poCombatDelta;
@@ -283,7 +278,7 @@ void MessageWnd::ShowCombatMessage(int delta) {
   m_poCombat->run(
       sequence({fadeIn(0.032f), scaleTo(0.128f, 1), wait(1.3f), scaleTo(0.128f, 0, 1), fadeOut(0.016f)}));
   change->run(sequence({wait(0.24f), fadeIn(0.032f), wait(1), fadeOut(0.016f)}));
-  change->run(countTo(change, "/", delta));
+  change->run(Eff::TextChangeAction::create(0.64f, 0, delta, "/"));
   value->run(sequence({fadeIn(0.192f), wait(1.2f), fadeOut(0.016f)}));
-  value->run(countTo(value, "", CGMPlayer::GetInstance()->GetCombatPoint()));
+  value->run(Eff::TextChangeAction::create(0.64f, 0, int(CGMPlayer::GetInstance()->GetCombatPoint()), ""));
 }

@@ -2,6 +2,7 @@
 
 #include "app/global_logic_data.h"
 #include "app/text.h"
+#include "effects/primitives/spiner.h"
 #include "engine/director.h"
 #include "engine/layout.h"
 #include "net/net_ctrl.h"
@@ -14,6 +15,9 @@ constexpr const char *kLate = "late", *kLongWait = "long wait", *kConnect = "con
 constexpr float kPatience = 10, kUnnoticed = 0.048f;
 constexpr int kGaveUpWaiting = 4;  // for the server's statistics
 }  // namespace
+
+NetMessageWnd::NetMessageWnd() = default;
+NetMessageWnd::~NetMessageWnd() = default;
 
 bool NetMessageWnd::init() {
   if (!UIBaseWnd::init()) return false;
@@ -80,13 +84,14 @@ void NetMessageWnd::showLate() {
 
 void NetMessageWnd::showAnimation() {
   m_oRoot.Show();
-  if (m_poLoading) return;
-  m_poLoading = makeStandIn("eff_feijizairutexiao1", {160, 160});
-  if (!m_poLoading) return;
-  m_poLoading->setAnchor(0.5f, 0.5f);
-  m_poLoading->setPosition(m_oRoot.Get()->getCenter());
-  m_poLoading->setScale(0.7f);
-  m_oRoot.Get()->add(m_poLoading, 1);
+  if (!m_poLoading) {
+    const std::string name = "uieffect/loading/eff_feijizairutexiao1";
+    m_poLoading = Spiner::createWithFile(name + ".json", name + ".atlas", 1);
+    m_poLoading->setPosition(m_oRoot.Get()->getCenter());
+    m_poLoading->setScale(0.7f);
+    m_oRoot.Get()->add(m_poLoading, 1);
+  }
+  m_poLoading->play("animation");
 }
 
 void NetMessageWnd::StopEff() {
@@ -123,6 +128,7 @@ void NetMessageWnd::loadDialog() {
                            {"Button_Tips_Confirm", m_oConfirm, &NetMessageWnd::onTouchConfirmClick},
                            {"Button_Tips_Cancel", &NetMessageWnd::onTouchCancelClick},
                            {"Button_Tips_Close", Ui::Hidden},
+                           {"CheckBox_Extra_Option", Ui::Hidden},
                            {"Label_Wangluo", m_oText},
                        });
   m_oConfirm.Text(GetStr(1000063));

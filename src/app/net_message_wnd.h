@@ -4,6 +4,8 @@
 
 #include "base/ui_base_wnd.h"
 
+class Spiner;
+
 // Tells the player that the game waits for the server.
 class NetMessageWnd : public UIBaseWnd {
  public:
@@ -15,6 +17,8 @@ class NetMessageWnd : public UIBaseWnd {
     kRequest = 4,  // as kWaitOn, and shows nothing for the first moment
   };
 
+  NetMessageWnd();
+  ~NetMessageWnd() override;
   bool init() override;
   void InitWnd(void* param) override;
   void setEnabled(bool enabled) override;
@@ -44,7 +48,7 @@ class NetMessageWnd : public UIBaseWnd {
   void onTouchCancelClick();
 
   engine::RefPtr<engine::Layout> m_poDim;  // holds the dialog
-  engine::RefPtr<engine::Node> m_poLoading;
+  engine::RefPtr<Spiner> m_poLoading;
   Ui m_oDialog, m_oConfirm, m_oText;
   DialogKind m_eDialog = NoDialog;
   bool m_bShowing = false;

@@ -2,6 +2,7 @@
 
 #include "app/layout_helpers.h"
 #include "base/ui_base_wnd.h"
+#include "effects/primitives/tweens.h"
 #include "engine/director.h"
 
 using namespace engine;
@@ -165,4 +166,16 @@ RefPtr<Action> CookFlyToHitAction(Node* node) {
   node->setScale(0.1f);
   node->setOpacity(0);
   return together({fadeTo(0.09f, opacity), moveTo(0.18f, place), scaleTo(0.18f, scale.x, scale.y)});
+}
+
+RefPtr<Action> CookRollNumberAction(int from, int to, const std::string& prefix) {
+  return together({Eff::TextChangeAction::create(0.2f, from, to, prefix),
+                   sequence({scaleTo(0.1f, 1.3f), scaleTo(0.1f, 1)})});
+}
+
+void RunRollNumberAction(Node* node, int from, int to, NodeCall done, const std::string& prefix) {
+  if (!node) return;
+  node->stopAllActions();
+  if (!dynamic_cast<Text*>(node) && !dynamic_cast<TextAtlas*>(node)) return;
+  runThen(node, CookRollNumberAction(from, to, prefix), std::move(done));
 }

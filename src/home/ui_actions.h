@@ -1,5 +1,6 @@
 #pragma once
 #include <functional>
+#include <string>
 
 #include "engine/action.h"
 
@@ -32,7 +33,12 @@ void RunDisapperAction(engine::Node* node, NodeCall done = {});
 void RunMoveToPosition(engine::Node* node, NodeCall done, float x, float y);
 void RunFontCenterToEdge(engine::Node* node, NodeCall done = {});
 
+// On labels and number pictures; other nodes only stop.
+void RunRollNumberAction(engine::Node* node, int from, int to, NodeCall done = {},
+                         const std::string& prefix = {});
+
 // --- Made, not run. They move and hide the node at once. ---
 engine::RefPtr<engine::Action> CookNormalHitAction(engine::Node* node);
 engine::RefPtr<engine::Action> CookSpriteHitAction(engine::Node* node);
 engine::RefPtr<engine::Action> CookFlyToHitAction(engine::Node* node);
+engine::RefPtr<engine::Action> CookRollNumberAction(int from, int to, const std::string& prefix = {});

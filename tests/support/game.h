@@ -76,11 +76,11 @@ struct GameTest : testing::Test {
   }
   // The header and the rows, with tabs between the cells.
   static void fill(tables::TableBase& table, const std::string& text) {
-    std::string utf16 = "\xFF\xFE";
-    const auto put = [&](const std::string& line) {
-      for (const char c : line) utf16 += c, utf16 += '\0';
-    };
-    put("-\r\n" + text + "\r\n");
+    const size_t head = text.find('\n') + 1;
+    std::string utf16;
+    for (const char c : "notes\r\n" + text.substr(0, head) + "types\r\n" + text.substr(head) + "\r\n") {
+      utf16 += c, utf16 += '\0';
+    }
     table.Reset();
     EXPECT_TRUE(table.LoadFromString(utf16)) << text;
   }
