@@ -14,11 +14,18 @@
 #include "home/dialog_ui_layer.h"
 #include "home/dialogs.h"
 #include "host/openers.h"
+#include "net/port.h"
 
 using namespace engine;
 
+// There is no server: the connection keeps as still as in the login scene.
+static void stayOffline() {
+  net::port().scene = [] { return int(kSceneLogin); };
+}
+
 void openOnScene(const std::function<void()>& open) {
   setStandIns(true);
+  stayOffline();
   auto* const scenes = SceneManager::GetInstance();
   if (scenes->GetSceneType() < 0) scenes->DirectGotoScene(kSceneHome);
   scenes->GetScene()->after(0.5f, open);
@@ -82,6 +89,7 @@ void addGameOpeners(std::vector<Opener>& all) {
   for (int type = kSceneLogin; type <= kSceneLoading; ++type) {
     all.push_back({"scene", std::to_string(type), scenes[type], [type] {
                      setStandIns(true);
+                     stayOffline();
                      SceneManager::GetInstance()->GotoScene(type);
                    }});
   }
