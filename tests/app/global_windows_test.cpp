@@ -234,8 +234,8 @@ TEST_F(GlobalWindows, LinesStandAroundTheMiddle) {
 }
 
 TEST_F(GlobalWindows, ErrorsAreToldOrHelped) {
-  fill(g_oTblErrString, "ErrCode\tString\r\n7\tfull\r\n63\tpoor");
-  fill(g_oTblString, "ID\tReadme\tStringDesc\r\n1000038\t-\terror %d");
+  fill(g_oTblErrString, "ErrCode\tString\r\n-\r\n7\tfull\r\n63\tpoor");
+  fill(g_oTblString, "ID\tReadme\tStringDesc\r\n-\r\n1000038\t-\terror %d");
   std::string told;
   const auto toast = [&] {
     return Ui(global->getMessageWnd())["Label_Wrong_Message_Hint"].As<Text>()->getString();

@@ -12,7 +12,8 @@ namespace {
 struct Texts : GameTest {};
 
 TEST_F(Texts, AreFoundByNumber) {
-  fill(g_oTblString, "ID\tReadme\tStringDesc\r\n12\t-\ta\\nb\\nc\\\r\n42\t-\t%d of %d\r\n1000040\t-\tnone");
+  fill(g_oTblString,
+       "ID\tReadme\tStringDesc\r\n-\r\n12\t-\ta\\nb\\nc\\\r\n42\t-\t%d of %d\r\n1000040\t-\tnone");
   EXPECT_EQ(GetStr(12), "a\nb\nc\\");
   EXPECT_EQ(GetStr(13), "none");
   EXPECT_EQ(GetStr("12abc"), GetStr(12));
@@ -49,13 +50,13 @@ TEST(Flags, GrowWithTheLargestNumber) {
 }
 
 TEST_F(Texts, FeaturesOpenByLevelAndVip) {
-  fill(
-      g_oTblString,
-      "ID\tReadme\tStringDesc\r\n1000039\t-\tunknown\r\n1000508\t-\tlevel %d and VIP %d\r\n1000509\t-\tlevel "
-      "%d\r\n2004057\t-\tsoon\r\n2004058\t-\tlevel %d or VIP %d");
+  fill(g_oTblString,
+       "ID\tReadme\tStringDesc\r\n-\r\n1000039\t-\tunknown\r\n1000508\t-\tlevel %d and VIP "
+       "%d\r\n1000509\t-\tlevel "
+       "%d\r\n2004057\t-\tsoon\r\n2004058\t-\tlevel %d or VIP %d");
   fill(g_oTblSystem,
        "SystemID\tOpenLevel\tOpenVIP\tOpenCond\tName\tLevelUpShow\tIcon\tTipsStringID\tLevelUpStringID\t"
-       "DailyShow\tDesc\tGuideStepID\r\n"
+       "DailyShow\tDesc\tGuideStepID\r\n-\r\n"
        "1\t20\t0\t1\r\n2\t30\t5\t1\r\n3\t50\t3\t0\r\n4\t999\t0\t1\r\n5\t999\t0\t0");
   const struct {
     int system, level, vip;
@@ -81,9 +82,9 @@ TEST_F(Texts, FeaturesOpenByLevelAndVip) {
 }
 
 TEST_F(Texts, ARefreshCostsWhatThePlayerCanPay) {
-  fill(g_oTblRefresh, "Type\tTimes\tCost1\tCost2\tComment\r\n5\t0\t3;10\t0\t-\r\n5\t2\t3;50\t900;1\t-");
+  fill(g_oTblRefresh, "Type\tTimes\tCost1\tCost2\tComment\r\n-\r\n5\t0\t3;10\t0\t-\r\n5\t2\t3;50\t900;1\t-");
   fill(g_oTblStoreLevel,
-       "Type\tMinLevel\tMaxLevel\tPackageID\tRefreshType\tDescription\r\n7\t1\t30\t0\t4\t-"
+       "Type\tMinLevel\tMaxLevel\tPackageID\tRefreshType\tDescription\r\n-\r\n7\t1\t30\t0\t4\t-"
        "\r\n\t20\t60\t0\t5\t-");
   CGMPlayer& player = *CGMPlayer::GetInstance();
   player.m_nLevel = 25;  // both rows: the later one counts

@@ -74,13 +74,13 @@ struct GameTest : testing::Test {
       engine::events().touch({1, phase, place, place, place});
     }
   }
-  // The header and the rows, with tabs between the cells.
+  // The header, a line that counts for nothing and the rows, with tabs between the cells.
   static void fill(tables::TableBase& table, const std::string& text) {
-    const size_t head = text.find('\n') + 1;
-    std::string utf16;
-    for (const char c : "notes\r\n" + text.substr(0, head) + "types\r\n" + text.substr(head) + "\r\n") {
-      utf16 += c, utf16 += '\0';
-    }
+    std::string utf16 = "\xFF\xFE";
+    const auto put = [&](const std::string& line) {
+      for (const char c : line) utf16 += c, utf16 += '\0';
+    };
+    put("-\r\n" + text + "\r\n");
     table.Reset();
     EXPECT_TRUE(table.LoadFromString(utf16)) << text;
   }
