@@ -1,6 +1,4 @@
 // What the lower floors ask for.
-#include <iterator>
-
 #include "app/app.h"
 #include "app/common_wnd.h"
 #include "app/global_logic_data.h"
@@ -24,8 +22,6 @@
 #include "tables/envelope.h"
 #include "tables/port.h"
 
-using engine::Node;
-
 static NetMessageWnd& waitingWnd() { return *GlobalLogicData::GetInstance()->getNetMessageWnd(); }
 
 static void closeDelayMessage() {
@@ -33,30 +29,6 @@ static void closeDelayMessage() {
   if (!wnd || !wnd->getShowNetDelayMsg()) return;
   wnd->setEnabled(false);
   wnd->setShowNetDelayMsg(false);
-}
-
-static Node* touchLayer() {
-  const auto* scenes = SceneManager::GetInstance();
-  const int type = scenes->GetSceneType();
-  const bool shows = scenes->GetScene() && type != kSceneBattle && type != kSceneLoading;
-  return shows ? scenes->GetScene()->getTopLayer() : nullptr;
-}
-
-static void runMotion(Node* node, int motion) {
-  static constexpr void (*motions[])(Node*, NodeCall) = {
-      RunUpToCenterAction,   RunCenterToUpAction,    RunLeftToCenterAction, RunCenterToRightAction,
-      RunCenterToLeftAction, RunRightToCenterAction, RunPointToRectAction,  RunRectToPointAction,
-      RunLineToRectAction,   RunRectToLineAction,    RunDisapperAction};
-  if (motion >= 1 && motion <= int(std::size(motions))) motions[motion - 1](node, {});
-}
-
-static void bindEffects() {
-  Eff::Port& port = Eff::port();
-  port.touchLayer = touchLayer;
-  port.shader = [](const char* path, bool force) {
-    return LoadingData::GetInstance()->GetFshFromCache(path, force);
-  };
-  port.runMotion = runMotion;
 }
 
 static void bindNet() {
