@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <map>
 #include <unordered_set>
 
 #include "engine/files.h"
@@ -45,7 +46,8 @@ RefPtr<SkeletonData> Skeleton::load(const std::string& path, const std::string& 
 void Skeleton::purge() { skeletons().clear(); }
 
 void Skeleton::begin(int animation, std::string name, int times) {
-  if (animation < 0 && data_) log("%s: no such animation", name.c_str());
+  if (animation < 0 && data_ && data_->missed.insert(name).second)
+    log("%s: no animation %s", data_->name.c_str(), name.c_str());
   ++run_;
   animation_ = animation, name_ = std::move(name);
   times_ = times >= 0 ? times : animation >= 0 && data_->animations[size_t(animation)].loops ? 0 : 1;

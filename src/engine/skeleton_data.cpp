@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <map>
 
 #include "engine/files.h"
 #include "engine/layout.h"
@@ -35,6 +36,7 @@ class Reader {
       log("%s: a skeleton has 1 to %zu bones", path_.c_str(), mostBones);
       return {};
     }
+    data_->name = path_;
     for (const Value& bone : bones) readBone(bone);
     for (const Value& animation : file["animations"].list()) readAnimation(animation);
     measure();

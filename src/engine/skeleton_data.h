@@ -1,5 +1,5 @@
 #pragma once
-#include <map>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -41,6 +41,8 @@ struct SkeletonData : Ref {
   std::vector<Animation> animations;
   std::vector<Picture> pictures;
   Rect box;
+  std::string name;              // for the log
+  std::set<std::string> missed;  // animations that were asked for and logged
   bool standIn = false;  // has every bone and every animation that is asked for
 
   int findBone(const std::string& name) const;  // -1: none

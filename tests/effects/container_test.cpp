@@ -32,6 +32,7 @@ TEST_F(EffectTest, ASeriesEndsWithItsLastItem) {
   EXPECT_EQ(heard, "");
   shown->StopActionInSeries(tell("all"), true);
   EXPECT_EQ(heard, "picture ");
+  EXPECT_EQ(shown->getChildren().size(), 3u);
   step(2);
   EXPECT_EQ(heard, "picture particles armature all ");
   EXPECT_EQ(shown->getParent(), nullptr);

@@ -1,6 +1,7 @@
 #include "engine/skeleton.h"
 
 #include <cmath>
+#include <random>
 
 #include "engine/layout.h"
 #include "engine/streak.h"
@@ -115,6 +116,25 @@ TEST_F(SkeletonTest, BrokenFilesAreEmptyAndLoggedOnce) {
     heard.clear();
   }
   EXPECT_TRUE(load("odd.json")->isLoaded());
+}
+
+TEST_F(SkeletonTest, SurvivesDamagedFiles) {
+  setLogSink([](const std::string&) {});
+  std::mt19937 random(7);
+  for (int i = 0; i < 400; ++i) {
+    std::string bytes = flags;
+    for (int change = 0; change < 3; ++change)
+      bytes[random() % bytes.size()] = "0129-.eE{}[]\",: a"[random() % 18];
+    write("damaged.json", bytes);
+    Skeleton::purge();
+    const RefPtr<Skeleton> skeleton = show(load("damaged.json"), 50, 20);
+    for (size_t animation = 0; animation < 3; ++animation) {
+      skeleton->play(animation, 2);
+      director().step(0.7f);
+      director().draw();
+    }
+    skeleton->remove();
+  }
 }
 
 TEST_F(SkeletonTest, ArmaturesComeByName) {

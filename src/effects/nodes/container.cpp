@@ -285,8 +285,11 @@ void EffContainer::CleanAllCallBack() {
 
 bool EffContainer::removeEffItemFromPlaylist(Node* node) {
   Built* const built = find(node);
-  if (built) m_vecWidget.erase(m_vecWidget.begin() + (built - m_vecWidget.data()));
-  return built != nullptr;
+  if (!built) return false;
+  const RefPtr<Node> holder = built->holder;
+  m_vecWidget.erase(m_vecWidget.begin() + (built - m_vecWidget.data()));
+  if (holder->getChildren().empty()) holder->remove();
+  return true;
 }
 
 void EffContainer::StopAction(bool andRemove) {
@@ -327,8 +330,8 @@ bool EffContainer::endItem(const Built& built) {
     return true;
   }
   if (built.item->Type == 5) return false;  // stays until the container goes
-  removeEffItemFromPlaylist(node);
   node->remove();
+  removeEffItemFromPlaylist(node);
   Eff::fire(findCallBackEndByEffID(built.item->EffID, 0), node.get());
   return false;
 }

@@ -296,7 +296,7 @@ RefPtr<Node> EffItemBuilder::spine() {
   if (!spiner) spiner = Spiner::createWithFile(file(".json"), file(".atlas"), 1);
   if (!spiner->isLoaded()) return {};
   const auto animations = spiner->getAnimations();
-  if (playIndex_ < animations.size()) spiner->play(animations[playIndex_], 0);
+  if (playIndex_ < animations.size() || !spiner->isPlaying()) spiner->play(playIndex_, 0);
   listen(spiner, spiner->getAnimation(), name);
   return light(spiner);
 }

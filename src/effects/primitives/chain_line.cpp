@@ -97,7 +97,7 @@ void GrowChainLiner::SetLineColor(Color color) {
 }
 
 void GrowChainLiner::playBegin(std::function<void()> callback) {
-  constexpr Color lit{0, 192, 255, 255}, dark{0, 192, 255, 77};
+  static constexpr Color lit{0, 192, 255, 255}, dark{0, 192, 255, 77};
   constexpr float seconds = 2;
   StopAllMovements();
   const auto light = [this](float progress) {
