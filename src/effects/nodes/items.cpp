@@ -10,6 +10,7 @@
 #include "effects/primitives/spiner.h"
 #include "effects/primitives/sprite3d.h"
 #include "effects/primitives/sprite_effects.h"
+#include "engine/layout.h"
 #include "engine/widget.h"
 #include "tables/cells.h"
 
@@ -338,8 +339,12 @@ RefPtr<Node> EffItemBuilder::model() {
 void EffContainer::AddEffItemNode(Item* item, Node* holder, uint8_t playIndex) {
   if (!item || !holder || item->Type > 14) return;
   const RefPtr<EffContainer> keep(this);
-  const RefPtr<Node> node = EffItemBuilder(*this, *item, holder, playIndex).build();
-  if (!node) return reportMissing(item);
+  RefPtr<Node> node = EffItemBuilder(*this, *item, holder, playIndex).build();
+  if (!node) {
+    reportMissing(item);
+    node = makeStandIn(item->ResPath, {80, 80});
+  }
+  if (!node) return;
   holder->add(node);
   for (Built& built : m_vecWidget)
     if (built.holder == holder) built.node = node;
