@@ -3,6 +3,7 @@
 #include "battle/barrage/mgr.h"
 #include "battle/barrage/plus.h"
 #include "battle/barrage/port.h"
+#include "battle/scripts/patterns/courses.h"
 #include "battle/scripts/patterns/families.h"
 
 namespace {
@@ -145,12 +146,6 @@ void pattern_timer_cb_112(BarrageObj* o, int slot) {
   if (slot == 1) return Die(o);
   Arm(o, 1, 500);
 }
-void pattern_timer_cb_113(BarrageObj* o, int slot) {
-  if (slot == 1) return LeaveOrbit(o, 500);
-  SetRDelta(o, 80);
-  Orbit(o, GivenPoint(o), 480, {0, -250});
-  Arm(o, 1, 1500);
-}
 
 // Three rings, each with a ring of pairs close behind.
 void pattern_timer_cb_114(BarrageObj* o, int slot) {
@@ -190,7 +185,6 @@ void setup_119(BarrageObj* o, const PatternStart&) {
   SetSpeedAcc(o, 100, Heading(o));
   ChangeTransparency(o, 1, 0.5f, 1000, 1);
 }
-void DieInTime(BarrageObj* o, int) { Die(o); }
 
 // Fans of three and of four in turn.
 void pattern_timer_cb_120(BarrageObj* o, int slot) {
@@ -249,7 +243,7 @@ constexpr Pattern kPatterns[] = {
     {110, 213, Emitter, pattern_timer_cb_110, {{0, 50, 1}}},
     {111, 213, Bullet, pattern_timer_cb_111, {{0, 1000, 1}}},
     {112, 213, Emitter, pattern_timer_cb_112, {{0, 50, 1}}},
-    {113, 213, Bullet, pattern_timer_cb_113, {{0, 1000, 1}}},
+    {113, 213, Bullet, WhirlDown<1500>, {{0, 1000, 1}}},
     {114, 213, Emitter, pattern_timer_cb_114, {{0, 50, 1}}},
     {115, 213, Bullet},
     {116, 213, Emitter, pattern_timer_cb_116, {{0, 50, 1}}},

@@ -1,6 +1,6 @@
 #include <span>
 
-#include "battle/scripts/patterns/families.h"
+#include "battle/scripts/patterns/families_124.h"
 
 namespace {
 
@@ -112,7 +112,7 @@ void setup_144(BarrageObj* o, const PatternStart&) {
 void pattern_timer_cb_147(BarrageObj* o, int slot) {
   if (slot == 1) return Arm(o, 0, 100, 4);
   Shots shots(o, 1);
-  for (const int deg : {0, 30, -30}) shots.Fire(400, deg, {-10, 0}).Fire(400, deg, {10, 0});
+  for (const int deg : {0, 30, -30}) shots.Twins(400, deg, {-10, 0});
 }
 
 // Each run goes where the hero was when the one before ended.
@@ -127,9 +127,6 @@ void pattern_timer_cb_149(BarrageObj* o, int) {
   Shots pair(o, 150);
   for (int i = 0; i < 3; ++i)
     pair.With(PointBlock(GetPos(o)).SetInt(3, Rand(90) - 45)).Launch({15, 0}).Launch({-15, 0});
-}
-void setup_150(BarrageObj* o, const PatternStart&) {
-  Orbit(o, GivenPoint(o), 480, Polar(300, GetIntParam(o, 3)));
 }
 
 // Five narrow fans, and fast ones behind them.
@@ -176,7 +173,7 @@ constexpr Pattern kPatterns[] = {
     {147, 213, Emitter, pattern_timer_cb_147, {{1, 30, 1}}},
     {148, 213, Emitter, Runs<3, 6, 50, 300, FasterAimedShots>, {{0, 50, 6}}, setup_148},
     {149, 213, Emitter, pattern_timer_cb_149, {{0, 500, 4}}},
-    {150, 213, Bullet, nullptr, {}, setup_150},
+    {150, 213, Bullet, nullptr, {}, CircleGivenWay<300>},
     {151, 213, Emitter, pattern_timer_cb_151, {{2, 1000, 2}}},
     {152, 213, Emitter, pattern_timer_cb_152, {{0, 500, 3}}},
 };

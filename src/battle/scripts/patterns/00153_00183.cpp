@@ -1,6 +1,6 @@
 #include <span>
 
-#include "battle/scripts/patterns/families.h"
+#include "battle/scripts/patterns/families_124.h"
 
 namespace {
 
@@ -100,34 +100,9 @@ void pattern_timer_cb_170(BarrageObj* o, int) {
   const int n = Count(o, 0), aside = n - 3;
   Shots(o, 172).With(ExtraParam().SetInt(0, n + 1)).Launch({60.f * aside, 10.f * std::abs(aside) - 190});
 }
-void pattern_timer_cb_171(BarrageObj* o, int) {
-  const int n = Count(o, 0) + 1;
-  const BS_Vec2 right{50.f * n + 120, -10.f * n};
-  Shots shots(o, 173);
-  shots.With(ExtraParam().SetInt(0, n)).Launch(-right);
-  shots.With(ExtraParam().SetInt(0, n).SetInt(1, 1)).Launch(right);
-}
-template <int kSpeed>
-void DrawBackAndShoot(BarrageObj* o, int slot) {
-  if (slot == 1) return StopAccelerating(o, slot);
-  const BS_Vec2 ahead = Polar(kSpeed, FloatVar(o, 0));
-  SetSpeed(o, -ahead);
-  SetSpeedAcc(o, 5 * ahead);
-  Arm(o, 1, 1500);
-}
-void FadeInAndWait(BarrageObj* o, int deg, int ms) {
-  HoldSprite(o, deg * kPi / 180);
-  ChangeTransparency(o, 0, 1, 100, 1);
-  FloatVar(o, 0) = deg;
-  Arm(o, 0, ms);
-}
 void setup_172(BarrageObj* o, const PatternStart&) {
   const int n = GetIntParam(o, 0);
   FadeInAndWait(o, 5 * ((n > 4 ? 3 : 4) - n), (8 - n) * 150 + 500);
-}
-void setup_173(BarrageObj* o, const PatternStart&) {
-  const int n = GetIntParam(o, 0), deg = 10 * n + 15;
-  FadeInAndWait(o, GetIntParam(o, 1) != 0 ? deg : -deg, 1200 - 300 * n);
 }
 
 // Six streams that turn one way, and six that turn the other way.
@@ -180,9 +155,9 @@ constexpr Pattern kPatterns[] = {
     {168, 213, Bullet, nullptr, {}, setup_168},
     {169, 213, Emitter, ParkBullets<168, 4>, {{0, 30, 1}}, KeepGivenStart},
     {170, 213, Emitter, pattern_timer_cb_170, {{0, 150, 7}}},
-    {171, 213, Emitter, pattern_timer_cb_171, {{0, 300, 3}}},
+    {171, 213, Emitter, FadingPairs<173>, {{0, 300, 3}}},
     {172, 213, Bullet, DrawBackAndShoot<500>, {}, setup_172},
-    {173, 213, Bullet, DrawBackAndShoot<800>, {}, setup_173},
+    {173, 213, Bullet, DrawBackAndShoot<800>, {}, FadeInBeside<300>},
     {174, 400, Bullet},
     {175, 300, Emitter, pattern_timer_cb_175, {{0, 100, 5}, {2, 200, 1}}},
     {176, 400, Bullet, StopAccelerating, {{0, 1000, 1}}},

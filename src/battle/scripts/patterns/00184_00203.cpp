@@ -1,6 +1,6 @@
 #include <span>
 
-#include "battle/scripts/patterns/families.h"
+#include "battle/scripts/patterns/families_124.h"
 
 namespace {
 
@@ -83,14 +83,6 @@ void pattern_timer_cb_200(BarrageObj* o, int slot) {
   if (n >= 2) slot == 0 ? Arm(o, 1, 100) : Die(o);
 }
 
-void setup_202(BarrageObj* o, const PatternStart&) { SetAngleSpeed(o, 90); }
-
-void pattern_timer_cb_203(BarrageObj* o, int slot) {
-  Shots shots(o, 204 + slot);
-  for (int i = 0; i < 8; ++i) shots.With(ExtraParam().SetInt(1, i)).Launch({-30, 0}).Launch({30, 0});
-  slot == 0 ? Arm(o, 1, 50) : Die(o);
-}
-
 // clang-format off
 constexpr Pattern kPatterns[] = {
     {184, 0, Nothing},
@@ -110,9 +102,9 @@ constexpr Pattern kPatterns[] = {
     {198, 213, Bullet, nullptr, {}, setup_198},
     {199, 213, Emitter, pattern_timer_cb_199, {{0, 20, 1}}},
     {200, 213, Emitter, pattern_timer_cb_200, {{0, 50, 3}}},
-    {201, 213, Emitter, AimedFromMuzzles<201, 5, 800, 4, 2, 2, 300>, {{0, 10, 1}}},
-    {202, 213, Bullet, BrakeToCruise<202, 201, 800, 400, 1500>, {{0, 50, 1}}, setup_202},
-    {203, 213, Emitter, pattern_timer_cb_203, {{0, 10, 1}}},
+    {201, 213, Emitter, AimedFromMuzzles<201, 5, 800, 4, 4, 4, 300>, {{0, 10, 1}}},
+    {202, 213, Bullet, BrakeToCruise<202, 201, 800, 400, 1500>, {{0, 50, 1}}, KeepOmega<90>},
+    {203, 213, Emitter, StarHeaps<204, 8>, {{0, 10, 1}}},
 };
 
 }  // namespace

@@ -1,39 +1,160 @@
 #include <span>
 
-#include "battle/scripts/patterns/families.h"
+#include "battle/scripts/patterns/families_124.h"
 
 namespace {
 
-// Two fans that turn together, 3 and 2 degrees a step: out, back, out and back again.
-void CrossingFans(BarrageObj* o, int step) {
-  Shots shots(o, 1);
-  for (int i = 0; i < 6; ++i)
-    shots.Fire(900, 60 - 3 * step - 6 * i, {-100, 0}).Fire(900, 2 * step - 60 + 4 * i, {100, 0});
+void OutwardShot(BarrageObj* o, int run, int n) {
+  const int side = run == 0 ? -1 : 1;
+  Shots(o, 1).Fire(650, side * (15 + 5 * n), {side * (100.f + 10 * n), 0});
 }
-void pattern_timer_cb_262(BarrageObj* o, int slot) {
-  if (slot == 0) {
-    CrossingFans(o, Count(o, 0));
-    if (IntVar(o, 0) >= 12) Stop(o, 0), Arm(o, 1, 80, 12);
-  } else if (slot == 1) {
-    CrossingFans(o, Count(o, 0, -3) - 2);
-    if (IntVar(o, 0) <= -2) Stop(o, 1), Arm(o, 2, 80, 12);
-  } else if (slot == 2) {
-    CrossingFans(o, Count(o, 0, 3) + 2);
-    if (IntVar(o, 0) >= 12) Stop(o, 2), Arm(o, 3, 80, 30);
-  } else if (slot == 3) {
-    CrossingFans(o, Count(o, 0, -3) - 2);
-    if (IntVar(o, 0) <= -15) Die(o);
-  } else {
-    Shots(o, 3, 1).Ring(12, 250);
+
+// Bullets across the screen, from the middle outward or from one side.
+void pattern_timer_cb_249(BarrageObj* o, int) {
+  const int n = Count(o, 0);
+  const float x = 30 * n + 20;
+  Shots(o, 250).From({320, 700}).Launch({-x, 0}).Launch({x, 0});
+  if (n >= 9) Die(o);
+}
+template <int kFirst, int kStep>
+void Row(BarrageObj* o, int) {
+  const int n = Count(o, 0);
+  Shots(o, 250).From({kFirst + 1.f * kStep * n, 700}).Launch();
+  if (n >= 19) Die(o);
+}
+void setup_250(BarrageObj* o, const PatternStart&) {
+  Spin(o, 4 * kPi);
+  BarrageScaleTo(o, 2, 500);
+}
+
+// Rings that hang about the emitter for a while.
+void pattern_timer_cb_251(BarrageObj* o, int) {
+  const int x = 100 - Rand(150), y = 100 - Rand(150);
+  const BS_Vec2 centre{float(x), float(y)};
+  Shots shots(o, 271);
+  for (int deg = 0; deg < 360; deg += 30) shots.Fire(1, deg, centre + Polar(60, deg));
+  if (Last(o, 0, 6)) Die(o);
+}
+
+// Lines of five that stretch and close up again, a twelfth of a turn further each time.
+void pattern_timer_cb_254(BarrageObj* o, int) {
+  const int n = Count(o, 0);
+  Shots shots(o, 1);
+  for (int i = 0; i < 5; ++i) {
+    const int deg = 30 * n - 45 + 2 * i;
+    shots.Acc(100 * i, deg).Fire(600 - 50 * i, deg, {0, -50});
   }
+  if (n >= 17) Die(o);
+}
+
+// Sweeps from the right and from the left in turn.
+void SideSweep(BarrageObj* o, int run, int n) {
+  const int side = run % 2 == 0 ? 1 : -1;
+  Shots(o, 1).Fire(600, side * (10 * n + (run < 2 ? -20 : 10)), {side * 100.f, 0});
+}
+
+void pattern_timer_cb_256(BarrageObj* o, int) {
+  Shots(o, 1).Pair(900, -15, {-100, 0});
+  if (Last(o, 0, 2)) Die(o);
+}
+void pattern_timer_cb_257(BarrageObj* o, int slot) {
+  Shots shots(o, 3);
+  for (int i = 0; i < 5; ++i) shots.Fan(6, slot == 0 ? 400 : 600, 72 * i - 30, 4);
+  slot == 0 ? Arm(o, 1, 300) : Die(o);
+}
+void pattern_timer_cb_258(BarrageObj* o, int) {
+  Shots(o, 1).Ring(8, 800, 0, {0, -50});
+  if (Last(o, 0, 40)) Die(o);
+}
+
+// A column on the left, then one on the right.
+template <int kFirst, int kStep>
+void Columns(BarrageObj* o, int run, int n) {
+  Shots(o, 260).From({run == 0 ? 100.f : 540.f, kFirst + 1.f * kStep * n}).Launch();
+}
+
+void pattern_timer_cb_262(BarrageObj* o, int slot) {
+  if (slot == 4) return void(Shots(o, 3, 1).Ring(12, 250));
+  SweepingGuns<100>(o, slot);
+}
+
+void pattern_timer_cb_263(BarrageObj* o, int slot) {
+  Shots(o, slot < 2 ? 264 : 265).Ring(12, 800, IntVar(o, 0), {slot % 2 == 0 ? -100.f : 100.f, 0});
+  slot == 3 ? Die(o) : Arm(o, slot + 1, 250);
+}
+
+// Rings that leave along the circle: three on the right, then three on the left, which turn the other way.
+void TangentRing(BarrageObj* o, int run, int) {
+  Shots shots(o, 1);
+  shots.From(Kept(o, run == 0 ? 1 : 12));
+  for (int deg = 0; deg < 360; deg += 20) shots.Fire(560, deg + (run == 0 ? 90 : -90), Polar(100, deg));
+}
+
+// A ring, and two arcs above the emitter, all of which wait and then go for the hero.
+void pattern_timer_cb_268(BarrageObj* o, int slot) {
+  if (slot == 0) {
+    Shots(o, 269).Ring(12, 1000);
+    Arm(o, 1, 1000);
+  } else if (slot == 1) {
+    Arm(o, 2, 100, 7);
+    Arm(o, 3, 300);
+  } else if (slot == 3) {
+    Arm(o, 4, 100, 7);
+  } else {
+    const int turn = 20 * Count(o, slot);
+    Shots(o, 270, slot / 2).Fire(1, 300 + turn, Polar(slot == 2 ? 150 : 250, 120 + turn));
+    if (slot == 4 && turn >= 120) Die(o);
+  }
+}
+void pattern_timer_cb_269(BarrageObj* o, int slot) {
+  if (slot == 1) return Go(o, 1000);
+  Go(o, 1);
+  ChaseHero(o, 50, 1000, 300);
+  Arm(o, 1, 1800);
+}
+void pattern_timer_cb_270(BarrageObj* o, int slot) {
+  if (slot == 1) return Go(o, 1000);
+  ChaseHero(o, 50, 1000, 500);
+  Arm(o, 1, 2000);
+}
+
+// Fans of three and of four in turn.
+void pattern_timer_cb_272(BarrageObj* o, int slot) {
+  Shots(o, 273, slot).Fan(3 + slot, 1000, -20 - 10 * slot, 20);
+  Arm(o, 1 - slot, 350);
+  if (slot == 1 && Last(o, 0, 5)) Die(o);
 }
 
 // clang-format off
 constexpr Pattern kPatterns[] = {
+    {248, 213, Emitter, Runs<2, 6, 30, 100, OutwardShot>, {{0, 30, 6}}},
+    {249, 213, Emitter, pattern_timer_cb_249, {{0, 350, 10}}},
+    {250, 213, Bullet, Split<1, 1200, 0, 180>, {{0, 500, 1}}, setup_250},
+    {251, 213, Emitter, pattern_timer_cb_251, {{0, 50, 6}}},
+    {252, 213, Emitter, Row<30, 30>, {{0, 350, 20}}},
+    {253, 213, Emitter, Row<610, -30>, {{0, 350, 20}}},
+    {254, 213, Emitter, pattern_timer_cb_254, {{0, 10, 18}}},
+    {255, 213, Emitter, Runs<4, 6, 20, 300, SideSweep>, {{0, 20, 6}}},
+    {256, 213, Emitter, pattern_timer_cb_256, {{0, 80, 2}}},
+    {257, 213, Emitter, pattern_timer_cb_257, {{0, 10, 1}}},
+    {258, 213, Emitter, pattern_timer_cb_258, {{0, 100, 40}}},
+    {259, 213, Emitter, Runs<2, 21, 100, 500, Columns<1100, -50>>, {{0, 100, 21}}},
+    {260, 213, Bullet, Split<1, 2000, 90, 270>, {{0, 1000, 1}}, Growing<200, 1000>},
+    {261, 213, Emitter, Runs<2, 21, 100, 500, Columns<100, 50>>, {{0, 100, 21}}},
     {262, 213, Emitter, pattern_timer_cb_262, {{0, 80, 12}, {4, 1000, 1}}},
+    {263, 213, Emitter, pattern_timer_cb_263, {{0, 10, 1}}, KeepDraw<30>},
+    {264, 213, Bullet, ChangeSpeedTwice<20, 1000, 800>, {{0, 100, 1}}, Bouncing<1>},
+    {265, 213, Bullet, ChangeSpeedTwice<20, 1000, 800>, {{0, 50, 1}}, Bouncing<1>},
     {266, 213, Emitter, TwoWheels<10>,
      {{0, 10, 35}, {1, 40, 1}, {3, 80, 1}, {5, 120, 1}, {7, 160, 1},
       {9, 800, 1}, {11, 840, 1}, {13, 880, 1}, {15, 920, 1}, {17, 960, 1}}, KeepWheels},
+    {267, 213, Emitter, Runs<2, 3, 100, 200, TangentRing>, {{0, 100, 3}}, KeepWheels},
+    {268, 213, Emitter, pattern_timer_cb_268, {{0, 10, 1}}},
+    {269, 213, Bullet, pattern_timer_cb_269, {{0, 200, 1}}},
+    {270, 213, Bullet, pattern_timer_cb_270, {{0, 10, 1}}},
+    {271, 213, Bullet, ChangeSpeed<800>, {{0, 1200, 1}}},
+    {272, 213, Emitter, pattern_timer_cb_272, {{0, 10, 1}}},
+    {273, 213, Bullet, ChangeSpeed<200>, {{0, 200, 1}}},
 };
 
 }  // namespace

@@ -118,16 +118,6 @@ inline void Wheel(BarrageObj* o, int) {
     shots.Child(i % 2).With(PointBlock(hub).SetInt(3, i)).FireAsIs(Polar(1.01f, 30 * i));
 }
 
-// Runs of shots one after another: the even slots are the runs, the odd ones start the next. fire is one shot
-// of a run, the n-th.
-template <int kRuns, int kShots, int kMs, int kPause, void (*fire)(BarrageObj*, int run, int n)>
-void Runs(BarrageObj* o, int slot) {
-  if (slot % 2) return Arm(o, slot + 1, kMs, kShots);
-  const int run = slot / 2, n = Count(o, run);
-  fire(o, run, n);
-  if (n < kShots - 1) return;
-  run == kRuns - 1 ? Die(o) : Arm(o, slot + 1, kPause);
-
 // On at its heading, at another speed.
 template <int kSpeed>
 void ChangeSpeed(BarrageObj* o, int) {

@@ -1,6 +1,7 @@
 #pragma once
 #include <span>
 
+#include "battle/scripts/patterns/courses.h"
 #include "battle/scripts/patterns/families.h"
 
 // Handlers and set-ups that recur among the patterns from 40000 on.
@@ -19,33 +20,15 @@ template <int kHalfPis>
 void SpinningHalfPis(BarrageObj* o, const PatternStart&) {
   Spin(o, kHalfPis * kHalfPi);
 }
-template <int kPis, int kBounces>
-void SpinningBouncing(BarrageObj* o, const PatternStart&) {
-  Spin(o, kPis * kPi);
-  SetScreenCollision(o, kBounces);
-}
 template <int kPis>
 void SpinningPastEdges(BarrageObj* o, const PatternStart&) {  // the edges don't remove it
   Spin(o, kPis * kPi);
   InvalidOutCheck(o, true);
 }
 inline void PastEdges(BarrageObj* o, const PatternStart&) { InvalidOutCheck(o, true); }
-template <int kBounces>
-void Bouncing(BarrageObj* o, const PatternStart&) {
-  SetScreenCollision(o, kBounces);
-}
-inline void SpunAtRandom(BarrageObj* o, const PatternStart&) {
-  SetAngle(o, Rand(360));
-  Spin(o, kThreeHalfPi);
-}
 inline void AtBindPoint(BarrageObj* o, const PatternStart&) { SetTrackBind(o, true); }
 
 // --- Changes of a bullet's own course ---
-template <int kSpeed, int kDegrees = 0>
-void TurnTo(BarrageObj* o, int) {
-  SetSpeed(o, kSpeed, kDegrees);
-}
-inline void DieInTime(BarrageObj* o, int) { Die(o); }
 template <int kFirst>
 void Zigzag(BarrageObj* o, int slot) {
   SetSpeed(o, 300, slot == 0 ? kFirst : -kFirst);
@@ -53,19 +36,6 @@ void Zigzag(BarrageObj* o, int slot) {
 }
 
 // --- Circling a point given by the emitter ---
-// Shots that are told where their emitter stands.
-inline Shots Circling(BarrageObj* o, int pattern) { return Shots(o, pattern).With(PointBlock(GetPos(o))); }
-template <int kSpeed, int kDegreesPerSecond, int kWidening>
-void CircleDownward(BarrageObj* o, int) {
-  SetRDelta(o, kWidening);
-  Orbit(o, GivenPoint(o), kDegreesPerSecond, Polar(kSpeed, 0));
-}
-// The circle travels toward a second given point.
-template <int kSpeed, int kDegreesPerSecond>
-void CircleToPoint(BarrageObj* o, int) {
-  const BS_Vec2 centre = GivenPoint(o);
-  Orbit(o, centre, kDegreesPerSecond, Polar(kSpeed, AngleFromVector(GivenPoint(o, 3) - centre)));
-}
 // Rings of 2, 3, 5 and 6 bullets about one point, all in one frame.
 inline void NestedRings(BarrageObj* o, int slot) {
   constexpr int bullets[] = {40128, 40129, 40130, 40132}, counts[] = {2, 3, 5, 6};
@@ -81,18 +51,6 @@ void SweepOfRings(BarrageObj* o, int slot) {
   const int dx = slot < 7 ? 50 * slot - 150 : slot == 7 ? 125 : 500 - 50 * slot;
   Circling(o, 40021).LaunchRing(kBullets, 70, 0, {float(dx), 0});
 }
-// The hub is 50 units below the emitter. The bullets are told the hub, aside from it, and where the hero was.
-inline void KeepHeroAndHub(BarrageObj* o, const PatternStart&) {
-  Keep(o, 1, GetHeroPosition());
-  Keep(o, 3, GetPos(o) - BS_Vec2{0, 50});
-}
-inline Shots AroundHub(BarrageObj* o, int pattern, int child = 0, BS_Vec2 aside = {}) {
-  const BS_Vec2 hub = Kept(o, 3) + aside;
-  return Shots(o, pattern, child)
-      .From(hub)
-      .With(PointBlock(hub).SetInt(3, IntVar(o, 1)).SetInt(4, IntVar(o, 2)));
-}
-
 // Three bullets that whirl about the emitter's position while it flies off in a direction.
 inline void LaunchWhirl(BarrageObj* o, int heading) {
   Shots(o, 39).With(PointBlock(GetPos(o)).SetInt(3, heading)).LaunchRing(3, 20, 60);

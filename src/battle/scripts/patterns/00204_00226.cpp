@@ -1,0 +1,104 @@
+#include <span>
+
+#include "battle/scripts/patterns/families_124.h"
+
+namespace {
+
+// Aimed pairs that open wider from volley to volley, from the left and then from the right.
+void WideningPairs(BarrageObj* o, int run, int n) {
+  const float aim = Aim(o), side = 50 * n;
+  const BS_Vec2 muzzle{run == 0 ? -30.f : 30.f, 0}, ahead = Polar(400, aim);
+  Shots(o, 1).Fire(ahead + Polar(side, aim + 90), muzzle).Fire(ahead + Polar(side, aim - 90), muzzle);
+}
+
+// Six narrow fans all around; the second volley goes between the others.
+void pattern_timer_cb_207(BarrageObj* o, int slot) {
+  Shots shots(o, 1);
+  for (int i = 0; i < 6; ++i) shots.Fan(4, 500, 60 * i - (slot == 1 ? 36 : 6), 4);
+  slot == 2 ? Die(o) : Arm(o, slot + 1, 500);
+}
+
+void pattern_timer_cb_208(BarrageObj* o, int) {
+  Shots(o, 209).Pair(300, 30, {35, 0});
+  if (Last(o, 0, 3)) Die(o);
+}
+void setup_209(BarrageObj* o, const PatternStart&) { SetSpeedAcc(o, 600, Heading(o)); }
+
+void pattern_timer_cb_210(BarrageObj* o, int) {
+  Shots shots(o, 211);
+  for (const float x : {30, 50, 70, 90}) shots.Launch({x, 0}).Launch({-x, 0});
+  Die(o);
+}
+void SlowOpeningPair(BarrageObj* o, int, int n) { Shots(o, 213).Pair(100, 5 * n + 5, {-30, 0}); }
+
+void pattern_timer_cb_214(BarrageObj* o, int slot) {
+  Shots(o, 1).Pair(400, 2 - 2 * slot, {-50, -50});
+  slot == 2 ? Die(o) : Arm(o, slot + 1, 100);
+}
+
+// Four fans of five, fired twice; each double volley is turned by a step.
+template <int kTurn>
+void TurningDoubles(BarrageObj* o, int slot) {
+  const int first = kTurn * (slot / 2) - 50;
+  Shots shots(o, 1);
+  for (int deg = first; deg < first + 120; deg += 30) shots.Fan(5, 400, deg, 4);
+  slot == 7 ? Die(o) : Arm(o, slot + 1, slot % 2 == 0 ? 40 : 500);
+}
+
+template <int kSide, int kFirst>
+void SlantedFans(BarrageObj* o, int) {
+  SlantedFan(Shots(o, 1).From(Kept(o, 1)), kSide, 400, kFirst);
+  if (Last(o, 0, 3)) Die(o);
+}
+
+void pattern_timer_cb_222(BarrageObj* o, int) {
+  Shots shots(o, 1);
+  for (const int deg : {-50, -15, 15, 50}) shots.Fire(800, deg);
+  if (Last(o, 0, 50)) Die(o);
+}
+
+// Three sweeps close behind each other, in opposite directions at once. The odd slots start them.
+template <int kSide>
+void OpposedSweeps(BarrageObj* o, int slot) {
+  if (slot % 2) return Arm(o, slot + 1, 50, 7);
+  const int n = Count(o, 3 + slot), deg = kSide * (10 * n - 60);
+  Shots(o, 1).From(Kept(o, 1)).Fire(400, deg).Fire(400, deg + 180);
+  if (slot == 4 && n >= 6) Die(o);
+}
+
+template <int kSide>
+void KeptFan(BarrageObj* o, int) {
+  Shots(o, 1).From(Kept(o, 1)).Fan(9, 400, -45 * kSide, 13 * kSide);
+  if (Last(o, 0, 3)) Die(o);
+}
+
+// clang-format off
+constexpr Pattern kPatterns[] = {
+    {204, 213, Bullet, LeaveAsStar<500, 8, false>, {{0, 1000, 1}}},
+    {205, 213, Bullet, LeaveAsStar<500, 8, true>, {{0, 1000, 1}}},
+    {206, 213, Emitter, Runs<2, 4, 50, 500, WideningPairs>, {{0, 50, 4}}},
+    {207, 213, Emitter, pattern_timer_cb_207, {{0, 10, 1}}},
+    {208, 213, Emitter, pattern_timer_cb_208, {{0, 50, 3}}},
+    {209, 213, Bullet, StopAccelerating, {{0, 500, 1}}, setup_209},
+    {210, 213, Emitter, pattern_timer_cb_210, {{0, 10, 1}}},
+    {211, 213, Bullet, ChangeSpeed<500>, {{0, 1500, 1}}, CreepAndChase<1500>},
+    {212, 213, Emitter, Runs<3, 15, 30, 100, SlowOpeningPair>, {{0, 30, 15}}},
+    {213, 213, Bullet, ChangeSpeed<500>, {{0, 200, 1}}},
+    {214, 213, Emitter, pattern_timer_cb_214, {{0, 10, 1}}},
+    {215, 213, Emitter},
+    {216, 213, Emitter, TurningDoubles<5>, {{0, 10, 1}}},
+    {217, 213, Emitter, TurningDoubles<-5>, {{0, 10, 1}}},
+    {218, 213, Emitter, SlantedFans<1, 30>, {{0, 70, 3}}, KeepStart<1>},
+    {219, 213, Emitter, SlantedFans<-1, -30>, {{0, 70, 3}}, KeepStart<1>},
+    {220, 213, Emitter, SlantedFans<1, -5>, {{0, 70, 3}}, KeepStart<1>},
+    {221, 213, Emitter, SlantedFans<-1, 5>, {{0, 70, 3}}, KeepStart<1>},
+    {222, 213, Emitter, pattern_timer_cb_222, {{0, 100, 50}}},
+    {223, 213, Emitter, OpposedSweeps<1>, {{0, 50, 7}, {1, 70, 1}, {3, 140, 1}}, KeepStart<1>},
+    {224, 213, Emitter, OpposedSweeps<-1>, {{0, 50, 7}, {1, 50, 1}, {3, 100, 1}}, KeepStart<1>},
+    {225, 213, Emitter, KeptFan<1>, {{0, 60, 3}}, KeepStart<1>},
+    {226, 213, Emitter, KeptFan<-1>, {{0, 60, 3}}, KeepStart<1>},
+};
+
+}  // namespace
+
+std::span<const Pattern> Patterns204To226() { return kPatterns; }

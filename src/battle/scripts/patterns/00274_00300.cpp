@@ -1,0 +1,172 @@
+#include <span>
+
+#include "battle/scripts/patterns/families_124.h"
+
+namespace {
+
+// Aimed shots from three muzzles, three in one each: on the left and on the right in turn.
+void pattern_timer_cb_274(BarrageObj* o, int slot) {
+  Shots shots(o, 1);
+  for (int i = 0; i < 9; ++i) {
+    const int muzzle = i % 3;
+    const BS_Vec2 offset{slot == 0 ? -80.f - 20 * muzzle : 80.f + 20 * muzzle, 0};
+    shots.Child(slot == 0 ? muzzle : 2 - muzzle).Fire(500, AimFrom(GetPos(o) + offset), offset);
+  }
+  Arm(o, 1 - slot, 400);
+  if (slot == 1 && Last(o, 0, 4)) Die(o);
+}
+
+// Single fast shots, from the left and mirrored from the right.
+void pattern_timer_cb_275(BarrageObj* o, int slot) {
+  constexpr int kHeadings[] = {2, 10, -15};
+  const int side = slot % 2 == 0 ? 1 : -1;
+  Shots(o, 1).Fire(1000, side * kHeadings[slot / 2], {-80.f * side, 0});
+  slot == 5 ? Die(o) : Arm(o, slot + 1, side == 1 ? 50 : 200);
+}
+
+// Rings that turn one way, then the other way.
+void TurningRing(BarrageObj* o, int run, int n) {
+  run == 0 ? Shots(o, 1).Ring(6, 700, 10 * n) : Shots(o, 1).Fan(6, 700, 20 - 10 * n, -60);
+}
+template <int kShots, int kTurn>
+void RingOfReturning(BarrageObj* o, int run, int n) {
+  const int turn = run == 1 ? -kTurn * n : kTurn * n;
+  Shots(o, 279).Ring(kShots, 900, (run == 2 ? 20 : 10) + turn);
+}
+void pattern_timer_cb_279(BarrageObj* o, int slot) {
+  SetSpeed(o, 900, Heading(o) + 180);
+  if (slot == 0) Arm(o, 1, 200);
+}
+
+// Shots that close in on the middle.
+void pattern_timer_cb_281(BarrageObj* o, int) {
+  Shots shots(o, 1);
+  for (const float x : {120, 100, 80, 60}) shots.Pair(650, -15, {-x, 0});
+  Die(o);
+}
+// Likewise, at where the hero was. The aims are taken from other places than those of the muzzles.
+void pattern_timer_cb_282(BarrageObj* o, int) {
+  Shots shots(o, 1);
+  for (int i = 0; i < 4; ++i) {
+    const float x = 120 - 20 * i;
+    shots.Fire(650, FloatVar(o, i), {-x, 0}).Fire(650, FloatVar(o, 4 + i), {x, 0});
+  }
+  Die(o);
+}
+void setup_282(BarrageObj* o, const PatternStart&) {
+  for (int i = 0; i < 4; ++i) {
+    const BS_Vec2 right{100.f - 10 * i, 0};
+    FloatVar(o, i) = AimFrom(GetPos(o) - right);
+    FloatVar(o, 4 + i) = AimFrom(GetPos(o) + right);
+  }
+}
+
+// Two crosses at once that turn one way (slots 0 and 1), then two that turn the other way (2 and 3), three
+// times.
+void pattern_timer_cb_284(BarrageObj* o, int slot) {
+  const auto start = [o](int cross) { IntVar(o, cross + 1) = 0, Arm(o, cross, 20, 6); };
+  switch (slot) {
+    case 4: return start(1);
+    case 5: return start(0);
+    case 6: return Arm(o, 7, 10), Arm(o, 8, 50);
+    case 7: return start(2);
+    case 8: return start(3);
+    case 9:
+      Arm(o, 5, 10), Arm(o, 4, 50);
+      if (Last(o, 0, 3)) Die(o);
+      return;
+  }
+  const int n = Count(o, slot + 1);
+  Shots(o, 1).Ring(4, 800, (slot % 2 == 0 ? 45 : 0) + (slot < 2 ? -5 : 5) * n);
+  if (slot % 2 && n >= 5) Arm(o, slot == 1 ? 6 : 9, 100);
+}
+
+// Three lines of seven from the right, then from the left.
+void pattern_timer_cb_285(BarrageObj* o, int slot) {
+  if (slot == 2) return Arm(o, 1, 20);
+  const int side = slot == 0 ? 1 : -1;
+  Shots shots(o, 1);
+  for (int speed = 600; speed <= 900; speed += 50)
+    for (const int deg : {10, 50, 30}) shots.Fire(speed, side * deg, {100.f * side, 50});
+  slot == 0 ? Arm(o, 2, 300) : Die(o);
+}
+
+// Three fans from both sides, close behind each other.
+void pattern_timer_cb_286(BarrageObj* o, int) {
+  const BS_Vec2 muzzle{-100, 50};
+  Shots shots(o, 287);
+  for (int deg = -24; deg <= 24; deg += 12) shots.Twins(1000, deg, muzzle).Twins(600, deg, muzzle);
+  for (int deg = -18; deg <= 18; deg += 12) shots.Twins(800, deg, muzzle);
+}
+
+// Bursts up the screen, each at its own angle; the bullets fall back.
+void pattern_timer_cb_288(BarrageObj* o, int slot) {
+  if (slot == 0) {
+    IntVar(o, 0) = 0;
+    IntVar(o, 1) = 190 - Rand(20);
+    Arm(o, 1, 30, 8);
+    if (Last(o, 3, 20)) Die(o);
+  } else {
+    Shots(o, 289).Fire(800, IntVar(o, 1), {0, 100});
+    if (Last(o, 0, 8)) Stop(o, 1), Arm(o, 0, 80);
+  }
+}
+void pattern_timer_cb_289(BarrageObj* o, int slot) {
+  const BS_Vec2 pos = GetPos(o);
+  if (slot == 0 && (pos.y < -200 || pos.x > 640 || pos.x < 0)) Die(o);
+  if (slot == 1) SetSpeedAcc(o, {0, -1000}), Arm(o, 2, 1800);
+  if (slot == 2) StopAccelerating(o, slot);
+}
+void setup_289(BarrageObj* o, const PatternStart&) {
+  InvalidOutCheck(o, true);
+  HoldSprite(o, 0);
+}
+
+// A fan outward from one side, three times.
+template <int kSide, int kShots, int kFirst, int kX = 150>
+void SideFan(BarrageObj* o, int) {
+  Shots(o, 1).Fan(kShots, 800, kSide * kFirst, 10 * kSide, {1.f * kSide * kX, 0});
+  if (Last(o, 0, 3)) Die(o);
+}
+
+void pattern_timer_cb_299(BarrageObj* o, int) {
+  const int n = Count(o, 0);
+  Shots(o, 300).Fire(10, IntVar(o, 1) + 30 * n);
+  if (n >= 11) Die(o);
+}
+void setup_299(BarrageObj* o, const PatternStart&) { IntVar(o, 1) = LooseRand() % 360; }
+
+// clang-format off
+constexpr Pattern kPatterns[] = {
+    {274, 213, Emitter, pattern_timer_cb_274, {{0, 10, 1}}},
+    {275, 213, Emitter, pattern_timer_cb_275, {{0, 10, 1}}},
+    {276, 213, Emitter, Runs<2, 8, 25, 300, TurningRing>, {{0, 25, 8}}},
+    {277, 213, Emitter, Split<1, 500, -60, -45, -30, -15, 0, 15, 30, 45, 60>, {{0, 10, 1}}},
+    {278, 213, Emitter, Runs<1, 6, 20, 0, RingOfReturning<5, 5>>, {{0, 20, 6}}},
+    {279, 213, Bullet, pattern_timer_cb_279, {{0, 100, 1}}},
+    {280, 213, Emitter, Runs<2, 6, 20, 500, RingOfReturning<5, 5>>, {{0, 20, 6}}},
+    {281, 213, Emitter, pattern_timer_cb_281, {{0, 10, 1}}},
+    {282, 213, Emitter, pattern_timer_cb_282, {{0, 10, 1}}, setup_282},
+    {283, 213, Emitter, Runs<3, 6, 20, 500, RingOfReturning<9, 4>>, {{0, 20, 6}}},
+    {284, 213, Emitter, pattern_timer_cb_284, {{5, 10, 1}, {4, 50, 1}}},
+    {285, 213, Emitter, pattern_timer_cb_285, {{0, 20, 1}}},
+    {286, 213, Emitter, pattern_timer_cb_286, {{0, 10, 1}}},
+    {287, 213, Bullet, ChangeSpeed<300>, {{0, 350, 1}}},
+    {288, 213, Emitter, pattern_timer_cb_288, {{0, 10, 1}}},
+    {289, 213, Bullet, pattern_timer_cb_289, {{0, 100, PatternTimer::kForever}, {1, 10, 1}}, setup_289},
+    {290, 213, Emitter, Split<1, 300, -30, 0, 30>, {{0, 10, 1}}},
+    {291, 213, Emitter, SideFan<1, 5, 5>, {{0, 50, 3}}},
+    {292, 213, Emitter, SideFan<-1, 5, 5>, {{0, 50, 3}}},
+    {293, 213, Emitter, SideFan<1, 3, 15>, {{0, 50, 3}}},
+    {294, 213, Emitter, SideFan<-1, 3, 15>, {{0, 50, 3}}},
+    {295, 213, Emitter, SideFan<1, 1, 5>, {{0, 50, 3}}},
+    {296, 213, Emitter, SideFan<-1, 1, 5>, {{0, 50, 3}}},
+    {297, 213, Emitter, SideFan<-1, 1, 15, 0>, {{0, 50, 3}}},
+    {298, 213, Emitter, SideFan<1, 1, 15, 0>, {{0, 50, 3}}},
+    {299, 213, Emitter, pattern_timer_cb_299, {{0, 20, 12}}, setup_299},
+    {300, 213, Bullet, ChangeSpeed<1000>, {{0, 500, 1}}},
+};
+
+}  // namespace
+
+std::span<const Pattern> Patterns274To300() { return kPatterns; }
