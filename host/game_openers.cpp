@@ -8,9 +8,11 @@
 #include "app/message_wnd.h"
 #include "app/net_message_wnd.h"
 #include "app/scene_manager.h"
+#include "app/shader_effects.h"
 #include "app/tip_wnd.h"
 #include "base/scene_base.h"
 #include "engine/layout.h"
+#include "engine/settings.h"
 #include "home/dialog_ui_layer.h"
 #include "home/dialogs.h"
 #include "host/openers.h"
@@ -29,6 +31,33 @@ void openOnScene(const std::function<void()>& open) {
   auto* const scenes = SceneManager::GetInstance();
   if (scenes->GetSceneType() < 0) scenes->DirectGotoScene(kSceneHome);
   scenes->GetScene()->after(0.5f, open);
+}
+
+// The looks that shaders give to widgets, side by side on the same picture.
+static void showLooks() {
+  settings().setInt("EFFECT_SWITCHER", 1);
+  static constexpr std::pair<const char*, void (*)(const Ui&)> looks[] = {
+      {"plain", [](const Ui&) {}},
+      {"flowing light", [](const Ui& ui) { RunLiuGuangEffect(ui, 45, 0.7f, 0.3f, true, false); }},
+      {"round light", [](const Ui& ui) { RunRoundEffect(ui, 0.4f, 0.5f); }},
+      {"signal", RunSignalEffect},
+      {"breath", RunBreathEffect},
+      {"burst", [](const Ui& ui) { RunPartBoomEffect(ui, 0.5f); }},
+      {"stars", [](const Ui& ui) { RunStarEffect(ui, 180, 180); }},
+  };
+  Scene* const scene = director().getScene();
+  Vec2 place{120, 800};
+  for (const auto& [name, run] : looks) {
+    const auto image = make<ImageView>("picture/hero.png");
+    image->setContentSize({180, 180});
+    image->setPosition(place);
+    run(image.get());
+    const auto label = make<Text>(name, 20);
+    label->setPosition(place - Vec2{0, 110});
+    scene->add(image, 5);
+    scene->add(label, 5);
+    place = place.x > 500 ? Vec2{120, place.y - 250} : place + Vec2{200, 0};
+  }
 }
 
 static void addWindows(std::vector<Opener>& all) {
@@ -71,6 +100,7 @@ static void addWindows(std::vector<Opener>& all) {
       {"waiting-dialog", [] { GlobalLogicData::GetInstance()->getNetMessageWnd()->ShowWaitingDialog(); }},
       {"disconnected",
        [] { GlobalLogicData::GetInstance()->getNetMessageWnd()->ShowDisconnectDialog({}, "", ""); }},
+      {"looks", showLooks},
       {"second-confirm",
        [] {
          const auto wnd = make<CommonSecondConfirm>();

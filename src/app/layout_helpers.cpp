@@ -72,6 +72,7 @@ static void askText(T* widget, const std::string& text, const std::string& hint,
   events().setTouchEnabled(false);
   auto answer = [widget = Weak<T>(widget), onDone = std::move(onDone)](const std::string& typed) {
     events().setTouchEnabled(true);
+    log("android input done...");
     if (!widget) return;
     widget->setString(typed);
     if (onDone) onDone(typed);
@@ -86,8 +87,10 @@ static void askText(T* widget, const std::string& text, const std::string& hint,
 }
 
 void ReplaceTextFieldFunction(TextField* field, std::function<void(std::string)> onDone) {
+  log("coming into ReplaceTextFieldFunction...");
   if (!field) return;
   field->onTouchBegin([onDone = std::move(onDone)](TextField* touched) {
+    log("coming into TextFieldOnTouchBegin...");
     askText(touched, touched->getString(), touched->getHint(), onDone);
   });
 }

@@ -38,9 +38,13 @@ void SetTextNameColor(const Ui& label, uint8_t color) {
 }
 
 std::string GetElementByID(uint8_t grade) {
-  static constexpr const char* names[] = {"C", "B", "A", "S", "SS", "SSS", "SP"};
-  const char* name = grade >= 2 && grade < 2 + std::size(names) ? names[grade - 2] : "D";
-  return std::string("normalscene/common/common_quality") + name + ".png";
+  static constexpr const char* badges[] = {
+      "normalscene/common/common_qualityD.png",   "normalscene/common/common_qualityC.png",
+      "normalscene/common/common_qualityB.png",   "normalscene/common/common_qualityA.png",
+      "normalscene/common/common_qualityS.png",   "normalscene/common/common_qualitySS.png",
+      "normalscene/common/common_qualitySSS.png", "normalscene/common/common_qualitySP.png",
+  };
+  return badges[grade >= 1 && grade <= std::size(badges) ? grade - 1 : 0];
 }
 
 std::string GetQualityNameByQuality(uint16_t quality) {

@@ -11,7 +11,7 @@ static constexpr int kLiuGuangTag = 100000;
 
 // The look for this node alone; null while effects are switched off.
 static RefPtr<Material> setLook(Node* node, const std::string& shader) {
-  const auto look = LoadingData::GetInstance()->GetFshFromCache("Shaders2D/" + shader + ".fsh", false);
+  const auto look = LoadingData::GetInstance()->GetFshFromCache(shader, false);
   if (node && look) node->setMaterial(look);
   return node ? look : nullptr;
 }
@@ -34,7 +34,7 @@ struct Sweep {
 static void runSweep(Node* node, const Sweep& sweep) {
   if (!node) return;
   node->stopByTag(kLiuGuangTag);
-  const auto look = setLook(node, "shader_liuguang");
+  const auto look = setLook(node, "Shaders2D/shader_liuguang.fsh");
   setFloats(look, {{"factor", sweep.factor}, {"width", sweep.width}, {"offset", 0}, {"jiaodu", sweep.angle}});
   RefPtr<Action> action =
       floatOver(sweep.seconds, sweep.reverse ? 2 : 0, sweep.reverse ? 0 : 2, [look](float offset) {
@@ -61,14 +61,15 @@ void StopLiuGuangEffect(const Ui& widget) {
 // --- The others ---
 
 void RunNRoundEffect(Node* node, float rate, float speed) {
-  setFloats(setLook(node, "liuguang_round"), {{"u_rate", rate}, {"u_speed", speed}});
+  setFloats(setLook(node, "Shaders2D/liuguang_round.fsh"), {{"u_rate", rate}, {"u_speed", speed}});
 }
 void RunRoundEffect(const Ui& widget, float rate, float speed) { RunNRoundEffect(widget.Get(), rate, speed); }
-void RunSignalEffect(const Ui& widget) { setLook(widget.Get(), "signal"); }
-void RunBreathEffect(const Ui& widget) { setLook(widget.Get(), "breath"); }
+void RunSignalEffect(const Ui& widget) { setLook(widget.Get(), "Shaders2D/signal.fsh"); }
+void RunBreathEffect(const Ui& widget) { setLook(widget.Get(), "Shaders2D/breath.fsh"); }
 void RunPartBoomEffect(const Ui& widget, float percent) {
-  setFloats(setLook(widget.Get(), "login_boom"), {{"percent", percent}});
+  setFloats(setLook(widget.Get(), "Shaders2D/login_boom.fsh"), {{"percent", percent}});
 }
 void RunStarEffect(const Ui& widget, float width, float height) {
-  if (const auto look = setLook(widget.Get(), "xingkongr2l")) look->setVec2("resolution", {width, height});
+  if (const auto look = setLook(widget.Get(), "Shaders2D/xingkongr2l.fsh"))
+    look->setVec2("resolution", {width, height});
 }

@@ -17,6 +17,7 @@
 #include "engine/layout.h"
 #include "engine/log.h"
 #include "engine/settings.h"
+#include "engine/shader.h"
 #include "engine/texture.h"
 #include "home/normal_scene_data.h"
 #include "model/player.h"
@@ -51,6 +52,7 @@ struct GameTest : testing::Test {
     CGMPlayer::SafeDestroy();
     for (const tables::Entry& entry : tables::registry()) entry.table.Reset();
     purgeLayouts();
+    purgePrograms();
     textures().purge();
     setStandIns(false);
     engine::clock().useSystem();
