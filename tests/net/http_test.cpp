@@ -3,6 +3,7 @@
 
 #include <cstdlib>
 #include <filesystem>
+#include <fstream>
 #include <map>
 #include <thread>
 
@@ -44,27 +45,49 @@ TEST(Http, OnlyA200AnswerWithABodyIsToldOf) {
   EXPECT_TRUE(log.has("content.length()"));
 }
 
+namespace {
+
+// openssl's own small server, with a certificate that only it knows.
+class TlsServer {
+ public:
+  TlsServer() {
+    std::filesystem::create_directory(folder);
+    run("openssl req -x509 -newkey ec -pkeyopt ec_paramgen_curve:prime256v1 -nodes -keyout key -out cert "
+        "-days 2 "
+        "-subj /CN=localhost -addext subjectAltName=DNS:localhost >/dev/null 2>&1 && "
+        "printf 'HTTP/1.0 200 OK\\r\\n\\r\\nhello' > file");
+    run("(openssl s_server -accept 0 -key key -cert cert -HTTP >log 2>&1 & echo $! > pid)");
+    for (int i = 0; i < 3000 && run("grep -q ACCEPT log") != 0; ++i)
+      std::this_thread::sleep_for(std::chrono::milliseconds(10));
+  }
+  ~TlsServer() {
+    run("kill $(cat pid)");
+    std::filesystem::remove_all(folder);
+  }
+  std::string certificate() const { return folder + "/cert"; }
+  std::string url() const {
+    std::ifstream log(folder + "/log");
+    std::string line, port;
+    while (std::getline(log, line))
+      if (line.starts_with("ACCEPT")) port = line.substr(line.rfind(':') + 1);
+    return "https://localhost:" + port + "/file";
+  }
+
+ private:
+  int run(const std::string& command) const {
+    return std::system(("cd " + folder + " && " + command).c_str());
+  }
+  const std::string folder = testing::TempDir() + "tls" + std::to_string(getpid());
+};
+
+}  // namespace
+
 TEST(Http, TrustsOnlyKnownAuthorities) {
   if (std::system("command -v openssl >/dev/null") != 0)
     GTEST_SKIP() << "this machine has no openssl command";
-  const std::string folder = testing::TempDir() + "tls" + std::to_string(getpid());
-  std::filesystem::create_directory(folder);
-  const std::string port = std::to_string(20000 + getpid() % 20000);
-  const std::string start = "cd " + folder +
-                            " && openssl req -x509 -newkey rsa:2048 -nodes -keyout key -out cert -days 2 "
-                            "-subj /CN=localhost -addext subjectAltName=DNS:localhost >/dev/null 2>&1 && "
-                            "(openssl s_server -accept " +
-                            port + " -key key -cert cert -HTTP >/dev/null 2>&1 & echo $! > pid)";
-  ASSERT_EQ(std::system(start.c_str()), 0);
-  const std::string answers = "cd " + folder + " && printf 'HTTP/1.0 200 OK\\r\\n\\r\\nhello' > file";
-  ASSERT_EQ(std::system(answers.c_str()), 0);
-  const std::string url = "https://localhost:" + port + "/file";
-  net::settings().certificates = folder + "/cert";
-  std::string trusted = "nothing";
-  for (int i = 0; i < 100 && trusted == "nothing"; ++i) trusted = Heard(url, 100);  // until the server is up
+  const TlsServer server;
+  net::settings().certificates = server.certificate();
+  EXPECT_EQ(Heard(server.url(), 30000), "hello");
   net::settings().certificates.clear();
-  EXPECT_EQ(trusted, "hello");
-  EXPECT_EQ(Heard(url, 500), "nothing");
-  [[maybe_unused]] const int ended = std::system(("kill $(cat " + folder + "/pid)").c_str());
-  std::filesystem::remove_all(folder);
+  EXPECT_EQ(Heard(server.url(), 500), "nothing");
 }
