@@ -27,4 +27,18 @@ TEST_F(Scenes, AnUnknownSceneChangesNothing) {
   EXPECT_EQ(scenes.GetScene(), home);
   EXPECT_EQ(scenes.GetSceneType(), kSceneHome);
 }
+
+TEST_F(Scenes, TheConnectionIsPumpedOnceAFrameAlsoWhileTheyFade) {
+  int pumped = 0;
+  net::port().scene = [&] { return ++pumped, int(kSceneLogin); };
+  step(0.1f);
+  EXPECT_EQ(pumped, 6);
+  scenes.GotoScene(kSceneCreateChar);
+  step(0.1f);
+  EXPECT_TRUE(engine::director().isFading());
+  EXPECT_EQ(pumped, 12);
+  scenes.GetScene()->ReleaseScene();
+  step(0.1f);
+  EXPECT_EQ(pumped, 12);
+}
 }  // namespace
