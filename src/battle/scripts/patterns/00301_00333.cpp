@@ -85,10 +85,6 @@ void pattern_timer_cb_316(BarrageObj* o, int slot) {
   TurningRingAt(o, 318 + 2 * slot, 320 + aside, 80);
   slot == 0 ? Arm(o, 1, 100) : Die(o);
 }
-template <int kDegreesPerSecond>
-void TurnOnTheSpot(BarrageObj* o, const PatternStart&) {
-  Orbit(o, GivenPoint(o), kDegreesPerSecond);
-}
 template <int kSpeed, int kDegrees, int kBounces = 0>
 void SendOff(BarrageObj* o, int) {
   SetCtSpeed(o, Polar(kSpeed, kDegrees));

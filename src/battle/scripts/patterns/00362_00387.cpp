@@ -1,8 +1,113 @@
 #include <span>
 
-#include "battle/scripts/patterns/families.h"
+#include "battle/barrage/battle_ops.h"
+#include "battle/scripts/patterns/families_124.h"
 
 namespace {
+
+void pattern_timer_cb_362(BarrageObj* o, int) { Shots(o, 1).Fire(1200, 0, {0, -100}); }
+
+// Three rings that turn one way, and three of another kind that turn the other way.
+void pattern_timer_cb_363(BarrageObj* o, int slot) {
+  const int turn = slot < 3 ? -10 * slot : 10 * (slot - 3);
+  Shots(o, 10000, slot / 3).Ring(8, 600, turn);
+  if (slot < 5) return Arm(o, slot + 1, slot == 2 ? 200 : 25);
+  if (Last(o, 0, 4)) Die(o);
+}
+
+// Pairs of rings that fall, then a ring on the left and one on the right that go for the hero.
+void pattern_timer_cb_365(BarrageObj* o, int slot) {
+  Shots shots(o, slot < 3 ? 366 : 367, slot < 3 ? 0 : 1);
+  const auto shoot = [&shots, o](float x, int deg) {
+    const BS_Vec2 centre = GetPos(o) + BS_Vec2{x, 0};
+    shots.From(centre).With(PointBlock(centre)).Launch(Polar(60, deg));
+  };
+  for (int deg = 0; deg < 360; deg += 30) {
+    if (slot < 3)
+      shoot(-100, deg), shoot(100, deg);
+    else
+      shoot(slot == 3 ? -150 : 150, deg);
+  }
+  slot == 4 ? Die(o) : Arm(o, slot + 1, 300);
+}
+void setup_367(BarrageObj* o, const PatternStart&) {
+  const BS_Vec2 centre = GivenPoint(o);
+  SetSpeed(o, {0, 800});
+  AimAt(o, centre + (GetHeroPosition() - centre) * 0.5f, 20, BarragePathType::Straight);
+}
+
+void pattern_timer_cb_368(BarrageObj* o, int) {
+  Shots shots(o, 459);
+  for (int i = 1; i <= 6; ++i)
+    shots.Child(i % 2)
+        .With(PointBlock(GetPos(o)).SetInt(3, i))
+        .FireAsIs(BS_Vec2{0, 200} + Polar(10, 40 + 40 * i));
+}
+
+// Pairs of rings down the screen, near the middle and then near the edges.
+void pattern_timer_cb_371(BarrageObj* o, int slot) {
+  if (slot == 2) return Arm(o, 1, 500, 5);
+  const int row = Count(o, slot + 1) + 1;
+  Shots shots(o, 10000);
+  shots.From({320, 1136 - 200.f * row});
+  if (slot == 0)
+    for (int deg = 0; deg < 360; deg += 45) shots.Acc(50, deg).Twins(300, deg, {-80, 0});
+  else
+    for (int deg = 0; deg < 360; deg += 60) shots.Acc(70, deg).Twins(400, deg, {-240, 0});
+  if (slot == 1 && row >= 5) Die(o);
+}
+
+// Bursts at eight places; one place is hardly ever taken twice running.
+void pattern_timer_cb_372(BarrageObj* o, int) {
+  constexpr BS_Vec2 kPlaces[] = {{100, 568}, {540, 568}, {210, 758}, {430, 758},
+                                 {320, 948}, {210, 378}, {430, 378}, {320, 188}};
+  int place = Rand(8);
+  if (place == IntVar(o, 1)) ++place;
+  IntVar(o, 1) = place;
+  Shots(o, 373).From(kPlaces[place % 8]).Launch();
+  if (Last(o, 0, 10)) Die(o);
+}
+void setup_373(BarrageObj* o, const PatternStart&) { PlayGlobalEffect(o, 702); }
+
+// A cross that turns slowly, and now and then one of another kind.
+void pattern_timer_cb_374(BarrageObj* o, int slot) {
+  const int n = Count(o, slot);
+  Shots(o, 1, slot).Ring(4, 300, (slot == 0 ? 2 : 45) * n, {0, 150});
+  if (slot == 0 && n >= 199) Die(o);
+}
+
+// A ring closes in again and again; then rings fly out.
+void pattern_timer_cb_375(BarrageObj* o, int slot) {
+  const BS_Vec2 centre{0, 150};
+  if (slot == 2) {
+    Arm(o, 1, 100, 8);
+  } else if (slot == 1) {
+    Shots(o, 1, 1).Ring(36, 800, 0, centre);
+    if (Last(o, 0, 8)) Die(o);
+  } else {
+    Shots shots(o, 376);
+    for (int deg = 0; deg < 720; deg += 10)
+      shots.Fire(1, deg + 180, centre + Polar(200, deg));  // two in each place
+    if (Last(o, 1, 15)) Arm(o, 2, 1500);
+  }
+}
+void pattern_timer_cb_376(BarrageObj* o, int slot) {
+  if (slot == 1) return Die(o);
+  SetSpeed(o, BS_Vec2{});
+  Arm(o, 1, 500);
+}
+void setup_376(BarrageObj* o, const PatternStart&) { Go(o, 200); }
+
+// A loose square of bullets that hang in the air and then go for the hero.
+void pattern_timer_cb_377(BarrageObj* o, int) {
+  Shots shots(o, 378);
+  for (int i = 0; i < 4; ++i)
+    for (int j = 0; j < 4; ++j) shots.Launch(BS_Vec2{40.f * j - 42, 40.f * i + 158} - Anywhere(36, 36));
+  if (Last(o, 0, 3)) Die(o);
+}
+void pattern_timer_cb_378(BarrageObj* o, int) { FlyAtHero<500>(o, {}); }
+
+void pattern_timer_cb_381(BarrageObj* o, int) { Shots(o, 1).Ring(8, 300, 0, {0, 200}), Die(o); }
 
 // One figure that stays, then five smaller ones that fly off in a fan.
 void pattern_timer_cb_382(BarrageObj* o, int slot) {
@@ -13,9 +118,48 @@ void pattern_timer_cb_382(BarrageObj* o, int slot) {
   for (int way = -40; way <= 40; way += 20) YinYang(shots.With(PointBlock(centre).SetInt(3, way)), 60, 5);
 }
 
+// Sweeps from an arc, each close behind the one before. The slots after them start the later ones.
+template <int kSweeps, int kShots, int kStep>
+void SweepsFromArc(BarrageObj* o, int slot) {
+  if (slot >= kSweeps) return Arm(o, slot - kSweeps + 1, 10, kShots);
+  const int n = Count(o, slot), deg = kStep * n - 80;
+  Shots(o, 1).Acc(600, deg).Fire(300, deg, Polar(100, deg + 40));
+  if (slot == kSweeps - 1 && n >= kShots - 1) Die(o);
+}
+
+void pattern_timer_cb_387(BarrageObj* o, int) {
+  Shots(o, 388).Launch({140, -150}).Launch({0, -100}).Launch({-140, -150});
+  if (Last(o, 0, 3)) Die(o);
+}
+
 // clang-format off
 constexpr Pattern kPatterns[] = {
+    {362, 213, Emitter, pattern_timer_cb_362, {{0, 50, 40}}},
+    {363, 400, Emitter, pattern_timer_cb_363, {{0, 450, 4}}},
+    {364, 0, Emitter, FiveCrossingChains<500>, {{0, 500, 5}, {6, 500, 5}}},
+    {365, 213, Emitter, pattern_timer_cb_365, {{0, 10, 1}}},
+    {366, 213, Bullet, nullptr, {}, FlyPastGivenPoint<800>},
+    {367, 213, Bullet, nullptr, {}, setup_367},
+    {368, 213, Emitter, pattern_timer_cb_368, {{0, 10, 1}}},
+    {369, 300, Emitter, Fountain<370, -50, 400, 12>, {{0, 100, 12}}},
+    {370, 300, Bullet, Fall, {{0, 1000, 1}}},
+    {371, 400, Emitter, pattern_timer_cb_371, {{0, 500, 5}, {2, 3000, 1}}},
+    {372, 213, Emitter, pattern_timer_cb_372, {{0, 800, 10}}},
+    {373, 213, Emitter, Burst<1, 6, 300>, {{0, 800, 1}}, setup_373},
+    {374, 213, Emitter, pattern_timer_cb_374, {{0, 50, 200}, {1, 2000, 5}}},
+    {375, 213, Emitter, pattern_timer_cb_375, {{0, 200, 15}}},
+    {376, 213, Bullet, pattern_timer_cb_376, {{0, 1000, 1}}, setup_376},
+    {377, 213, Emitter, pattern_timer_cb_377, {{0, 1000, 3}}},
+    {378, 213, Bullet, pattern_timer_cb_378, {{0, 500, 1}}},
+    {379, 300, Emitter, Fountain<380, 50, 350, 12>, {{0, 100, 12}}},
+    {380, 300, Bullet, Fall, {{0, 1000, 1}}},
+    {381, 213, Emitter, pattern_timer_cb_381, {{0, 10, 1}}},
     {382, 213, Emitter, pattern_timer_cb_382, {{0, 10, 1}, {1, 1500, 1}}, KeepStart<1>},
+    {383, 213, Bullet, DieInTime, {{0, 1500, 1}}, TurnOnTheSpot<360>},
+    {384, 213, Bullet, nullptr, {}, CircleGivenWay<800>},
+    {385, 213, Emitter, SweepsFromArc<3, 15, 5>, {{0, 10, 15}, {3, 50, 1}, {4, 100, 1}}},
+    {386, 213, Emitter, SweepsFromArc<2, 24, 15>, {{0, 10, 24}, {2, 50, 1}}},
+    {387, 213, Emitter, pattern_timer_cb_387, {{0, 120, 3}}},
 };
 
 }  // namespace

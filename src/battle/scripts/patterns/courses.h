@@ -83,6 +83,10 @@ void CircleToPoint(BarrageObj* o, int) {
   const BS_Vec2 centre = GivenPoint(o);
   Orbit(o, centre, kDegreesPerSecond, Polar(kSpeed, AngleFromVector(GivenPoint(o, 3) - centre)));
 }
+template <int kDegreesPerSecond>
+void TurnOnTheSpot(BarrageObj* o, const PatternStart&) {
+  Orbit(o, GivenPoint(o), kDegreesPerSecond);
+}
 // In the direction that the emitter gave.
 template <int kSpeed>
 void CircleGivenWay(BarrageObj* o, const PatternStart&) {
