@@ -36,15 +36,6 @@ void pattern_timer_cb_214(BarrageObj* o, int slot) {
   slot == 2 ? Die(o) : Arm(o, slot + 1, 100);
 }
 
-// Four fans of five, fired twice; each double volley is turned by a step.
-template <int kTurn>
-void TurningDoubles(BarrageObj* o, int slot) {
-  const int first = kTurn * (slot / 2) - 50;
-  Shots shots(o, 1);
-  for (int deg = first; deg < first + 120; deg += 30) shots.Fan(5, 400, deg, 4);
-  slot == 7 ? Die(o) : Arm(o, slot + 1, slot % 2 == 0 ? 40 : 500);
-}
-
 template <int kSide, int kFirst>
 void SlantedFans(BarrageObj* o, int) {
   SlantedFan(Shots(o, 1).From(Kept(o, 1)), kSide, 400, kFirst);
@@ -86,8 +77,8 @@ constexpr Pattern kPatterns[] = {
     {213, 213, Bullet, ChangeSpeed<500>, {{0, 200, 1}}},
     {214, 213, Emitter, pattern_timer_cb_214, {{0, 10, 1}}},
     {215, 213, Emitter},
-    {216, 213, Emitter, TurningDoubles<5>, {{0, 10, 1}}},
-    {217, 213, Emitter, TurningDoubles<-5>, {{0, 10, 1}}},
+    {216, 213, Emitter, DoubleTap<5, 8, 500>, {{0, 10, 1}}},
+    {217, 213, Emitter, DoubleTap<-5, 8, 500>, {{0, 10, 1}}},
     {218, 213, Emitter, SlantedFans<1, 30>, {{0, 70, 3}}, KeepStart<1>},
     {219, 213, Emitter, SlantedFans<-1, -30>, {{0, 70, 3}}, KeepStart<1>},
     {220, 213, Emitter, SlantedFans<1, -5>, {{0, 70, 3}}, KeepStart<1>},

@@ -164,6 +164,16 @@ inline void GivenFan(BarrageObj* o, int pattern, int n, float speed, int child =
   Shots(o, pattern, child).Fan(n, speed, Degrees(FloatVar(o, 0)) - float(15 * (n - 1)), 30);
 }
 
+// Four fans of five, fired twice; the next two volleys are turned by a step.
+template <int kTurn, int kVolleys, int kMs>
+void DoubleTap(BarrageObj* o, int slot) {
+  const int first = std::max(kTurn * (slot / 2) - 50, -65);
+  Shots shots(o, 1);
+  for (int i = 0; i < 4; ++i) shots.Fan(5, 400, first + 30 * i, 4);
+  if (slot == kVolleys - 1) return Die(o);
+  Arm(o, slot + 1, slot % 2 ? kMs : 40);
+}
+
 // Creeps down and turns after the hero.
 template <int kChaseMs>
 void CreepAndChase(BarrageObj* o, const PatternStart&) {

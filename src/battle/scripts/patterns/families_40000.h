@@ -194,15 +194,6 @@ inline void Formation(Shots shots, int slot) {
   shots.Of(slot == 1 ? 40051 : 40050).FireAsIs({80 * side, -30}).FireAsIs({120 * side, 30});
 }
 
-// Four fans of five, fired twice; the next two volleys are turned by a step.
-template <int kTurn, int kVolleys, int kMs>
-void DoubleTap(BarrageObj* o, int slot) {
-  const int first = std::max(kTurn * (slot / 2) - 50, -65);
-  Shots shots(o, 1);
-  for (int i = 0; i < 4; ++i) shots.Fan(5, 400, first + 30 * i, 4);
-  if (slot == kVolleys - 1) return Die(o);
-  Arm(o, slot + 1, slot % 2 ? kMs : 40);
-}
 // Bursts of close pairs, then more between them. The bullets are told their wave and the middle of their
 // pair.
 template <int kLeft, int kRight, int kPairs, int kHalf, int kSpeed>
