@@ -6,7 +6,9 @@
 #include <cstdlib>
 
 #include "engine/files.h"
+#include "engine/layout.h"
 #include "engine/log.h"
+#include "engine/standins.h"
 #include "engine/texture.h"
 #include "engine/value.h"
 
@@ -136,10 +138,24 @@ struct Particles::Particle {
   Ramp<Channels> color;
 };
 
-Particles::Emitter Particles::read(const std::string& path) {
+// A short burst of small shapes with its name.
+Particles::Emitter Particles::standIn(const std::string& path) {
   Emitter e;
+  e.good = hasStandIns();
+  if (!e.good) return e;
+  e.most = 6, e.duration = 0.6f, e.texture = make<Texture>(standInPicture(path));
+  e.life = {0.6f, 0}, e.angle = {0, 180}, e.speed = {90, 40};
+  e.startSize = {40, 0}, e.endSize = {30, 0};
+  for (ColorRange* const color : {&e.startColor, &e.endColor})
+    for (Range& channel : color->channels) channel = {1, 0};
+  e.endColor.channels[3] = {};
+  return e;
+}
+
+Particles::Emitter Particles::read(const std::string& path) {
   const Value plist = loadPlist(path);
-  if (!plist) return e;
+  if (!plist) return standIn(path);
+  Emitter e;
   const auto number = [&](const std::string& key, double otherwise = 0) {
     return float(std::clamp(plist[key].number(otherwise), -1e6, 1e6));
   };

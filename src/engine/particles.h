@@ -46,6 +46,7 @@ class Particles : public Node {
   struct Emitter;
   struct Particle;
   static Emitter read(const std::string& path);
+  static Emitter standIn(const std::string& path);
   static std::map<std::string, Emitter>& known();
   explicit Particles(const Emitter& emitter);
   void emit(float dt);

@@ -137,6 +137,15 @@ void PlayEffcontainerAnimationMixWithNames(EffContainer* container, const std::s
   });
 }
 
+void PlayStartAndLoop(Armature* armature, const EffNodeCallback& onLoop) {
+  armature->setSpeed(animationSpeed);
+  armature->play("start", 1);
+  onEnd(*armature, "start", [=](MovementEvent) {
+    armature->play("loop", 0);
+    onEnd(*armature, "loop", [=](MovementEvent) { fire(onLoop, armature); });
+  });
+}
+
 // --- Two pairs ---
 
 void PlayAnimationMixWithNames4(Armature* armature, const std::string& first,
@@ -230,12 +239,9 @@ static RefPtr<Action> burst(Bone* bone, Vec2 middle, Vec2 target, float gather, 
 }
 
 void BoneBangUp(Armature* armature, float gather, float scatter, const std::function<void()>&) {
-  constexpr float pictureSize = 20;
   const auto width = unsigned(armature->getContentSize().width);
   const auto spread = unsigned(armature->getContentSize().width + 50) - width;
   for (Bone* const bone : armature->getBones()) {
-    const Size size = bone->getContentSize();
-    if (size.width > 0) bone->setScale(size.width / pictureSize, size.height / pictureSize);
     bone->run(repeat(rotateBy(0.4f, 360)));
     const unsigned distance = width + RandValue(spread);
     const float angle = radians(float(RandValue(360)));

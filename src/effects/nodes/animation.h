@@ -42,6 +42,9 @@ void PlayEffcontainerAnimationMixWithNames(EffContainer* container, const std::s
                                            const MovementCallback& callback, const std::string& next,
                                            bool stop);
 
+// "start" once, then "loop" for ever; the callback hears of each end of the loop.
+void PlayStartAndLoop(engine::Armature* armature, const EffNodeCallback& onLoop);
+
 // One pair now, another one after a delay in milliseconds.
 void PlayAnimationMixWithNames4(engine::Armature* armature, const std::string& first,
                                 const MovementCallback& callback, const std::string& next, float delay,

@@ -2,37 +2,18 @@
 
 #include <algorithm>
 
+#include "effects/nodes/animation.h"
 #include "effects/nodes/container.h"
 #include "effects/nodes/keep_nodes.h"
-#include "effects/nodes/particles.h"
 #include "engine/action.h"
-#include "engine/layout.h"
+#include "engine/particles.h"
+#include "engine/texture.h"
 #include "tables/cells.h"
 #include "tables/effect_tables.h"
 
 using namespace engine;
 
 using Row = CTblEffNode::CItem;
-
-// --- Parts that containers share ---
-
-RefPtr<Node> Eff::loadParticles(const std::string& path) {
-  RefPtr<Particles> particles = Particles::load(path);
-  if (particles) return particles;
-  return makeStandIn(path, {80, 80});
-}
-
-void Eff::playStartAndLoop(Armature* armature, const EffNodeCallback& onLoop) {
-  armature->setSpeed(animationSpeed);
-  armature->play("start", 1);
-  armature->onMovement([armature, onLoop](MovementEvent event, const std::string& name) {
-    if (event == MovementEvent::Start || name != "start") return;
-    armature->onMovement([armature, onLoop](MovementEvent later, const std::string&) {
-      if (later != MovementEvent::Start) fire(onLoop, armature);
-    });
-    armature->play("loop", 0);
-  });
-}
 
 // --- Making a node: one builder for each class type ---
 
@@ -51,7 +32,7 @@ struct Path {
 };
 
 RefPtr<Node> makeParticles(const Row& row, const EffNodeCallback& callback) {
-  const RefPtr<Node> node = Eff::loadParticles(row.ResPath);
+  const RefPtr<Particles> node = Particles::load(row.ResPath);
   if (!node || !callback || row.ActionParam.Param.empty()) return node;
   const auto ms = float(tables::toInteger(row.ActionParam.Param));
   node->run(
@@ -87,7 +68,7 @@ RefPtr<Node> makeContainer(const Row& row, const EffNodeCallback&) {
 RefPtr<Node> makeStartAndLoop(const Row& row, const EffNodeCallback& callback) {
   const Path path(row.ResPath);
   const RefPtr<Armature> armature = path ? Armature::create(path.name) : RefPtr<Armature>();
-  if (armature) Eff::playStartAndLoop(armature, callback);
+  if (armature) Eff::PlayStartAndLoop(armature, callback);
   return armature;
 }
 

@@ -1,7 +1,7 @@
 #include <array>
 
+#include "effects/nodes/animation.h"
 #include "effects/nodes/container.h"
-#include "effects/nodes/particles.h"
 #include "effects/port.h"
 #include "effects/primitives/motion.h"
 #include "effects/primitives/particle_nodes.h"
@@ -104,11 +104,10 @@ RefPtr<Node> EffItemBuilder::build() { return (this->*kinds[item_.Type])(); }
 // --- Pictures and particles ---
 
 RefPtr<Node> EffItemBuilder::particle() {
-  const RefPtr<Node> node = Eff::loadParticles(file(".plist"));
-  auto* const particles = dynamic_cast<Particles*>(node.get());
-  if (!particles) return node;
+  const RefPtr<Particles> particles = Particles::load(file(".plist"));
+  if (!particles) return {};
   if (item_.Additive) particles->setBlend(additiveBlend);
-  if (!container_.m_bAutoRemove) return node;
+  if (!container_.m_bAutoRemove) return particles;
   particles->onFinish([weak = Weak<EffContainer>(&container_), effId = item_.EffID](Particles* ended) {
     const RefPtr<Particles> keep(ended);
     const RefPtr<EffContainer> container(weak.get());
@@ -116,7 +115,7 @@ RefPtr<Node> EffItemBuilder::particle() {
     if (container && container->removeEffItemFromPlaylist(ended))
       Eff::fire(container->findCallBackEndByEffID(effId, 0), ended);
   });
-  return node;
+  return particles;
 }
 
 RefPtr<Node> EffItemBuilder::image() {
@@ -287,7 +286,7 @@ RefPtr<Node> EffItemBuilder::armature() {
 RefPtr<Node> EffItemBuilder::startAndLoop() {
   const RefPtr<Armature> armature = loadArmature(item_, shortName());
   if (!armature) return {};
-  Eff::playStartAndLoop(armature, {});
+  Eff::PlayStartAndLoop(armature, {});
   return light(armature);
 }
 
