@@ -5,6 +5,7 @@
 #include "effects/models/laser.h"
 #include "effects/models/plane.h"
 #include "effects/port.h"
+#include "effects/primitives/spiner.h"
 #include "engine/action.h"
 #include "tables/table_files.h"
 
@@ -18,8 +19,9 @@ struct ModelsTest : EffectTest {
     g_oTblEffNode.LoadFromString(
         utf16("notes\nID\tClassType\tResPath\tActionParam\tDesc\ntypes\n"
               "1\t2\twave.xml\tloop;1\t\n2\t5\tdot.png\t\t\n3\t2\twave.xml\tstart;0\t\n"));
-    for (const char* const name : {"hero", "z_sun", "pet", "Tx_Mz", "fly_dragonbone"}) {
-      write(std::string(name) + ".xml", *files().read("wave.xml"));
+    for (const char* const name : {"hero", "z_sun", "pet", "Tx_Mz", "fly_dragonbone", "eff_huo", "still"}) {
+      if (!files().exists(std::string(name) + ".xml"))
+        write(std::string(name) + ".xml", *files().read("wave.xml"));
       Armature::addFiles("", "", std::string(name) + ".xml");
     }
     Armature::addFiles("", "", "wave.xml");
@@ -182,6 +184,158 @@ TEST_F(ModelsTest, EffectActionsAddToOtherMotion) {
   }
   EXPECT_NEAR(node->getPosition().x, 5, 1e-3);
   EXPECT_NEAR(node->getPosition().y, 5, 1e-3);
+}
+
+TEST_F(ModelsTest, EveryKindOfModelPlaysByName) {
+  std::filesystem::create_directories(folder + "battlemodel/monster_spine");
+  write("battlemodel/monster_spine/fly.json", *files().read("wave.json"));
+  CTblEffContainer::CItem row;
+  row.EffIndex = "wave";
+  row.EffItemList = {item(1, 13, "wave")};
+  g_oTblEffContainer._AddItem(row.EffIndex, &row);
+  struct Case {
+    const char* name;
+    bool container, spine;
+  };
+  for (const auto& [name, container, spine] : {Case{"hero", false, false},
+                                               {"z_sun_dragonbone", false, false},
+                                               {"fly", false, true},
+                                               {"wave", true, false}}) {
+    const auto model = Eff::BossNode::createBossWithArmture(3, name, true, container, spine);
+    ASSERT_NE(model, nullptr) << name;
+    show(model, 50, 50);
+    Vec2 place;
+    EXPECT_TRUE(model->GetRealBindPosition("hand", place)) << name;
+    EXPECT_EQ(place, (Vec2{50, 50})) << name;
+    EXPECT_EQ(model->QueryAnimationExist("loop"), !container) << name;
+    model->RED(), model->UNRED();
+    if (container) continue;
+    heard.clear();
+    model->PlayAnimationWithNames(
+        "end", [this](auto...) { heard += "next "; }, "loop");
+    auto* const skeleton = dynamic_cast<Skeleton*>(model->GetBindModel());
+    step(0.2f);
+    EXPECT_EQ(skeleton->getAnimation(), "end") << name;
+    step(2.2f);
+    EXPECT_EQ(skeleton->getAnimation(), "loop") << name;
+    EXPECT_TRUE(heard.starts_with("next ")) << name;
+    model->PlayAnimationWithNamesAndCount("start", 2, "end");
+    step(3.5f);
+    EXPECT_NE(skeleton->getAnimation(), "loop") << name;
+    model->RecycleDragonbone();
+  }
+}
+
+TEST_F(ModelsTest, ModelsWithoutPicturesKeepTheirLifeBarByKind) {
+  for (const auto& [kind, y] : {std::pair{1, -45.f}, {2, -90.f}, {3, -125.f}, {7, -175.f}}) {
+    const auto model = Eff::BossNode::createBossWithArmture(uint8_t(kind), "still", true, false, false);
+    const Node* const bar = model->find("ProgressBar_Monster_Lifebar");
+    EXPECT_EQ(bar->getParent()->getParent()->getPosition(), (Vec2{0, y})) << kind;
+  }
+}
+
+TEST_F(ModelsTest, ShieldsFitTheirModel) {
+  const auto model = boss();
+  Eff::EffParam* const param = model->GetEffParam();
+  param->Active = 4, param->EffID = 2;
+  model->PlayEffect();
+  EXPECT_EQ(dynamic_cast<Eff::MotionProtective*>(model->getChildren().back().get())->m_fRadius, 10);
+}
+
+TEST_F(ModelsTest, CodesPlayOnThePlaneAndItsPet) {
+  struct Case {
+    uint8_t code;
+    const char *plane, *pet;
+  };
+  const auto plane = show(Eff::PlaneNode::createPlaneWithArmature("hero", "pet"), 20, 20);
+  auto* const body = dynamic_cast<Armature*>(plane->GetBindModel());
+  for (const auto& [code, onPlane, onPet] : {Case{1, "XiaoHuo", "xiaohuo"},
+                                             {2, "start", "xiaohuo"},
+                                             {3, "ZiZhongHuo", "xiaohuo"},
+                                             {4, "DaHuo", "Normal"},
+                                             {5, "Skill01", "Normal"},
+                                             {22, "BaoZou", "BaoZou"},
+                                             {23, "BaoZou", "BaoZou"},
+                                             {24, "putong", "Normal"},
+                                             {25, "putong", "xiaohuo"},
+                                             {26, "ZiZhongHuo", "xiaohuo"},
+                                             {50, "start", "Normal"}}) {
+    body->play("start");
+    for (Armature* const wing : {plane->GetPet()->GetLeftWing(), plane->GetPet()->GetRightWing()})
+      wing->play("Normal");
+    plane->PlayAction(code);
+    step(1);
+    EXPECT_EQ(body->getAnimation(), onPlane) << int(code);
+    EXPECT_EQ(plane->GetPet()->GetLeftWing()->getAnimation(), onPet) << int(code);
+    EXPECT_EQ(plane->GetPet()->GetRightWing()->getAnimation(), onPet) << int(code);
+  }
+  Eff::PlaneNode::createPlaneWithArmature("", "pet")->PlayAction(22);
+}
+
+TEST_F(ModelsTest, AnAuraIsNoEffectOfTheModel) {
+  const auto plane = show(Eff::PlaneNode::createPlaneWithArmature("hero", ""), 20, 20);
+  Eff::PlaneNode::createYuanLiArmature(plane, true, true, 1);
+  Eff::PlaneNode::createYuanLiArmature(plane, true, false, 5);
+  Eff::PlaneNode::createYuanLiArmature(plane, false, true, 5);
+  EXPECT_EQ(plane->childByTag(101), nullptr);
+  Eff::PlaneNode::createYuanLiArmature(plane, true, true, 9);
+  const Node* const aura = plane->childByTag(101);
+  ASSERT_NE(aura, nullptr);
+  EXPECT_EQ(aura->getOpacity(), 127);
+  for (int i = 0; i < 101; ++i) plane->AddChild(make<Node>());
+  plane->StopEffectByIndex(101);
+  EXPECT_EQ(plane->childByTag(101), aura);
+  plane->OnDead({});
+  EXPECT_FALSE(aura->isVisible());
+}
+
+TEST_F(ModelsTest, DisplaysComeBackWhole) {
+  const auto first = show(Eff::PlaneNode::createPlaneWithArmature("z_sun_dragonbone", ""), 20, 20);
+  const RefPtr<Node> display = first->GetBindModel();
+  first->RED();
+  first->OnDead({});
+  first->ChangeToGridNode(make<Node>());
+  first->RecycleDragonbone();
+  EXPECT_EQ(display->getParent(), nullptr);
+  const auto second = show(Eff::PlaneNode::createPlaneWithArmature("z_sun_dragonbone", ""), 20, 20);
+  EXPECT_EQ(second->GetBindModel(), display);
+  EXPECT_EQ(display->getOpacity(), 255);
+  EXPECT_TRUE(display->isVisible());
+}
+
+TEST_F(ModelsTest, FinalModelsWaitHidden) {
+  std::filesystem::create_directories(folder + "battlemodel/hero");
+  write("battlemodel/hero/last.json", *files().read("wave.json"));
+  for (const auto& [name, exists] : {std::pair{"z_sun_dragonbone", true},
+                                     {"hero", true},
+                                     {"last.spine", true},
+                                     {"nobody_dragonbone", false},
+                                     {"nobody", false},
+                                     {"nobody.spine", false},
+                                     {"", false}}) {
+    const auto plane = Eff::PlaneNode::createPlaneWithArmature("hero", "");
+    plane->CreateFinalModel(name);
+    ASSERT_EQ(plane->GetFinalModel() != nullptr, exists) << name;
+    if (!exists) continue;
+    EXPECT_FALSE(plane->GetFinalModel()->isVisible()) << name;
+    EXPECT_EQ(plane->GetFinalModel()->getParent(), plane) << name;
+  }
+}
+
+TEST_F(ModelsTest, AMonsterIsDeadASecondAfterItsLongestBurst) {
+  std::filesystem::create_directories(folder + "demo");
+  write("demo/bang.plist", *files().read("burst.plist"));
+  const auto monster = show(Eff::MonsterNode::createMonsterWithArmture("hero"), 50, 50);
+  monster->onFight(), monster->toNormal();
+  monster->OnDead([this, monster] {
+    heard += "dead";
+    monster->remove();
+  });
+  step(1.1f);
+  EXPECT_EQ(monster->GetBindModel()->getOpacity(), 0);
+  EXPECT_EQ(heard, "");
+  step(0.2f);
+  EXPECT_EQ(heard, "dead");
 }
 
 }  // namespace

@@ -32,12 +32,17 @@ RefPtr<AOENode> AOENode::createAoe(uint8_t kind) {
   return node->initAoe(kind) ? node : RefPtr<AOENode>();
 }
 
-bool AOENode::initAoe(uint8_t kind) {
-  constexpr const char* names[] = {"TX_IceKite_Skill_ZD", "yun", "yun2"};
-  constexpr float speed = 1.05f;
-  m_pArmature = kind < std::size(names) ? Armature::create(names[kind]) : RefPtr<Armature>();
-  if (!m_pArmature) return false;
+void AOENode::show(const std::string& name) {
+  m_pArmature = Armature::create(name);
   add(m_pArmature);
+}
+
+bool AOENode::initAoe(uint8_t kind) {
+  constexpr float speed = 1.05f;
+  if (kind == 0) aoeEffectCase0();
+  if (kind == 1) sceneEffectCase0();
+  if (kind == 2) sceneEffectCase1();
+  if (!m_pArmature) return false;
   m_pArmature->setSpeed(speed);
   m_pArmature->play(size_t(0), 1);
   return true;

@@ -24,6 +24,9 @@ class AOENode : public BaseEffNode {
  public:
   static engine::RefPtr<AOENode> createAoe(uint8_t kind);
   bool initAoe(uint8_t kind);
+  void aoeEffectCase0() { show("TX_IceKite_Skill_ZD"); }
+  void sceneEffectCase0() { show("yun"); }
+  void sceneEffectCase1() { show("yun2"); }
   void Stop() override {}
 
  private:

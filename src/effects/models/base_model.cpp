@@ -1,6 +1,7 @@
 #include "effects/models/base_model.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "effects/models/laser.h"
 #include "effects/models/plane.h"
@@ -28,9 +29,7 @@ void BaseModelNode::show(Node* model) {
   add(model);
 }
 
-Armature* BaseModelNode::armature() const {
-  return dynamic_cast<Armature*>(m_pBindModel.get());
-}
+Armature* BaseModelNode::armature() const { return dynamic_cast<Armature*>(m_pBindModel.get()); }
 Spiner* BaseModelNode::spiner() const { return dynamic_cast<Spiner*>(m_pBindModel.get()); }
 Display* BaseModelNode::display() const { return dynamic_cast<Display*>(m_pBindModel.get()); }
 
@@ -93,8 +92,9 @@ uint32_t BaseModelNode::PlayEffect(const std::function<void()>&) {
   }
   const RefPtr<Node> node = CreateEffNodeByID(m_stEffParam.EffID);
   if (auto* const shield = dynamic_cast<MotionProtective*>(node.get())) {
-    const Size size = getContentSize();
-    shield->m_fRadius = float(int(std::max(size.width, size.height)));
+    const Size own = getContentSize(), model = GetBindModelContentSize();  // some have only one of them
+    const float radius = std::max({own.width, own.height, model.width, model.height});
+    if (radius >= 1) shield->m_fRadius = std::floor(radius);
   }
   return AddEffect(node, 1, m_stEffParam.EffID, Effect::Table);
 }
@@ -106,11 +106,7 @@ void BaseModelNode::StopEffectByIndex(uint32_t tag) {
   m_mapEffect.erase(found);
   const RefPtr<Node> node(effect.node.get());
   if (!node || node->getParent() != this) return;
-  if (effect.kind == Effect::Table) {
-    StopEffNodeByID(node, effect.effId);
-  } else {
-    node->remove();
-  }
+  if (effect.kind != Effect::Table || !StopEffNodeByID(node, effect.effId)) node->remove();
 }
 
 // --- Animations: by the kind of the model ---
@@ -211,13 +207,23 @@ bool BaseModelNode::ChangeToGridNode(Node* grid) {
 
 static const char* const dragonbone = "_dragonbone";
 
+// As new, whatever its last owner did to it.
+static RefPtr<Display> makeDisplay(const std::string& name, bool pooled, const char* animation) {
+  const RefPtr<Display> display = Display::create(name.substr(0, name.find(dragonbone)), pooled);
+  if (!display) return {};
+  display->setSpeed(animationSpeed);
+  display->play(animation);
+  display->setPosition(0, 0);
+  display->setScale(1);
+  display->setOpacity(255);
+  display->setVisible(true);
+  return display;
+}
+
 void BaseModelNode::CreateFinalModel(std::string name) {
-  const std::string whole = name;
   if (name.substr(name.rfind('_') + 1) == dragonbone + 1) {
-    const RefPtr<Display> model = Display::create(name.substr(0, name.find(dragonbone)), true);
-    if (model && whole == "z_sungodzhanshen_dragonbone") model->setScale(0.7f);
-    if (model) model->setSpeed(animationSpeed), model->play("start");
-    m_pFinalModel = model;
+    m_pFinalModel = makeDisplay(name, true, "start");
+    if (m_pFinalModel && name == "z_sungodzhanshen_dragonbone") m_pFinalModel->setScale(0.7f);
   } else if (name.substr(name.rfind('.') + 1) == "spine") {
     const std::string path = "battlemodel/hero/" + name.substr(0, name.rfind('.'));
     const RefPtr<Spiner> model = Spiner::createWithFile(path + ".json", path + ".atlas", 1);
@@ -241,14 +247,9 @@ static RefPtr<Node> makeModel(const std::string& name, bool spine, bool pooled) 
     const RefPtr<Spiner> spiner = Spiner::createWithFile(path + ".json", path + ".atlas", 1);
     return spiner->isLoaded() ? spiner.get() : nullptr;
   }
-  if (const size_t end = name.find(dragonbone); end != std::string::npos) {
-    const RefPtr<Display> display = Display::create(name.substr(0, end), pooled);
-    if (!display) return {};
-    display->setSpeed(animationSpeed);
-    display->play("daiji");
-    display->setPosition(0, 0);
-    display->setScale(name == "z_sungod_dragonbone" ? 0.8f : 1);
-    display->setVisible(true);
+  if (name.find(dragonbone) != std::string::npos) {
+    const RefPtr<Display> display = makeDisplay(name, pooled, "daiji");
+    if (display && name == "z_sungod_dragonbone") display->setScale(0.8f);
     return display;
   }
   const RefPtr<Armature> armature = Armature::create(name);
@@ -267,7 +268,7 @@ bool BonesNode::initWithArmature(const std::string& name, bool container, bool s
   m_pContainer = make<EffContainer>();
   m_pContainer->UpdateEffContainer(name, true);
   m_pBindModel = m_pContainer->GetEffItemByName(name);
-  if (!m_pBindModel) return false;
+  if (!m_pBindModel || (spiner() && !spiner()->isLoaded())) return false;
   if (auto* const item = dynamic_cast<Armature*>(m_pBindModel.get())) item->setSpeed(animationSpeed);
   add(m_pContainer);
   return true;
@@ -303,12 +304,17 @@ uint32_t BonesNode::PlayEffOnPos(uint32_t effId, Vec2 point) {
   return AddEffect(node, 0, effId, customized ? Effect::Layer : Effect::Table);
 }
 
+static bool holds(const Node* model, const Node* node) {
+  while (node && node != model) node = node->getParent();
+  return node != nullptr;
+}
+
 // A display that a newer model has borrowed stays with that one.
 void BonesNode::RecycleDragonbone() {
   for (RefPtr<Node>* const model : {&m_pBindModel, &m_pFinalModel}) {
     const RefPtr<Display> lent(dynamic_cast<Display*>(model->get()));
     if (!lent) continue;
-    if (lent->getParent() == this) lent->recycle();
+    if (holds(this, lent)) lent->recycle();
     *model = nullptr;
   }
 }

@@ -113,8 +113,12 @@ bool MonsterNode::init(const std::string& name) {
   return true;
 }
 
-void MonsterNode::onFight() { PlayAnimationMixWithNames1(armature(), "DaiJi", "GongJi", {}, true); }
-void MonsterNode::toNormal() { PlayAnimationOnceWithName(armature(), "DaiJi", {}, true); }
+void MonsterNode::onFight() {
+  if (armature()) PlayAnimationMixWithNames1(armature(), "DaiJi", "GongJi", {}, true);
+}
+void MonsterNode::toNormal() {
+  if (armature()) PlayAnimationOnceWithName(armature(), "DaiJi", {}, true);
+}
 
 void MonsterNode::OnDead(std::function<void()> callback) {
   BonesNode::OnDead(std::move(callback));
