@@ -20,16 +20,6 @@ void pattern_timer_cb_6(BarrageObj* o, int) {
   if (Last(o, 0, 2)) Die(o);
 }
 
-// A diamond of falling shots: opens and closes again.
-void pattern_timer_cb_7(BarrageObj* o, int slot) {
-  if (slot == 7) return Die(o);
-  constexpr float widths[] = {0, 20, 40, 60, 40, 20, 0};
-  const float x = widths[slot] * float(Tangent(0.52359873));
-  Shots shots(o, 1);
-  shots.From(Kept(o, 0)).FireY(-400, {x, 0});
-  if (x > 0) shots.FireY(-400, {-x, 0});
-}
-
 void pattern_timer_cb_8(BarrageObj* o, int slot) {
   if (slot == 1) {
     SetSpeed(o, BS_Vec2{});
@@ -42,26 +32,11 @@ void pattern_timer_cb_8(BarrageObj* o, int slot) {
 }
 
 // Six-armed stars that turn by 10 degrees a shot; one, two, then three of them at a time.
-void TurningStar(BarrageObj* o, int child, float speed, int var, int turn) {
-  Shots(o, 1, child).Ring(6, speed, 30 + Count(o, var, turn));
-}
 void pattern_timer_cb_9(BarrageObj* o, int slot) {
   if (slot == 2 || slot == 4) return Arm(o, slot - 1, 100, 5);
-  TurningStar(o, (slot + 1) / 2, 300, slot, 10);
+  Shots(o, 1, (slot + 1) / 2).Ring(6, 300, 30 + Count(o, slot, 10));
   if (slot == 3 && Last(o, 4, 5)) Die(o);
 }
-void pattern_timer_cb_21(BarrageObj* o, int slot) {
-  if (slot == 2) return Arm(o, 1, 100, 5);
-  TurningStar(o, 0, 200, slot, slot == 0 ? 10 : -10);
-  if (slot == 1 && Last(o, 3, 5)) Die(o);
-}
-
-void pattern_timer_cb_10(BarrageObj* o, int) {
-  const int n = Count(o, 0);
-  Shots(o, 11).Fire(1000, 5 * n - 15);
-  if (n >= 6) Die(o);
-}
-void pattern_timer_cb_11(BarrageObj* o, int) { Go(o, 300); }
 
 // Four spirals of 90 shots, two from the middle and one at each side.
 void pattern_timer_cb_12(BarrageObj* o, int slot) {
@@ -81,29 +56,14 @@ void pattern_timer_cb_13(BarrageObj* o, int slot) {
   }
 }
 
-// Twice a ring of twelve that splits into pairs.
-void SplittingRing(BarrageObj* o, int slot, Shots shots) {
-  constexpr struct {
-    int first, second;
-  } degrees[] = {{15, -1}, {18, 12}, {21, 9}, {30, -1}, {33, 27}, {36, 24}};
-  const auto [first, second] = degrees[slot];
-  for (int turn = 0; turn < 360; turn += 30) {
-    shots.Fire(300, turn + first);
-    if (second > 0) shots.Fire(300, turn + second);
-  }
-  if (slot == 5) Die(o);
-}
-void pattern_timer_cb_14(BarrageObj* o, int slot) { SplittingRing(o, slot, Shots(o, 1)); }
+// Twice a ring of twelve that splits into pairs, whose bullets then swing to one side.
 void pattern_timer_cb_15(BarrageObj* o, int slot) {
   if (slot == 7) return Die(o);
-  if (slot < 6) return SplittingRing(o, slot, Shots(o, slot < 3 ? 16 : 17));
+  if (slot < 6) return slot < 3 ? SplitRings<16, 12>(o, slot) : SplitRings<17, 12>(o, slot);
   SetSpeed(o, BS_Vec2{});
   Arm(o, 7, 330);
 }
 
-void setup_18(BarrageObj* o, const PatternStart&) {
-  AimAt(o, GetHeroPosition(), 0, BarragePathType::Straight);
-}
 void pattern_timer_cb_19(BarrageObj* o, int) {
   Shots(o, 18).Launch();
   if (Last(o, 0, 10)) Die(o);
@@ -124,16 +84,6 @@ void Steps(BarrageObj* o, int slot) {
   if (slot == 0 && deg >= 20) Arm(o, 1, 100);
   if (slot == 1) Arm(o, 2, 100, 3);
   if (slot == 2 && deg >= 20) Die(o);
-}
-
-// An aimed diamond: 1, 2, 2, 2 and 1 shots.
-void pattern_timer_cb_24(BarrageObj* o, int) {
-  constexpr int widths[] = {0, 2, 4, 2, 0};
-  const int n = Count(o, 0), width = widths[std::min(n, 4)];
-  Shots shots(o, 1);
-  shots.From(Kept(o, 2)).Fire(300, FloatVar(o, 1) + width);
-  if (width > 0) shots.Fire(300, FloatVar(o, 1) - width);
-  if (n >= 4) Die(o);
 }
 
 // Fans of four and of three in turn.
@@ -164,21 +114,6 @@ void pattern_timer_cb_27(BarrageObj* o, int slot) {
   const float aim = FloatVar(o, 0), width = slot == 0 ? 6 : 3;
   Shots(o, 1).From(Kept(o, 1)).Fire(600, aim - width).Fire(600, aim + width);
   if (slot == 0 && Last(o, 0, 2)) Die(o);
-}
-
-// Two streams that fall straight, then swing outward and back.
-void pattern_timer_cb_28(BarrageObj* o, int slot) {
-  const bool left = slot < 2;
-  const BS_Vec2 muzzle{left ? -70.f : 70.f, 0};
-  const int n = Count(o, slot);
-  if (slot % 2 == 0) {
-    Shots(o, 1).Fire(200, 0, muzzle);
-    if (n >= 7) Arm(o, slot + 1, 150, 11);
-    return;
-  }
-  const int deg = 2 * std::min(n, 12 - n);
-  Shots(o, 1).Fire(200, left ? deg : -deg, muzzle);
-  if (slot == 1 && n >= 10) Die(o);
 }
 
 // Rises, fades in and falls.
@@ -286,32 +221,32 @@ constexpr Pattern kPatterns[] = {
     {4, 200, Emitter, pattern_timer_cb_4, {{0, 100, 4}, {1, 100, 4}}, KeepStart<0>},
     {5, 200, Emitter, pattern_timer_cb_5, {{0, 200, 2}}},
     {6, 200, Emitter, pattern_timer_cb_6, {{0, 200, 2}}},
-    {7, 200, Emitter, pattern_timer_cb_7,
+    {7, 200, Emitter, FallingDiamond<1, -400, 20>,
      {{0, 50, 1}, {1, 100, 1}, {2, 150, 1}, {3, 200, 1}, {4, 250, 1}, {5, 300, 1}, {6, 350, 1}, {7, 400, 1}},
      KeepStart<0>},
     {8, 213, Emitter, pattern_timer_cb_8, {{1, 10, 1}}},
     {9, 200, Emitter, pattern_timer_cb_9, {{0, 100, 5}, {2, 250, 1}, {4, 500, 1}}},
-    {10, 200, Emitter, pattern_timer_cb_10, {{0, 20, 7}}},
-    {11, 200, Bullet, pattern_timer_cb_11, {{0, 150, 1}}},
+    {10, 200, Emitter, QuickFan<11, 1000>, {{0, 20, 7}}},
+    {11, 200, Bullet, ChangeSpeed<300>, {{0, 150, 1}}},
     {12, 200, Emitter, pattern_timer_cb_12, {{0, 50, 90}, {1, 50, 90}, {2, 50, 90}, {3, 50, 90}}},
     {13, 200, Emitter, pattern_timer_cb_13, {{0, 10, 1}, {1, 400, 1}}},
-    {14, 200, Emitter, pattern_timer_cb_14,
+    {14, 200, Emitter, SplitRings<1, 12>,
      {{0, 10, 1}, {1, 40, 1}, {2, 70, 1}, {3, 270, 1}, {4, 300, 1}, {5, 330, 1}}},
     {15, 200, Bullet, pattern_timer_cb_15,
      {{0, 1010, 1}, {1, 1040, 1}, {2, 1070, 1}, {3, 1270, 1}, {4, 1300, 1}, {5, 1330, 1}, {6, 1010, 1}}},
     {16, 200, Bullet, SwingAboutStart<100>, {{0, 400, 1}}, KeepStart<0>},
     {17, 200, Bullet, SwingAboutStart<-100>, {{0, 300, 1}}, KeepStart<0>},
-    {18, 200, Bullet, nullptr, {}, setup_18},
+    {18, 200, Bullet, nullptr, {}, AimAtHero},
     {19, 200, Emitter, pattern_timer_cb_19, {{0, 50, 10}}},
     {20, 200, Emitter, pattern_timer_cb_20, {{0, 20, 1}}},
-    {21, 200, Emitter, pattern_timer_cb_21, {{0, 100, 5}, {2, 200, 1}}},
+    {21, 200, Emitter, OpposedStars<1>, {{0, 100, 5}, {2, 200, 1}}},
     {22, 200, Emitter, Steps<400, 1>, {{0, 100, 3}}},
     {23, 200, Emitter, Steps<300, -1>, {{0, 100, 3}}},
-    {24, 200, Emitter, pattern_timer_cb_24, {{0, 80, 5}}, KeepAim<1, 2>},
+    {24, 200, Emitter, AimedDiamond<1>, {{0, 80, 5}}, KeepAim<1, 2>},
     {25, 200, Emitter, pattern_timer_cb_25, {{0, 500, 15}, {2, 250, 1}}},
     {26, 200, Emitter, pattern_timer_cb_26, {{0, 120, 3}, {2, 60, 1}}, KeepStart<1>},
     {27, 200, Emitter, pattern_timer_cb_27, {{0, 80, 2}, {2, 40, 1}}, KeepAim<0, 1>},
-    {28, 200, Emitter, pattern_timer_cb_28, {{0, 150, 8}, {2, 150, 8}}},
+    {28, 200, Emitter, SwayingStreams<1>, {{0, 150, 8}, {2, 150, 8}}},
     {29, 200, Bullet, StopAccelerating, {{0, 1500, 1}}, setup_29},
     {30, 200, Emitter, pattern_timer_cb_30, {{0, 250, 30}}},
     {31, 200, Emitter, pattern_timer_cb_31, {{0, 16, 10}}},

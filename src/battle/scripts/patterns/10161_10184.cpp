@@ -1,12 +1,109 @@
 #include <span>
 
-#include "battle/scripts/patterns/families.h"
+#include "battle/scripts/patterns/families_10000.h"
 
 namespace {
 
+void pattern_timer_cb_10164(BarrageObj* o, int slot) {
+  if (slot == 0) Shots(o, 10184).Launch();
+  if (slot == 1) LaunchSidekicks(o);
+  if (slot == 2) Arm(o, 1, 500, 10);
+}
+
+// Fans from both sides, each twice.
+void pattern_timer_cb_10165(BarrageObj* o, int slot) {
+  if (slot == 4) return Die(o);
+  const bool right = slot < 2, again = slot % 2;
+  Shots(o, 10000, again).Fan(4, 500, right ? -22.5f : -45, 22.5f, {right ? 200.f : -200.f, 100});
+  if (!again) Arm(o, slot + 1, 200);
+}
+
+void pattern_timer_cb_10166(BarrageObj* o, int slot) {
+  slot == 0 ? Shots(o, 10000).Ring(8, 500, 45) : Shots(o, 10175, 1).Ring(8, 500, 30);
+}
+
+// Two pairs of rings, which turn apart.
+void pattern_timer_cb_10167(BarrageObj* o, int slot) {
+  constexpr int turns[] = {0, -10, 0, 10};
+  Shots(o, 10000, slot / 2).Ring(8, 600, turns[slot], {0, -50});
+  if (slot < 3) Arm(o, slot + 1, slot == 1 ? 200 : 25);
+}
+
+// Fans of emitters that fire fans.
+void pattern_timer_cb_10169(BarrageObj* o, int slot) {
+  Shots(o, 10170 + slot, 0, 400).Fan(3, 400, -40, 40);
+  if (slot == 0) Arm(o, 1, 1000);
+}
+
+// Six pairs of rings. Each pair but the last is turned on a little.
+void pattern_timer_cb_10172(BarrageObj* o, int slot) {
+  const int second = slot % 2, turn = -5 * std::min(slot / 2, 4) - 10 * second;
+  Shots(o, 10000, second).Ring(8, 300, turn);
+  if (slot < 11) Arm(o, slot + 1, second ? 400 : 50);
+}
+
+// Six shots from each side that draw apart on their way.
+void pattern_timer_cb_10173(BarrageObj* o, int slot) {
+  const int deg = slot == 0 ? -45 : 45;
+  Shots stream(o, 10000, 0, 400);
+  for (int i = 0; i < 6; ++i) stream.Acc(50 * i, deg).Fire(300, deg, {slot == 0 ? -100.f : 100.f, 0});
+}
+
+void pattern_timer_cb_10174(BarrageObj* o, int slot) {
+  const bool left = slot < 6;
+  const int link = slot % 6, deg = left ? 2 * link - 28 : 28 - 2 * link;
+  Shots(o, 10175, 0, 400).Acc(60 * (link + 1), deg).Fire(500 + 150 * link, deg, {left ? -100.f : 100.f, 0});
+}
+
+// Emitters that move outward, from the left and then from the right. The right ones are silent.
+void pattern_timer_cb_10176(BarrageObj* o, int slot) {
+  if (slot < 4)
+    Shots(o, 10179, 0, 400).Fire(400, -6 * slot, {-100, 0});
+  else
+    Shots(o, 10180, 0, 400).Fire(400, 6 * (slot - 4) - 60, {100, 0});
+}
+
+// Three pairs of arms that open.
+void pattern_timer_cb_10177(BarrageObj* o, int slot) {
+  const int turn = Count(o, slot, 12), first = 360 - 120 * (slot / 2);
+  Shots(o, 10000, slot % 2, 300).Fire(PolarFromRight(350, slot % 2 ? first + turn : first - turn));
+}
+
+void pattern_timer_cb_10178(BarrageObj* o, int slot) {
+  const int n = slot == 0 ? 8 : 6, speed = slot == 0 ? 200 : 250, acc = slot == 0 ? 50 : 60;
+  Shots ring(o, 10000);
+  for (int deg = 0; deg < 360; deg += 360 / n) ring.Acc(acc, deg).Fire(speed, deg);
+}
+
 // clang-format off
 constexpr Pattern kPatterns[] = {
+    {10161, 404, Bullet, Jolt<400, -200>, {{0, 10, 1}}},
+    {10162, 0, Emitter, DropHere<0, 10158, 10159, 10160, 10161, 10157>, {{0, 500, 3}}},
+    {10163, 0, Emitter},
+    {10164, 0, Emitter, pattern_timer_cb_10164, {{0, 100, 1}, {2, 1000, 1}}},
+    {10165, 400, Emitter, pattern_timer_cb_10165, {{0, 600, 8}, {2, 600, 8}, {4, 5200, 1}}},
+    {10166, 400, Emitter, pattern_timer_cb_10166, {{0, 200, 12}, {1, 500, 4}}},
+    {10167, 400, Emitter, pattern_timer_cb_10167, {{0, 450, 4}}},
     {10168, 0, Emitter, pattern_timer_cb_10168, {{0, 200, 20}, {1, 200, 20}, {4, 4000, 1}, {5, 8000, 1}}},
+    {10169, 0, Emitter, pattern_timer_cb_10169, {{0, 2000, 4}}},
+    {10170, 0, Emitter, OneFan<10000, 3, 300, -40, 40, 400>, {{0, 100, 1}}},
+    {10171, 0, Emitter, OneFan<10000, 3, 300, -20, 40, 400>, {{0, 100, 1}}},
+    {10172, 400, Emitter, pattern_timer_cb_10172, {{0, 100, 1}}},
+    {10173, 0, Emitter, pattern_timer_cb_10173, {{0, 100, 1}, {1, 100, 1}}, Spinning<2>},
+    {10174, 0, Emitter, pattern_timer_cb_10174,
+     {{0, 100, 1}, {1, 200, 1}, {2, 300, 1}, {3, 400, 1}, {4, 500, 1}, {5, 600, 1},
+      {6, 100, 1}, {7, 200, 1}, {8, 300, 1}, {9, 400, 1}, {10, 500, 1}, {11, 600, 1}}},
+    {10175, 400, Bullet, nullptr, {}, Spinning<3>},
+    {10176, 0, Emitter, pattern_timer_cb_10176,
+     {{0, 500, 1}, {1, 1000, 1}, {2, 1500, 1}, {3, 2000, 1}, {4, 2500, 1}, {5, 3000, 1}, {6, 3500, 1}, {7, 4000, 1}}},
+    {10177, 0, Emitter, pattern_timer_cb_10177,
+     {{0, 150, 15}, {1, 150, 15}, {2, 150, 15}, {3, 150, 15}, {4, 150, 15}, {5, 150, 15}}},
+    {10178, 400, Emitter, pattern_timer_cb_10178, {{0, 100, 1}, {1, 100, 1}}},
+    {10179, 0, Emitter, CrossingChains<100, 500, 0, 60>, {{0, 500, 5}, {6, 500, 5}}},
+    {10180, 0, Emitter},
+    {10181, 0, Emitter},
+    {10182, 0, Emitter},
+    {10183, 0, Emitter},
     {10184, 0, Emitter, TurningCrosses<4, 700, 5, 3>, {{5, 1400, 3}, {12, 700, 1}, {14, 1000, 1}}},
 };
 

@@ -87,12 +87,13 @@ void SpinPastHero(BarrageObj* o, int) {
   Orbit(o, centre, kDegreesPerSecond, Polar(kSpeed, AimFrom(centre) + kSide));
 }
 
-// Arms of a spiral, a quarter turn apart; slots from 4 on shoot a step further on with child 1.
-template <int kRow, int kSpeed, int kShots, int kStep = 10>
+// Arms of a spiral, a quarter turn apart; slots from 4 on shoot a step further on with child 1. The first arm
+// begins at kFirst, from the right.
+template <int kRow, int kSpeed, int kShots, int kStep = 10, int kPattern = 10000, int kFirst = 360>
 void SpiralArm(BarrageObj* o, int slot) {
   const int arm = slot % 4, second = slot / 4;
   const int turn = Count(o, 2 * arm + 1, kStep);
-  Shots(o, 10000, second, kRow).Fire(PolarFromRight(kSpeed, 360 - 90 * arm - 20 * second - turn));
+  Shots(o, kPattern, second, kRow).Fire(PolarFromRight(kSpeed, kFirst - 90 * arm - 20 * second - turn));
   if (Last(o, 2 * arm, kShots)) Die(o);
 }
 
@@ -181,6 +182,9 @@ void CreepAndChase(BarrageObj* o, const PatternStart&) {
   ChaseHero(o, 20, kChaseMs, 500);
 }
 inline void TurnToHero(BarrageObj* o, const PatternStart&) { ChaseHero(o, 1, 1, 50); }
+inline void AimAtHero(BarrageObj* o, const PatternStart&) {
+  AimAt(o, GetHeroPosition(), 0, BarragePathType::Straight);
+}
 inline void Whirling(BarrageObj* o, const PatternStart&) { Spin(o, 180); }
 template <int kDegreesPerSecond>
 void KeepOmega(BarrageObj* o, const PatternStart&) {  // for those whose row lets them orbit
@@ -361,16 +365,74 @@ void FoursAndThrees(BarrageObj* o, int slot) {
   Shots(o, 1).Fan(n, kSpeed, -kStep * (n - 1) / 2, kStep, {0, -100});
 }
 
-// A ring, then two that split it to both sides; the same again half a step on.
-template <int kPattern, int kShots>
-void SplitRings(BarrageObj* o, int slot) {
-  const int step = 360 / kShots, first = slot < 3 ? step / 2 : step, split = slot % 3 * 3;
-  Shots ring(o, kPattern);
-  for (int deg = first; deg < first + 360; deg += step) {
+// A ring, each shot of which is split in two by some degrees.
+inline void SplitRing(Shots ring, int n, int first, int split) {
+  for (int deg = first; deg < first + 360; deg += 360 / n) {
     ring.Fire(300, deg + split);
     if (split > 0) ring.Fire(300, deg - split);
   }
+}
+// A ring, then two that split it to both sides; the same again half a step on.
+template <int kPattern, int kShots>
+void SplitRings(BarrageObj* o, int slot) {
+  constexpr int step = 360 / kShots;
+  SplitRing(Shots(o, kPattern), kShots, slot < 3 ? step / 2 : step, slot % 3 * 3);
   if (slot == 5) Die(o);
+}
+
+// A fan of seven, shot by shot.
+template <int kPattern, int kSpeed>
+void QuickFan(BarrageObj* o, int) {
+  const int n = Count(o, 0);
+  Shots(o, kPattern).Fire(kSpeed, 5 * n - 15);
+  if (n >= 6) Die(o);
+}
+
+// An aimed diamond (KeepAim<1, 2>): 1, 2, 2, 2 and 1 shots.
+template <int kPattern>
+void AimedDiamond(BarrageObj* o, int) {
+  constexpr int widths[] = {0, 2, 4, 2, 0};
+  const int n = Count(o, 0), width = widths[std::min(n, 4)];
+  Shots shots(o, kPattern);
+  shots.From(Kept(o, 2)).Fire(300, FloatVar(o, 1) + width);
+  if (width > 0) shots.Fire(300, FloatVar(o, 1) - width);
+  if (n >= 4) Die(o);
+}
+
+// How far aside a line at 30 degrees leads over this height.
+inline float Aslant(int height) { return float(height) * float(Tangent(0.52359873)); }
+// A diamond of falling shots, from the start (KeepStart<0>).
+template <int kPattern, int kSpeed, int kStep>
+void FallingDiamond(BarrageObj* o, int slot) {
+  if (slot == 7) return Die(o);
+  Shots shots(o, kPattern);
+  shots.From(Kept(o, 0));
+  const int height = kStep * std::min(slot, 6 - slot);
+  height == 0 ? shots.FireY(kSpeed) : shots.PairY(kSpeed, {Aslant(height), 0});
+}
+
+// Two streams that fall straight, then swing outward and back.
+template <int kPattern>
+void SwayingStreams(BarrageObj* o, int slot) {
+  const bool left = slot < 2;
+  const BS_Vec2 muzzle{left ? -70.f : 70.f, 0};
+  const int n = Count(o, slot);
+  if (slot % 2 == 0) {
+    Shots(o, kPattern).Fire(200, 0, muzzle);
+    if (n >= 7) Arm(o, slot + 1, 150, 11);
+    return;
+  }
+  const int deg = 2 * std::min(n, 12 - n);
+  Shots(o, kPattern).Fire(200, left ? deg : -deg, muzzle);
+  if (slot == 1 && n >= 10) Die(o);
+}
+
+// Two six-armed stars that turn against each other; slot 2 starts the second.
+template <int kPattern>
+void OpposedStars(BarrageObj* o, int slot) {
+  if (slot == 2) return Arm(o, 1, 100, 5);
+  Shots(o, kPattern).Ring(6, 200, 30 + Count(o, slot, slot == 0 ? 10 : -10));
+  if (slot == 1 && Last(o, 3, 5)) Die(o);
 }
 
 // Two chains of ever faster shots, five times.
@@ -421,6 +483,9 @@ inline void pattern_timer_cb_10168(BarrageObj* o, int slot) {
   }
 }
 
+inline void LaunchSidekicks(BarrageObj* o) {
+  Shots(o, 10149, 1).Launch({-100, 0}).Of(10147).Launch({100, 0});
+}
 // Crosses or stars that turn a little from one to the next, forward and back by turns, and launchers at the
 // sides.
 template <int kShots, int kSpeed, int kTurn, int kTimes>
@@ -440,7 +505,7 @@ void TurningCrosses(BarrageObj* o, int slot) {
     case 10: Arm(o, 8, 80, kTimes); break;
     case 11: Arm(o, 6, 80, kTimes), Arm(o, 9, 100), Arm(o, 10, 200); break;
     case 12: Arm(o, 11, 1400, 3); break;
-    case 13: Shots(o, 10149, 1).Launch({-100, 0}).Of(10147).Launch({100, 0}); break;
+    case 13: LaunchSidekicks(o); break;
     case 14: Arm(o, 13, 500, 10); break;
   }
 }
@@ -468,7 +533,7 @@ void FallingFigures(BarrageObj* o, int slot) {
 
 // A V of falling bullets and a falling launcher.
 inline void pattern_timer_cb_10065(BarrageObj* o, int slot) {
-  const float step = 40 * float(Tangent(0.5235987));
+  const float step = Aslant(40);
   Shots shots(o, 10000, 0, 300);
   shots.From(Kept(o, 0));
   switch (slot) {
