@@ -11,6 +11,7 @@ using namespace engine;
 void addEffectOpeners(std::vector<Opener>& all) {
   addNodeEffects(all);
   addModelEffects(all);
+  addPrimitiveEffects(all);
 }
 
 namespace {

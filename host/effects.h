@@ -19,3 +19,4 @@ void addEffect(std::vector<Opener>& all, const std::string& name, const std::str
 // Each folder of src/effects offers its own.
 void addNodeEffects(std::vector<Opener>& all);
 void addModelEffects(std::vector<Opener>& all);
+void addPrimitiveEffects(std::vector<Opener>& all);

@@ -23,6 +23,14 @@ def pictures():
     faces = gradient("f", (0, "#d8fbff", 1), (1, "#1c6fe0", 1), where='x1="0" y1="0" x2="1" y2="1"')
     picture("effect/crystal.png", 64, 64, '<rect width="64" height="64" fill="url(#f)"/>'
             '<path d="M0 0 L64 64 M0 64 L64 0" stroke="#fff" stroke-opacity=".5" stroke-width="3"/>', faces)
+    tail = gradient("t", (0, "#3af", 0), (.35, "#3cf", .6), (.5, "#fff", 1), (.65, "#3cf", .6), (1, "#3af", 0))
+    picture("effect/tail.png", 32, 64, '<rect width="32" height="64" fill="url(#t)"/>', tail)
+    # The bolt's core is an eighth of the picture, the rest is its glow.
+    bolt = gradient("c", (0, "#fff", .95), (.1, "#cfeaff", .8), (.2, "#6fb4ff", .25), (.5, "#3a6cff", .07), (1, "#2040ff", 0), kind="radial", where="")
+    picture("lightingSeg.png", 64, 64, '<circle cx="32" cy="32" r="32" fill="url(#c)"/>', bolt)
+    spot = gradient("p", (0, "#fff", 1), (.55, "#fff", .8), (1, "#fff", 0), kind="radial", where="")
+    for name, tip in (("1", 32), ("2", 22)):
+        picture(f"image/splashSpot{name}.png", 64, 64, f'<ellipse cx="32" cy="32" rx="32" ry="{tip}" transform="rotate(45 32 32)" fill="url(#p)"/>', spot)
 
 
 def table(name, notes, columns, rows):

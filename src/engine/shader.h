@@ -66,7 +66,7 @@ class Material : public Ref {
   void setTexture(const std::string& name, RefPtr<Texture> texture) {
     uniforms_[name].texture = std::move(texture);
   }
-  void apply() const;  // the program is in use
+  virtual void apply() const;  // the program is in use
 
  private:
   struct Value {

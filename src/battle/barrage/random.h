@@ -11,3 +11,4 @@ inline float RandUnit() { return float(RandValue(1000)) / 1000; }
 
 // The C library's place, for what only looks: coins, random routes, frenzy. Tests may seed it.
 int LooseRand();
+inline float LooseShare() { return float(LooseRand() / 2147483647.0); }  // 0 to 1

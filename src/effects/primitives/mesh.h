@@ -19,6 +19,15 @@ struct IDLine {
   uint16_t a = 0, b = 0;
 };
 
+struct EffMeshWire : engine::Ref {
+  std::vector<V2> positions, texCoords;
+  std::vector<V4> colors;
+  std::vector<IDLine> lines;
+  void draw(engine::Renderer& renderer, engine::Texture* texture, const engine::Affine& transform,
+            engine::Color tint, engine::Blend blend, engine::Material* material, float globalZ,
+            float width = 1) const;
+};
+
 // Fewer than 65,536 vertices.
 struct EffMesh : engine::Ref {
   std::vector<V2> positions, texCoords;
@@ -26,12 +35,8 @@ struct EffMesh : engine::Ref {
   std::vector<IDTriangle> triangles;
   void draw(engine::Renderer& renderer, engine::Texture* texture, const engine::Affine& transform,
             engine::Color tint, engine::Blend blend, engine::Material* material, float globalZ) const;
-};
-
-struct EffMeshWire : engine::Ref {
-  std::vector<V2> positions, texCoords;
-  std::vector<V4> colors;
-  std::vector<IDLine> lines;
+  void drawWire(engine::Renderer& renderer, const engine::Affine& transform,
+                float globalZ) const;  // to debug
 };
 
 }  // namespace Eff

@@ -18,7 +18,7 @@ RefPtr<EffRrippleSprite> EffRrippleSprite::createRippleSprite(const std::string&
 
 bool EffRrippleSprite::initRippleParam(const std::string& image, float step, Rect area, float depth,
                                        float radius, float interval) {
-  if (!init(image, step)) return false;
+  if (!initWithFile(image, step)) return false;
   area_ = area, depth_ = depth, radius_ = radius;
   setUpdating(true);
   every(
@@ -27,7 +27,7 @@ bool EffRrippleSprite::initRippleParam(const std::string& image, float step, Rec
 }
 
 // A grid over the picture. The last row and column may lie beyond it.
-bool EffRrippleSprite::init(const std::string& image, float step) {
+bool RippleSprite::initWithFile(const std::string& image, float step) {
   constexpr float most = 65535;
   const RefPtr<Texture> texture = textures().load(image);
   if (!texture) return false;
@@ -36,18 +36,17 @@ bool EffRrippleSprite::init(const std::string& image, float step) {
   step_ = step > 0 ? step : 8;
   while ((std::floor(width / step_) + 2) * (std::floor(height / step_) + 2) > most) step_ *= 2;
   rows_ = int(height / step_) + 1, columns_ = int(width / step_) + 1;
-  mesh_ = make<EffMesh>();
   for (int i = 0; i <= rows_; ++i)
     for (int j = 0; j <= columns_; ++j) {
       const float x = float(j) * step_, fromTop = float(i) * step_;
-      mesh_->positions.push_back({x, height - fromTop});
-      mesh_->texCoords.push_back({x / width, fromTop / height});
+      mesh_.positions.push_back({x, height - fromTop});
+      mesh_.texCoords.push_back({x / width, fromTop / height});
       if (i == rows_ || j == columns_) continue;
       const auto b = uint16_t(i * (columns_ + 1) + j), below = uint16_t(b + columns_ + 1);
-      mesh_->triangles.push_back({b, below, uint16_t(below + 1)});
-      mesh_->triangles.push_back({b, uint16_t(below + 1), uint16_t(b + 1)});
+      mesh_.triangles.push_back({b, below, uint16_t(below + 1)});
+      mesh_.triangles.push_back({b, uint16_t(below + 1), uint16_t(b + 1)});
     }
-  base_ = mesh_->texCoords;
+  base_ = mesh_.texCoords;
   current_ = make<RippleBuffer>(), previous_ = make<RippleBuffer>();
   current_->heights.assign(size_t(rows_ + 1), std::vector<float>(size_t(columns_ + 1)));
   previous_->heights = current_->heights;
@@ -56,8 +55,8 @@ bool EffRrippleSprite::init(const std::string& image, float step) {
 
 // A drop far from the last one is larger.
 void EffRrippleSprite::schupdate(float) {
-  constexpr float range = 2147483647.f, more = 10;
-  const float x = float(LooseRand()) / range, y = float(LooseRand()) / range;
+  constexpr float more = 10;
+  const float x = LooseShare(), y = LooseShare();
   const Vec2 point{area_.x + area_.width * x, area_.y + area_.height * y};
   if (last_ == Vec2()) last_ = point;
   const float way = (point - last_).length();
@@ -67,7 +66,7 @@ void EffRrippleSprite::schupdate(float) {
   doTouch(point, depth_, far ? radius_ + more : radius_);
 }
 
-void EffRrippleSprite::doTouch(Vec2 point, float depth, float radius) {
+void RippleSprite::doTouch(Vec2 point, float depth, float radius) {
   const float height = getContentSize().height, fromTop = height - point.y;
   const auto first = [&](float at) { return int(std::clamp(std::floor((at - radius) / step_), 1.f, 1e6f)); };
   const auto last = [&](float at, int most) {
@@ -82,7 +81,7 @@ void EffRrippleSprite::doTouch(Vec2 point, float depth, float radius) {
 }
 
 // u follows the rows and v the columns.
-void EffRrippleSprite::updateOnce() {
+void RippleSprite::updateOnce() {
   constexpr float damping = 8, bend = 1 / 1048.f;
   const auto& now = current_->heights;
   auto& before = previous_->heights;
@@ -91,8 +90,8 @@ void EffRrippleSprite::updateOnce() {
       const float above = now[i - 1][j], below = now[i + 1][j], left = now[i][j - 1], right = now[i][j + 1];
       before[i][j] = (0.5f - 0.5f / damping) * (above + below + left + right - 2 * before[i][j]);
       const size_t vertex = i * size_t(columns_ + 1) + j;
-      mesh_->texCoords[vertex] = {base_[vertex].x + (above - below) * bend,
-                                  base_[vertex].y + (left - right) * bend};
+      mesh_.texCoords[vertex] = {base_[vertex].x + (above - below) * bend,
+                                 base_[vertex].y + (left - right) * bend};
     }
   std::swap(current_, previous_);
 }
@@ -105,9 +104,8 @@ void EffRrippleSprite::update(float dt) {
   updateOnce();
 }
 
-void EffRrippleSprite::draw(Renderer& renderer) {
-  mesh_->draw(renderer, getTexture(), drawnTransform(), drawnColor(), getBlend(), getMaterial(),
-              getGlobalZ());
+void RippleSprite::draw(Renderer& renderer) {
+  mesh_.draw(renderer, getTexture(), drawnTransform(), drawnColor(), getBlend(), getMaterial(), getGlobalZ());
 }
 
 }  // namespace Eff

@@ -11,31 +11,58 @@ struct RippleBuffer : engine::Ref {
   std::vector<std::vector<float>> heights;  // by row from the top, then column
 };
 
-// A picture on water, with drops falling into an area of it.
-class EffRrippleSprite : public engine::Sprite {
+// A picture on a grid that bends where it is touched.
+class RippleSprite : public engine::Sprite {
  public:
-  // Null without the picture. A step that isn't positive takes 8.
-  static engine::RefPtr<EffRrippleSprite> createRippleSprite(const std::string& image, float step,
-                                                             engine::Rect area, float depth, float radius,
-                                                             float interval);
-  bool initRippleParam(const std::string& image, float step, engine::Rect area, float depth, float radius,
-                       float interval);
-  bool init(const std::string& image, float step);
-  void setDropArea(engine::Rect area) { area_ = area; }
-  void schupdate(float dt);
+  // False without the picture. A step that isn't positive takes 8.
+  bool initWithFile(const std::string& image, float step);
   void doTouch(engine::Vec2 point, float depth, float radius);
   void updateOnce();
-  void update(float dt) override;
   void draw(engine::Renderer& renderer) override;
 
  private:
-  engine::RefPtr<EffMesh> mesh_;
+  EffMesh mesh_;
   engine::RefPtr<RippleBuffer> current_, previous_;
   std::vector<V2> base_;
   int rows_ = 0, columns_ = 0;
-  float step_ = 8, time_ = 0, depth_ = 512, radius_ = 0;
+  float step_ = 8;
+};
+
+// A picture on water, with drops falling into an area of it.
+class EffRrippleSprite : public RippleSprite {
+ public:
+  static engine::RefPtr<EffRrippleSprite> createRippleSprite(const std::string& image, float step,
+                                                             engine::Rect area, float depth, float radius,
+                                                             float interval);  // null without the picture
+  bool initRippleParam(const std::string& image, float step, engine::Rect area, float depth, float radius,
+                       float interval);
+  void setDropArea(engine::Rect area) { area_ = area; }
+  void schupdate(float dt);
+  void update(float dt) override;
+
+ private:
+  float time_ = 0, depth_ = 512, radius_ = 0;
   engine::Rect area_;
   engine::Vec2 last_;
+};
+
+// A picture whose upper edge is the surface of water.
+class EffRippleH : public engine::Sprite {
+ public:
+  static engine::RefPtr<EffRippleH> create(const std::string& image);  // null without the picture
+  bool init(const std::string& image);
+  void pressAtX(float x, float depth, float radius);  // in the parent's coordinates
+  void update(float) override { updateRipple(); }
+  void updateRipple();
+  void setWire(bool on) { wire_ = on; }  // to debug
+  void draw(engine::Renderer& renderer) override;
+
+ private:
+  void updateMesh();
+  EffMesh mesh_;
+  std::vector<float> surface_, previous_;  // heights
+  float segment_ = 0;
+  bool wire_ = false;
 };
 
 }  // namespace Eff
