@@ -303,6 +303,16 @@ TEST_F(ModelsTest, DisplaysComeBackWhole) {
   EXPECT_TRUE(display->isVisible());
 }
 
+TEST_F(ModelsTest, ASkeletonMayOutliveItsModel) {
+  RefPtr<Eff::BossNode> model = Eff::BossNode::createBossWithArmture(3, "hero", false, false, false);
+  const RefPtr<Node> skeleton = model->GetBindModel();
+  model->PlayAnimationWithNamesAndCount("start", 9, "end");
+  scene->add(skeleton);
+  model = nullptr;
+  step(3);
+  EXPECT_EQ(skeleton->getParent(), scene);
+}
+
 TEST_F(ModelsTest, FinalModelsWaitHidden) {
   std::filesystem::create_directories(folder + "battlemodel/hero");
   write("battlemodel/hero/last.json", *files().read("wave.json"));

@@ -17,7 +17,19 @@ using namespace engine;
 namespace Eff {
 
 BaseModelNode::BaseModelNode() = default;
-BaseModelNode::~BaseModelNode() = default;
+
+// A display that a newer model has borrowed stays with that one.
+static bool isTaken(const Node* display, const BaseModelNode* from) {
+  for (const Node* above = display->getParent(); above; above = above->getParent())
+    if (dynamic_cast<const BaseModelNode*>(above)) return above != from;
+  return false;
+}
+
+// Whoever keeps the skeleton, it must not count on in this model.
+BaseModelNode::~BaseModelNode() {
+  auto* const skeleton = dynamic_cast<Skeleton*>(m_pBindModel.get());
+  if (skeleton && !isTaken(skeleton, this)) skeleton->onMovement({});
+}
 
 bool BaseModelNode::InitBaseModelNode() {
   setCascade(true, true);
@@ -304,17 +316,11 @@ uint32_t BonesNode::PlayEffOnPos(uint32_t effId, Vec2 point) {
   return AddEffect(node, 0, effId, customized ? Effect::Layer : Effect::Table);
 }
 
-static bool holds(const Node* model, const Node* node) {
-  while (node && node != model) node = node->getParent();
-  return node != nullptr;
-}
-
-// A display that a newer model has borrowed stays with that one.
 void BonesNode::RecycleDragonbone() {
   for (RefPtr<Node>* const model : {&m_pBindModel, &m_pFinalModel}) {
     const RefPtr<Display> lent(dynamic_cast<Display*>(model->get()));
     if (!lent) continue;
-    if (holds(this, lent)) lent->recycle();
+    if (!isTaken(lent, this)) lent->recycle();
     *model = nullptr;
   }
 }
