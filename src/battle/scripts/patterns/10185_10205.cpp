@@ -49,33 +49,6 @@ void pattern_timer_cb_10189(BarrageObj* o, int slot) {
   }
 }
 
-// Streams up the screen, four of which swing inward once and then ever further out, and a pair that turns
-// down.
-void pattern_timer_cb_10190(BarrageObj* o, int slot) {
-  const auto swing = [o, slot](int deg, int side) {
-    const int n = Count(o, slot);
-    Shots(o, 1, 2).Fire(3000, deg + side * 3 * std::min(n, 4 - n));
-  };
-  switch (slot) {
-    case 0: Shots(o, 1).Fire(3000, 180), Arm(o, 4, 10), Arm(o, 5, 10); break;
-    case 1: swing(165, -1); break;
-    case 2: swing(195, 1); break;
-    case 3:
-      for (int stream : {0, 1, 2, 6, 7}) Arm(o, stream, 50, 10);
-      break;
-    case 4: Shots(o, 1, 1).Fire(3000, 175).Fire(3000, 185); break;
-    case 5: Shots(o, 1, 1).Fire(3000, 170).Fire(3000, 190); break;
-    case 6: swing(150, -1); break;
-    case 7: swing(210, 1); break;
-    case 8: Die(o); break;
-    case 9:
-    case 10:
-    case 12: Shots(o, 1, 3).Pair(750, 215 - 15 * Count(o, 9), {-50, 50}); break;
-    case 11: Arm(o, 10, 50, 10); break;
-    case 13: Arm(o, 12, 50, 10); break;
-  }
-}
-
 // One shot up the screen, then one at each side of it; or fans, or a spiral.
 void pattern_timer_cb_10191(BarrageObj* o, int slot) {
   Shots middle(o, 1), sides(o, 1, 1);
@@ -127,7 +100,7 @@ constexpr Pattern kPatterns[] = {
     {10189, 500, Emitter, pattern_timer_cb_10189,
      {{0, 50, 10}, {1, 50, 10}, {2, 50, 10}, {3, 50, 10}, {5, 50, 10}, {6, 50, 10}, {7, 1, 1}, {9, 50, 10}, {10, 100, 5},
       {11, 240, 2}, {12, 240, 2}, {4, 510, 1}}},
-    {10190, 213, Emitter, pattern_timer_cb_10190, {{3, 20, 1}, {8, 600, 1}, {9, 50, 10}, {11, 100, 1}, {13, 200, 1}}},
+    {10190, 213, Emitter, SwayingVolleys<3000, 15>, {{3, 20, 1}, {8, 600, 1}, {9, 50, 10}, {11, 100, 1}, {13, 200, 1}}},
     {10191, 213, Emitter, pattern_timer_cb_10191, {{0, 30, 1}, {10, 210, 1}}},
     {10192, 213, Emitter, pattern_timer_cb_10191, {{2, 30, 1}, {10, 160, 1}}},
     {10193, 213, Emitter, pattern_timer_cb_10191, {{4, 30, 1}, {10, 110, 1}}},

@@ -1,7 +1,7 @@
 #pragma once
 #include "battle/scripts/patterns/families.h"
 
-// Emitters and bullets that recur among the patterns 10000 to 10205.
+// Emitters and bullets that recur among the patterns 10000 to 10387.
 
 // --- Droppers, whose bullets do as their own rows say ---
 template <int kChild, int... kPatterns>
@@ -74,4 +74,32 @@ void BrakingRing(BarrageObj* o, int) {
 // Each shot is a little faster than the one before.
 inline void SnailRing(Shots ring, int n, int speed, int first) {
   for (int i = 0; i < n; ++i) ring.Fire(speed + 10 * i, first + 360 / n * i);
+}
+
+// Up the screen: a narrow fan, four streams that sway inward once and then ever further out, and pairs that
+// turn down. kSide: where the inner streams begin.
+template <int kSpeed, int kSide>
+void SwayingVolleys(BarrageObj* o, int slot) {
+  const auto sway = [o, slot](int first, int side) {
+    const int n = Count(o, slot);
+    Shots(o, 1, 2).Fire(kSpeed, first + side * 3 * std::min(n, 4 - n));
+  };
+  switch (slot) {
+    case 0: Shots(o, 1).Fire(kSpeed, 180), Arm(o, 4, 10), Arm(o, 5, 10); break;
+    case 1: sway(180 - kSide, -1); break;
+    case 2: sway(180 + kSide, 1); break;
+    case 3:
+      for (int stream : {0, 1, 2, 6, 7}) Arm(o, stream, 50, 10);
+      break;
+    case 4: Shots(o, 1, 1).Fire(kSpeed, 175).Fire(kSpeed, 185); break;
+    case 5: Shots(o, 1, 1).Fire(kSpeed, 170).Fire(kSpeed, 190); break;
+    case 6: sway(150, -1); break;
+    case 7: sway(210, 1); break;
+    case 8: Die(o); break;
+    case 9:
+    case 10:
+    case 12: Shots(o, 1, 3).Pair(kSpeed / 4, 215 - 15 * Count(o, 9), {-50, 50}); break;
+    case 11: Arm(o, 10, 50, 10); break;
+    case 13: Arm(o, 12, 50, 10); break;
+  }
 }
