@@ -5,10 +5,12 @@
 #include "app/common_wnd.h"
 #include "app/global_logic_data.h"
 #include "app/item_got_view.h"
+#include "app/message_obj.h"
 #include "app/message_wnd.h"
 #include "app/net_message_wnd.h"
 #include "app/scene_manager.h"
 #include "app/shader_effects.h"
+#include "app/test_ui_layer.h"
 #include "app/tip_wnd.h"
 #include "base/scene_base.h"
 #include "engine/layout.h"
@@ -100,6 +102,18 @@ static void addWindows(std::vector<Opener>& all) {
       {"waiting-dialog", [] { GlobalLogicData::GetInstance()->getNetMessageWnd()->ShowWaitingDialog(); }},
       {"disconnected",
        [] { GlobalLogicData::GetInstance()->getNetMessageWnd()->ShowDisconnectDialog({}, "", ""); }},
+      {"rising-lines",
+       [] {
+         const auto lines = make<MessageObj>();
+         for (const char* text : {"+100", "+20", "暴击 Critical +999"})
+           lines->ShowMessage(SceneManager::GetInstance()->GetScene(), text);
+       }},
+      {"model",
+       [] {
+         const auto layer = make<TestUILayer>("effect/crystal");
+         SceneManager::GetInstance()->GetScene()->add(layer, 5);
+         layer->InitLayer();
+       }},
       {"looks", showLooks},
       {"second-confirm",
        [] {

@@ -43,13 +43,11 @@ static void findFiles() {
   }
 }
 
-// Sparks wherever the player touches, whatever takes the touch.
+// Sparks wherever a finger is lifted, whatever takes the touch.
 static void showTouches() {
   const auto listener = make<TouchListener>();
-  listener->began = [](const Touch& touch) {
-    ShowClickEff(touch.position);
-    return false;
-  };
+  listener->began = [](const Touch&) { return true; };
+  listener->ended = [](const Touch& touch) { ShowClickEff(touch.position); };
   events().listenTouch(-1, listener);
 }
 

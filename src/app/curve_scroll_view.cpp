@@ -128,6 +128,10 @@ void CurveScrollView::update(float dt) {
   Layout::update(dt);
   m_oDrag.Step(dt);
   if (m_oDrag.IsLost()) m_oDrag.End(m_oDrag.GetPlace());
+  UpdateListMove(dt);
+}
+
+void CurveScrollView::UpdateListMove(float dt) {
   if (!m_oDrag.IsHeld() && m_oFling.IsRunning()) MoveChildren(m_oFling.Step(dt));
 }
 
@@ -141,10 +145,14 @@ bool CurveScrollView::childTouched(Widget* child, TouchPhase phase, const Touch&
   return interceptTouchEvent(child, phase, touch);
 }
 
+void CurveScrollView::press(const Touch& touch, Widget* from) {
+  if (m_oDrag.Begin(touch, from, from == this)) m_oFling.Stop();
+}
+
 bool CurveScrollView::interceptTouchEvent(Widget* from, TouchPhase phase, const Touch& touch) {
   if (!isScrollable()) return false;
   if (phase == TouchPhase::Began) {
-    if (m_oDrag.Begin(touch, from, from == this)) m_oFling.Stop();
+    press(touch, from);
     return false;
   }
   const bool moves = m_oDrag.Moves(touch);

@@ -81,6 +81,7 @@ void GlobalLogicData::setLogicConnected(bool connected) {
 
 void GlobalLogicData::LogOut() {
   KXJniHelper::androidLog("GlobalLogicData::LogOut.............");
+  engine::log("GlobalLogicData::LogOut");
   if (NetCtrl* const net = NetCtrl::GetInstance(); net->getSocket() != -1) {
     net->Send(tagGMPKG_LOGOUT_REQ());
     net->Flush();

@@ -29,9 +29,9 @@ void GuideLayer::InitLayer() {
   m_poMask = make<Layout>();
   m_poMask->setContentSize(size);
   m_poHole = holePicture(), m_poOutline = holePicture();
-  const auto clip = make<Clip>(m_poHole, true);
-  clip->add(m_poMask);
-  add(clip);
+  m_poClip = make<Clip>(m_poHole, true);
+  m_poClip->add(m_poMask);
+  add(m_poClip);
   add(m_poOutline);
   m_poFinger = make<Sprite>("guide/guide_hand.png");
   add(m_poFinger);
@@ -49,6 +49,29 @@ void GuideLayer::InitLayer() {
 void GuideLayer::SetMaskOpacity(uint8_t opacity) {
   m_poMask->setBackground({0, 0, 0, opacity});
   m_poOutline->setOpacity(opacity);
+}
+
+void GuideLayer::SyncMaskOpacity() {
+  m_poHole->stopAllActions();
+  m_poOutline->stopAllActions();
+  if (const auto* const step = row()) SetMaskOpacity(step->MaskOpacity);
+}
+
+void GuideLayer::SetMaskContentSize(Size target) {
+  for (Sprite* part : {m_poHole.get(), m_poOutline.get()}) {
+    const Size picture = part->getContentSize();
+    part->setScale((target.width + 40) / picture.width, (target.height + 40) / picture.height);
+  }
+}
+
+void GuideLayer::SetMaskPosition(Vec2 point) {
+  m_poHole->setPosition(point);
+  m_poOutline->setPosition(point);
+}
+
+void GuideLayer::SetMaskAnchorPoint(Vec2 anchor) {
+  m_poHole->setAnchor(anchor.x, anchor.y);
+  m_poOutline->setAnchor(anchor.x, anchor.y);
 }
 
 void GuideLayer::HideMask() {
@@ -131,7 +154,7 @@ Widget* GuideLayer::FindMaskWidget(const CTblGuide::CItem& step) {
 void GuideLayer::HandleGuide() {
   const auto* const step = row();
   if (!step) return;
-  SetMaskOpacity(step->MaskOpacity);
+  SyncMaskOpacity();
   if (step->UseCustomRect) {
     return PlaceHole({float(step->CustomRectLeft), float(step->CustomRectTop)},
                      {float(step->CustomRectWidth), float(step->CustomRectHeight)});
@@ -142,19 +165,23 @@ void GuideLayer::HandleGuide() {
   PlaceHole(target->worldPoint(target->getCenter()), target->getContentSize());
 }
 
-// With a margin of 20 around the target; the hole closes in on it.
 void GuideLayer::PlaceHole(Vec2 middle, Size target) {
+  SetMaskAnchorPoint({0.5f, 0.5f});
+  SetMaskContentSize(target);
+  SetMaskPosition(middle);
+  RunMaskAimAction();
+  ShowFinger(middle);
+  ShowAvatar(middle);
+}
+
+// The hole closes in on the target.
+void GuideLayer::RunMaskAimAction() {
   for (Sprite* part : {m_poHole.get(), m_poOutline.get()}) {
-    const Size picture = part->getContentSize();
-    const float x = (target.width + 40) / picture.width, y = (target.height + 40) / picture.height;
-    part->stopAllActions();
+    const float x = part->getScaleX(), y = part->getScaleY();
     part->setVisible(true);
-    part->setPosition(middle);
     part->setScale(x + 0.2f, y + 0.2f);
     part->run(scaleTo(0.16f, x, y));
   }
-  ShowFinger(middle);
-  ShowAvatar(middle);
 }
 
 void GuideLayer::ShowFinger(Vec2 point) {

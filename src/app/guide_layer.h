@@ -18,6 +18,15 @@ class GuideLayer : public engine::Node {
   // Null when its window isn't open.
   static engine::Widget* FindMaskWidget(const CTblGuide::CItem& step);
 
+  // --- The hole by hand ---
+  engine::Clip* GetClipNode() const { return m_poClip; }
+  void SetMaskOpacity(uint8_t opacity);
+  void SyncMaskOpacity();                        // as the step says
+  void SetMaskContentSize(engine::Size target);  // and a margin of 20 around it
+  void SetMaskPosition(engine::Vec2 point);
+  void SetMaskAnchorPoint(engine::Vec2 anchor);
+  void HideMask();
+
  private:
   const CTblGuide::CItem* row() const { return g_oTblGuide.Get(m_nStep); }
   void setTouchEnabled(bool on);
@@ -27,13 +36,13 @@ class GuideLayer : public engine::Node {
 
   void HandleScrollView(const CTblGuide::CItem& step);
   void HandleGuide();
-  void SetMaskOpacity(uint8_t opacity);
-  void HideMask();
   void PlaceHole(engine::Vec2 middle, engine::Size target);
+  void RunMaskAimAction();
   void ShowFinger(engine::Vec2 point);
   void ShowAvatar(engine::Vec2 point);
   void confirm();
 
+  engine::RefPtr<engine::Clip> m_poClip;
   engine::RefPtr<engine::Layout> m_poMask;
   engine::RefPtr<engine::Sprite> m_poHole, m_poOutline, m_poFinger;  // the hole is the mask's stencil
   engine::RefPtr<engine::TouchListener> m_poListener;

@@ -1,6 +1,7 @@
 #include "app/kx_scroll_view.h"
 
 #include "engine/action.h"
+#include "engine/log.h"
 
 using namespace engine;
 
@@ -245,7 +246,10 @@ void KXScrollView::stepMotion(float dt) {
   const float way = m_oFling.Step(dt), excess = getExcess();
   if (m_bBouncing) {
     const float step = std::min(std::abs(way), std::abs(excess));
-    if (step < 0.1f) return stopAutoScrollChildren();
+    if (step < 0.1f) {
+      log("delta = %f", double(excess));
+      return stopAutoScrollChildren();
+    }
     m_fHead += excess < 0 ? -step : step;
     return refreshList();
   }

@@ -101,4 +101,5 @@ class PlaneContainer : public engine::Layout {
     setContentSize(size);
     setClipping(true);
   }
+  void ResetPlaneContainer() {}
 };

@@ -7,6 +7,7 @@
 #include "engine/action.h"
 #include "engine/director.h"
 #include "engine/layout.h"
+#include "engine/log.h"
 #include "home/normal_scene_data.h"
 #include "home/ui_actions.h"
 
@@ -63,7 +64,9 @@ void TipWnd::show() {
   ModalMask& mask = GlobalLogicData::GetInstance()->getMask();
   mask.OpenAboveDialogs();
   if (const uint8_t opacity = std::exchange(m_nMaskOpacity, 0)) mask.SetOpacity(opacity);
+  log("TipWnd: poDrawNodeWidgetAboveWnd add event listener");
   mask.OnTouch(guarded(this, [this] {
+    log("TipWnd: poDrawNodeWidgetAboveWnd touch entered");
     if (m_bCloseReady && m_bMaskClose) setEnabled(false);
   }));
 }
@@ -72,6 +75,7 @@ void TipWnd::hide() {
   forgetShown();
   if (const auto call = std::exchange(m_pfHide, nullptr)) call();
   if (isEnabled()) return;  // the listener has shown the next tip
+  log("TipWnd: poDrawNodeWidgetAboveWnd removed from parent");
   ModalMask& mask = GlobalLogicData::GetInstance()->getMask();
   mask.OnTouch({});
   mask.CloseAboveDialogs();

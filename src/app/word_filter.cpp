@@ -4,6 +4,8 @@
 #include <cstring>
 
 #include "engine/files.h"
+#include "engine/log.h"
+#include "engine/zip.h"
 
 static constexpr size_t kMostBytes = 1 << 20;
 static constexpr std::string_view kUtf8Mark = "\xEF\xBB\xBF", kUtf16Mark = "\xFF\xFE";
@@ -63,6 +65,25 @@ void CWordFilterUTF8::ReplaceKeyWord(char* text, int length) const {
     std::fill_n(text + at, found, '*');
     at += std::max(int(found), 1);
   }
+}
+
+// --- Packed lists ---
+
+// How far whoever packs a list moves each of its bytes up.
+static constexpr unsigned char kShift = 1;
+
+std::string ExtractData(const unsigned char* block, unsigned size) {
+  constexpr unsigned head = 4;
+  size_t length = 0;
+  for (unsigned i = 0; i < head && size > head; ++i) length |= size_t(block[i]) << 8 * i;
+  std::string bytes;
+  if (length) bytes = engine::unzip({reinterpret_cast<const char*>(block) + head, size - head}, length);
+  if (bytes.empty() || bytes.size() != length) {
+    engine::log("extract data failed");
+    return {};
+  }
+  for (char& byte : bytes) byte = static_cast<char>(byte - kShift);
+  return bytes;
 }
 
 // --- UTF-16 ---

@@ -19,6 +19,9 @@ class CWordFilterUTF8 {
   size_t m_nLongest = 0;
 };
 
+// What a packed list holds: four bytes with its length, low one first, then zlib. Empty when it is broken.
+std::string ExtractData(const unsigned char* block, unsigned size);
+
 // The same for UTF-16 texts in bytes, little end first.
 class CWordFilterU16 {
  public:

@@ -1,7 +1,5 @@
 #include "engine/particles.h"
 
-#include <zlib.h>
-
 #include <algorithm>
 #include <cstdlib>
 
@@ -11,6 +9,7 @@
 #include "engine/standins.h"
 #include "engine/texture.h"
 #include "engine/value.h"
+#include "engine/zip.h"
 
 namespace engine {
 namespace {
@@ -73,29 +72,9 @@ std::string fromBase64(std::string_view text) {
   return bytes;
 }
 
-// Empty when broken or larger than any picture of particles.
-std::string unzipped(std::string bytes) {
-  constexpr size_t most = 4 << 20;
-  z_stream stream{};
-  stream.next_in = reinterpret_cast<Bytef*>(bytes.data());
-  stream.avail_in = uInt(bytes.size());
-  if (inflateInit2(&stream, 15 + 32) != Z_OK) return {};
-  std::string out;
-  int state = Z_OK;
-  while (state == Z_OK && out.size() < most) {
-    char part[16384];
-    stream.next_out = reinterpret_cast<Bytef*>(part);
-    stream.avail_out = sizeof part;
-    state = inflate(&stream, Z_NO_FLUSH);
-    out.append(part, sizeof part - stream.avail_out);
-  }
-  inflateEnd(&stream);
-  return state == Z_STREAM_END ? out : std::string();
-}
-
 RefPtr<Texture> readTexture(const Value& plist, const std::string& path) {
   if (std::string bytes = fromBase64(plist["textureImageData"].text()); !bytes.empty()) {
-    if (bytes.starts_with("\x1f\x8b")) bytes = unzipped(std::move(bytes));
+    if (bytes.starts_with("\x1f\x8b")) bytes = unzip(bytes, 4 << 20);
     Image image = decodeImage(bytes, path);
     return image ? make<Texture>(std::move(image)) : nullptr;
   }

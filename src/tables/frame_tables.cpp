@@ -10,3 +10,18 @@ std::span<const tables::Entry> tables::frameTables() {
   };
   return entries;
 }
+
+template const tables::Type& tables::typeOf<CTblServerList>();
+
+bool CTblServerList::LoadFromString(std::string_view utf16) {
+  static const tables::Type text = [this] {
+    tables::Type text = type();
+    text.headLines = 2;
+    return text;
+  }();
+  if (IsLoaded()) return true;
+  auto rows = tables::load(text, text.file, utf16);
+  const bool whole = rows->whole;
+  Swap(std::move(rows));
+  return whole;
+}

@@ -80,3 +80,17 @@ struct CTblScrollNotice : Table<CTblScrollNotice, uint8_t> {
   };
 };
 inline constinit CTblScrollNotice g_oTblScrollNotice;
+
+// Game servers. Not in the registry: the login asks the list's service instead.
+struct CTblServerList : Table<CTblServerList, uint16_t> {
+  static constexpr tables::File file = "data/serverlist.tbl";
+  struct CItem {
+    COLUMN(uint16_t, ServerID);
+    COLUMN(std::string, ServerName);
+    COLUMN(std::string, IP);
+    COLUMN(int32_t, Port);
+    COLUMN(int32_t, Hot);
+  };
+  bool LoadFromString(std::string_view utf16);  // which has no line of types; true when it is loaded already
+};
+inline constinit CTblServerList g_oTblServerList;

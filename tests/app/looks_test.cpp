@@ -1,3 +1,6 @@
+#include <algorithm>
+
+#include "app/message_obj.h"
 #include "app/shader_effects.h"
 #include "base/scene_base.h"
 #include "engine/shader.h"
@@ -34,6 +37,31 @@ TEST_F(Looks, OneLightSweepsAtATime) {
   StopLiuGuangEffect(image.get());
   EXPECT_EQ(image->runningActions(), 0u);
   EXPECT_EQ(image->getMaterial(), nullptr);
+}
+
+// Six lines over a node, of which the last one waits for a place.
+TEST_F(Looks, LinesRiseFromANodeAndLeaveIt) {
+  const auto lines = make<MessageObj>();
+  const auto shown = [&] {
+    return std::ranges::count_if(lines->getChildren(), [](const auto& line) { return line->isVisible(); });
+  };
+  for (int i = 0; i < 6; ++i) lines->ShowMessage(image, std::to_string(i));
+  EXPECT_EQ(shown(), 1);
+  step(0.3f);
+  EXPECT_EQ(shown(), 2);
+  step(1.3f);
+  EXPECT_EQ(shown(), 5);
+  EXPECT_GT(lines->getChildren()[0]->getPosition().y, 140);
+  step(5);
+  EXPECT_EQ(lines->getParent(), nullptr);
+
+  lines->ShowMessage(image, "dropped");
+  Node* const scene = SceneManager::GetInstance()->GetScene();
+  lines->ShowMessage(scene, "kept");
+  EXPECT_EQ(lines->getParent(), scene);
+  EXPECT_EQ(shown(), 1);
+  step(5);
+  EXPECT_EQ(lines->getParent(), nullptr);
 }
 
 TEST(Messages, ReachTheOneWhoListensNow) {

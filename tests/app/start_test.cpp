@@ -1,4 +1,5 @@
 #include "app/device_stats.h"
+#include "effects/port.h"
 #include "engine/sound.h"
 #include "support/game.h"
 
@@ -45,6 +46,15 @@ TEST_F(Started, MusicComesBackUnlessThePlayerSwitchedItOff) {
   settings().setInt("SoundSwitch", 0);
   App::SetUp();
   EXPECT_EQ(sound().getMusicVolume(), 0);
+}
+
+TEST_F(Started, TouchesSparkWhenTheFingerIsLifted) {
+  int sparks = 0;
+  Eff::port().touchLayer = [&] { return ++sparks, nullptr; };
+  events().touch({1, TouchPhase::Began, {100, 200}, {100, 200}, {100, 200}});
+  EXPECT_EQ(sparks, 0);
+  events().touch({1, TouchPhase::Ended, {300, 400}, {100, 200}, {100, 200}});
+  EXPECT_EQ(sparks, 1);
 }
 
 TEST(Device, TellsItsMemoryAndTime) {

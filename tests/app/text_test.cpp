@@ -141,4 +141,18 @@ TEST_F(Texts, ForbiddenWordsAreFoundAtTheStartOfLetters) {
   EXPECT_FALSE(CWordFilterUTF8().Init((folder + "plain.txt").c_str()));
   EXPECT_FALSE(CWordFilterUTF8().Init("nowhere.txt"));
 }
+
+TEST_F(Texts, PackedListsComeOutWholeOrNotAtAll) {
+  // "bcd" packed, moved back by one
+  const unsigned char block[] = {3,    0,    0,   0,   0x78, 0x01, 0x01, 0x03, 0x00,
+                                 0xFC, 0xFF, 'b', 'c', 'd',  0x02, 0x53, 0x01, 0x2A};
+  EXPECT_EQ(ExtractData(block, sizeof block), "abc");
+  for (unsigned size = 0; size < sizeof block; ++size) EXPECT_EQ(ExtractData(block, size), "");
+  for (const unsigned char length : {0, 2, 4}) {
+    std::string other(block, std::end(block));
+    other[0] = char(length);
+    EXPECT_EQ(ExtractData(reinterpret_cast<const unsigned char*>(other.data()), sizeof block), "");
+  }
+  EXPECT_EQ(lines.back(), "extract data failed");
+}
 }  // namespace

@@ -9,6 +9,7 @@
 #include "table_files.h"
 #include "tables/base_tables.h"
 #include "tables/battle_tables.h"
+#include "tables/frame_tables.h"
 #include "tables/picks.h"
 #include "tables/registry.h"
 
@@ -43,6 +44,21 @@ TEST_F(Tables, LoadOnceOnFirstUseAndAgainAfterReset) {
   EXPECT_EQ(g_oTblTips.Get(7)->StringID, 71u);
   EXPECT_EQ(old->StringID, 70u);  // parked until the next swap
   EXPECT_TRUE(log.lines.empty());
+}
+
+TEST_F(Tables, ServersComeFromAFileOrAText) {
+  const std::string head = "notes\nServerID\tServerName\tIP\tPort\tHot\n", rows = "7\tSeven\t::1\t80\t1\n";
+  EXPECT_TRUE(g_oTblServerList.LoadFromString(utf16(head + rows)));
+  ASSERT_NE(g_oTblServerList.Get(7), nullptr);
+  EXPECT_EQ(g_oTblServerList.Get(7)->ServerName, "Seven");
+  EXPECT_TRUE(g_oTblServerList.LoadFromString(""));  // holds rows
+  g_oTblServerList.Reset();
+  TableText file(head + "types\n" + rows + "7\ttwice\n");
+  EXPECT_FALSE(g_oTblServerList.LoadFromFile());
+  EXPECT_EQ(file.path, "data/serverlist.tbl");
+  EXPECT_EQ(g_oTblServerList.Rows().size(), 1u);
+  g_oTblServerList.Reset();
+  EXPECT_FALSE(g_oTblServerList.LoadFromString(utf16(head + "8\tEight\t::1\t80\t1\n8\n")));
 }
 
 TEST_F(Tables, AFailedLoadIsNotRepeated) {
