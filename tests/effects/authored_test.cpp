@@ -158,7 +158,7 @@ TEST_F(AuthoredTest, FlashesEndWithTheirTime) {
   EXPECT_GT(node->getFirst()->runningActions(), 0u);
   node->stopByTag(1);
   EXPECT_EQ(node->getFirst()->runningActions(), 0u);
-  node->run(FlashAction::create(0.5f, 0.4f));
+  node->run(FlashAction::create(0.5f, 0.4f)->reverse());
   step(0.6f);
   EXPECT_EQ(node->getFirst()->runningActions() + node->getSecond()->runningActions(), 0u);
 }

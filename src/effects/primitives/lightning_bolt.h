@@ -52,6 +52,8 @@ class FlashAction : public engine::Action {
  public:
   static engine::RefPtr<FlashAction> create(float duration, float period);
   FlashAction(float duration, float period) : duration_(duration), period_(period) {}
+  engine::RefPtr<FlashAction> copy() const { return create(duration_, period_); }
+  engine::RefPtr<FlashAction> reverse() const { return copy(); }
   void start(engine::Node* target) override;
   float step(float dt) override;
   void end(bool finished) override;
