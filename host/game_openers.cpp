@@ -95,7 +95,6 @@ static void addWindows(std::vector<Opener>& all) {
        }},
       {"no-gold", [] { SHOW_GOLD_MESSAGE(); }},
       {"no-diamonds", [] { SHOW_DIAMOND_MESSAGE(); }},
-      {"hosted", [] { CommonWnd::ShowLayout("Normal_Item_Message_Info_Tips.json"); }},
       {"tip", [] { TipWnd::Get()->ShowTipLayoutFromJsonFile("Normal_Help_Tips.json"); }},
       {"waiting",
        [] { GlobalLogicData::GetInstance()->getNetMessageWnd()->ShowEff(NetMessageWnd::kWaitOn); }},

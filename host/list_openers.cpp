@@ -12,6 +12,7 @@
 #include "app/slide_panel.h"
 #include "base/scene_base.h"
 #include "engine/layout.h"
+#include "engine/skeleton.h"
 #include "host/openers.h"
 
 using namespace engine;
@@ -27,7 +28,7 @@ static void openList(KXScrollView::AnimationType animation, uint64_t first, bool
   sheet["Label_Title"].Text("List");
   KXScrollView* const list = KXScrollView::createFromScrollView(sheet["ScrollView_Rows"]);
   list->setHorizontal(horizontal);
-  list->setCreateFunc([] { return loadLayout("List_Row.json"); });
+  list->setCreateFunc([=] { return loadLayout(horizontal ? "List_Card.json" : "List_Row.json"); });
   list->setUpdateFunc([](Widget* row, uint64_t index) {
     Ui(row)["Label_Rank"].Text(int64_t(index));
     Ui(row)["Label_Name"].Text("Player %d", int(index) * 7 % 1000);
@@ -49,12 +50,16 @@ static void openSlots() {
     part->setPosition(place);
     panel->add(part, 10, std::string(name));
   };
-  addPart(make<ImageView>("ui/check_mark.png"), "Image_Item_Add_Tips", {55, 60});
-  addPart(make<Text>("Add"), "Label_Item_Add_Tips", {55, 15});
-  addPart(make<CheckBox>("ui/check.png", "ui/check_mark.png"), "CheckBox_Sold_Check", {90, 90});
-  addPart(make<Text>("12"), "Label_Item_Num", {90, 15});
   for (int i = 0; i < 6; ++i) {
     const auto type = PanelContainer::Type(i / 2);
+    panel->removeAllChildren();
+    if (type == PanelContainer::WithSymbol) {
+      addPart(make<ImageView>("ui/check_mark.png"), "Image_Item_Add_Tips", {55, 60});
+      addPart(make<Text>("Add"), "Label_Item_Add_Tips", {55, 15});
+    } else if (type == PanelContainer::WithCount) {
+      addPart(make<CheckBox>("ui/check.png", "ui/check_mark.png"), "CheckBox_Sold_Check", {90, 90});
+      addPart(make<Text>("12"), "Label_Item_Num", {84, 24});
+    }
     const auto slot = PanelContainer::createWithLayout(panel.get(), type);
     slot->setPosition(float(60 + 130 * (i % 2)), float(700 - 130 * type));
     sheet->add(slot);
@@ -131,6 +136,9 @@ void addListOpeners(std::vector<Opener>& all) {
   add("carousel-small", [] { openCarousel(4); });
   add("bars", openBars);
   add("slide", openSlide);
-  add("guide-first", [] { GuideData::GetInstance()->GetGuideLayer()->StartFirstGuide(); });
+  add("guide-first", [] {
+    Armature::addFiles("", "", "battlemodel/sample_plane.xml");
+    GuideData::GetInstance()->GetGuideLayer()->StartFirstGuide();
+  });
   add("guide-step", openGuideStep);
 }

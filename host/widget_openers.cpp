@@ -71,6 +71,16 @@ static void showItems() {
   popping->PlayScaleAnimate();
 }
 
+static void showItemInfo() {
+  const auto icon = ItemObject::create();
+  icon->InitWithParams(ItemObject::Item, {});
+  icon->UpdateItemByItemId(1003);
+  icon->SetItemInfoTouchEnable(true);
+  icon->setPosition(268, 800);
+  show(icon);
+  if (auto* const panel = Ui(icon.get())["Panel_Touch"].As<Widget>()) panel->click();
+}
+
 static void showPlanes() {
   using normal_scene_ui::IconObject;
   std::vector<RefPtr<Widget>> icons;
@@ -134,6 +144,7 @@ static void buy(CommonWnd::Purchase::Kind kind) {
 void addWidgetOpeners(std::vector<Opener>& all) {
   static const std::pair<const char*, void (*)()> widgets[] = {
       {"items", showItems},
+      {"item-info", showItemInfo},
       {"planes", showPlanes},
       {"showcase", showShowcase},
       {"level-up", showLevelUp},

@@ -57,6 +57,7 @@ PanelRow GetUIPanelSingleConfInfo(const Ui& parent, const char* prefix, bool ver
 // --- Touches ---
 
 void AddWidgetDelayOp(Widget* widget, float seconds) {
+  if (!widget) return;
   widget->setTouchEnabled(false);
   widget->after(seconds, [widget] { widget->setTouchEnabled(true); });
 }
