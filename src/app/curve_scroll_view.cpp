@@ -145,14 +145,14 @@ bool CurveScrollView::childTouched(Widget* child, TouchPhase phase, const Touch&
   return interceptTouchEvent(child, phase, touch);
 }
 
-void CurveScrollView::press(const Touch& touch, Widget* from) {
+void CurveScrollView::beginDrag(const Touch& touch, Widget* from) {
   if (m_oDrag.Begin(touch, from, from == this)) m_oFling.Stop();
 }
 
 bool CurveScrollView::interceptTouchEvent(Widget* from, TouchPhase phase, const Touch& touch) {
   if (!isScrollable()) return false;
   if (phase == TouchPhase::Began) {
-    press(touch, from);
+    beginDrag(touch, from);
     return false;
   }
   const bool moves = m_oDrag.Moves(touch);

@@ -32,7 +32,7 @@ class CurveScrollView : public engine::Layout {
   static double CalcEllipseY(float x);  // how far below the arc's ends it is there; 0 beyond them
   void update(float dt) override;
   void UpdateListMove(float dt);  // one step of a throw
-  void HandlePressLogic(const engine::Touch& touch) { press(touch, this); }
+  void HandlePressLogic(const engine::Touch& touch) { beginDrag(touch, this); }
 
  protected:
   void touched(engine::TouchPhase phase, const engine::Touch& touch) override;
@@ -49,7 +49,7 @@ class CurveScrollView : public engine::Layout {
   void place(Icon& icon, float x);
   void MoveChildren(float way);
   void turn(int way);
-  void press(const engine::Touch& touch, engine::Widget* from);
+  void beginDrag(const engine::Touch& touch, engine::Widget* from);
   bool interceptTouchEvent(engine::Widget* from, engine::TouchPhase phase, const engine::Touch& touch);
   Icon* shown(size_t index) const { return m_oVecIcon[(m_nFirst + index) % m_oVecIcon.size()]; }
 
