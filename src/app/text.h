@@ -33,6 +33,9 @@ void ClearCombatPointValue();
 // A set of numbers.
 class CBitFlag {
  public:
+  CBitFlag() = default;
+  explicit CBitFlag(std::vector<uint8_t> bytes) : m_oVecByte(std::move(bytes)) {}
+  const std::vector<uint8_t>& GetBytes() const { return m_oVecByte; }
   void Reset() { m_oVecByte.clear(); }
   bool IsSet(uint16_t bit) const;
   void Set(uint16_t bit, bool on);

@@ -23,11 +23,11 @@ int64_t Clock::steadyMilliseconds() const {
   return manual_ ? steady_ : milliseconds<std::chrono::steady_clock>();
 }
 
-int Clock::zoneSeconds() const {
+int Clock::zoneSeconds(int64_t wallSeconds) const {
   if (manual_) return zone_;
-  const time_t now = wallSeconds();
+  const time_t when = wallSeconds;
   tm local{};
-  localtime_r(&now, &local);
+  localtime_r(&when, &local);
   return int(local.tm_gmtoff);
 }
 

@@ -9,7 +9,8 @@ class Clock {
   int64_t wallMilliseconds() const;    // since 1970, UTC
   int64_t steadyMilliseconds() const;  // never jumps
   int64_t wallSeconds() const { return wallMilliseconds() / 1000; }
-  int zoneSeconds() const;  // local time minus UTC, at the clock's wall time
+  int zoneSeconds() const { return zoneSeconds(wallSeconds()); }  // local time minus UTC
+  int zoneSeconds(int64_t wallSeconds) const;                     // on another day
 
   void set(int64_t wallMilliseconds, int zoneSeconds = 0);
   void advance(int64_t milliseconds);

@@ -27,6 +27,14 @@ class NetCtrl {
   bool Send(const Request& request, Answer onAnswer = {}) {
     return Send(Request::kId, &request, std::move(onAnswer));
   }
+  // With the answer's own type: Ask<tagGMPKG_RANK_ACK>(request, [](tagGMPKG_RANK_ACK& answer) { ... }).
+  template <class Ack, class Request, class Then>
+  bool Ask(const Request& request, Then then) {
+    return Send(request,
+                [then = std::move(then)](void* record) mutable { then(*static_cast<Ack*>(record)); });
+  }
+  // An answer function for those who only want the waiting animation.
+  static void JustWait(void*) {}
 
   void Update(float dt);  // once a frame
   bool Flush();
