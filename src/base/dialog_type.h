@@ -5,5 +5,6 @@
 using Dialog_Type = int32_t;
 
 // Those that common code opens.
-inline constexpr Dialog_Type kDialogRecharge = 34, kDialogBuySp = 36, kDialogTreasure = 46,
-                             kDialogZiZuanStore = 98, kDialogReward = 137;
+inline constexpr Dialog_Type kDialogPlaneUp = 10, kDialogCampaign = 15, kDialogLeaderEquip = 27,
+                             kDialogRecharge = 34, kDialogBuySp = 36, kDialogTreasure = 46, kDialogGuild = 73,
+                             kDialogZiZuanStore = 98, kDialogReward = 137, kDialogLevelUp = 140;

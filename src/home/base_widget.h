@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <map>
 #include <vector>
 
@@ -25,6 +26,9 @@ class WidgetManager {
  public:
   static WidgetManager* GetInstance();
   BaseWidget* GetTopBaseWidget(Dialog_Type type) const;
+  void Push(Dialog_Type /*type*/, int /*page*/) {}
+  // Back to the page before; from the last page on with `then`, which may show another.
+  void PopWithoutQuit(Dialog_Type /*type*/, std::function<void()> /*then*/) {}
   void PopAllWidgetByDialogType(Dialog_Type type) { m_mapPages.erase(type); }
   void Clear() { m_mapPages.clear(); }
 

@@ -177,7 +177,7 @@ void NormalSceneData::RegisterCombatContext(engine::Widget* label) {
 }
 
 void NormalSceneData::NotifyActionChanged() {
-  show(m_oVecSP, std::to_string(CGMPlayer::GetInstance()->m_nStamina));
+  show(m_oVecSP, std::to_string(CGMPlayer::GetInstance()->m_oStaminaBag.m_nStamina));
 }
 void NormalSceneData::NotifyGoldChanged(int gold) { show(m_oVecGold, FormatNumberStrByNumber(gold)); }
 void NormalSceneData::NotifyDiamondChanged(int diamonds) {

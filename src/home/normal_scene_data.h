@@ -6,6 +6,8 @@
 #include "base/ui_base_wnd.h"
 
 class NormalSceneDialogUILayer;
+class NormalSceneMainUILayer;
+struct tagGMDT_LEVELUP;
 
 // What the home scene's windows share; first of all the stack of those that are open.
 class NormalSceneData : public client_base::Single<NormalSceneData> {
@@ -37,10 +39,20 @@ class NormalSceneData : public client_base::Single<NormalSceneData> {
   // Null outside of the home scene.
   NormalSceneDialogUILayer* getDialogLayer() const { return m_poDialogLayer; }
   void setDialogLayer(NormalSceneDialogUILayer* layer) { m_poDialogLayer = layer; }
+  NormalSceneMainUILayer* getMainUILayer() const { return m_poMainUILayer; }
+  void setMainUILayer(NormalSceneMainUILayer* layer) { m_poMainUILayer = layer; }
 
   bool getUpdateFromTipWnd() const { return m_bUpdateFromTipWnd; }
   void setUpdateFromTipWnd(bool from) { m_bUpdateFromTipWnd = from; }
-  void ShowItemGetwayWnd(uint16_t item);  // where an item comes from
+  void ShowItemGetwayWnd(uint16_t item);          // where an item comes from
+  void ShowNewCampWnd(const tagGMDT_LEVELUP&) {}  // the new level opens a chapter
+  // What the window of a plane's progress tells.
+  void setPlaneUpWndType(int type) { m_nPlaneUpWndType = type; }
+  void setPlaneUpWndFromLevel(uint16_t level) { m_nPlaneUpWndFromLevel = level; }
+  void setPlaneUpWndToLevel(uint16_t level) { m_nPlaneUpWndToLevel = level; }
+  int getPlaneUpWndType() const { return m_nPlaneUpWndType; }
+  uint16_t getPlaneUpWndFromLevel() const { return m_nPlaneUpWndFromLevel; }
+  uint16_t getPlaneUpWndToLevel() const { return m_nPlaneUpWndToLevel; }
 
   // --- Labels that follow the player's values ---
   void RegisterSPContext(engine::Widget* label) { add(m_oVecSP, label); }
@@ -55,6 +67,8 @@ class NormalSceneData : public client_base::Single<NormalSceneData> {
   void NotifyGoldChanged(int gold);
   void NotifyDiamondChanged(int diamonds);
   void NotifyItemChanged();
+  void NotifyLevelChanged(uint16_t) {}
+  void NotifyVipLevelChanged(uint8_t) {}
 
  private:
   using Labels = std::vector<Ui>;
@@ -68,7 +82,10 @@ class NormalSceneData : public client_base::Single<NormalSceneData> {
   std::vector<engine::RefPtr<UIBaseWnd>> m_oVecWnd;  // bottom first
   std::vector<Dialog_Type> m_oVecType;               // of each, and the path to restore
   NormalSceneDialogUILayer* m_poDialogLayer = nullptr;
+  NormalSceneMainUILayer* m_poMainUILayer = nullptr;
   bool m_bUpdateFromTipWnd = false;
+  int m_nPlaneUpWndType = 0;
+  uint16_t m_nPlaneUpWndFromLevel = 0, m_nPlaneUpWndToLevel = 0;
   Labels m_oVecSP, m_oVecGold, m_oVecDiamond, m_oVecCombat;
 };
 

@@ -1,0 +1,10 @@
+#include "features/equip/mount_data.h"
+
+#include "model/player.h"
+#include "tables/companion_tables.h"
+
+void MountData::CheckMountAchieve(std::map<Word, Byte>& counts) {
+  for (const tagGMDT_ITEM& mount : CGMPlayer::GetInstance()->m_oMountBag.m_oVecGuaZais) {
+    if (const auto* row = g_oTblGuaZai.Get(mount.m_nItem)) ++counts[row->Quality];
+  }
+}

@@ -1,0 +1,10 @@
+#pragma once
+#include <functional>
+
+#include "base/base_data.h"
+
+// The skins of the planes.
+class MemberSkinData : public client_base::Single<MemberSkinData> {
+ public:
+  void RequestBag(std::function<void(void*)> /*onData*/) {}
+};
