@@ -11,10 +11,10 @@ uint32_t GetItemCountById(uint16_t item) {
     case 1: return uint32_t(player.m_nGold);
     case 2: return uint32_t(player.m_nGold / 10'000);
     case 3: return uint32_t(player.m_nDiamond);
-    case 10: return uint32_t(player.m_nZiZuan);
-    case 30:
-    case 31:
-    case 32: return uint32_t(player.m_nBuildValue[item - 30]);
+    case 10: return uint32_t(player.m_oLeader.m_oRoleEquipBag.m_nZiZuan);
+    case 30: return uint32_t(player.m_oBuildingBag.m_oValue.m_nIron);
+    case 31: return uint32_t(player.m_oBuildingBag.m_oValue.m_nCopper);
+    case 32: return uint32_t(player.m_oBuildingBag.m_oValue.m_nCrystal);
     default: return player.GetItemCountByID(item);
   }
 }

@@ -1,8 +1,24 @@
 #include "model/player.h"
 
+#include <cmath>
 #include <memory>
 
+#include "app/error_warning.h"
+#include "app/guide_data.h"
+#include "app/scene_manager.h"
+#include "app/text.h"
 #include "engine/clock.h"
+#include "features/arena/cross_arena_data.h"
+#include "features/plane/member_skin_data.h"
+#include "features/tower/boss_tower_data.h"
+#include "home/dialog_ui_layer.h"
+#include "home/main_ui_layer.h"
+#include "home/normal_scene_data.h"
+#include "model/daily_data.h"
+#include "net/notification.h"
+#include "platform/sdk_manager.h"
+#include "tables/leader_tables.h"
+#include "tables/shop_tables.h"
 
 static std::unique_ptr<CGMPlayer>& instance() {
   static std::unique_ptr<CGMPlayer> player;
@@ -14,35 +30,191 @@ CGMPlayer* CGMPlayer::GetInstance() {
   return instance().get();
 }
 
+CGMPlayer* CGMPlayer::GetInstNoNew() { return instance().get(); }
 void CGMPlayer::SafeDestroy() { instance().reset(); }
 
-tagGMDT_ITEM* CGMPlayer::GetItemByID(unsigned id) {
-  for (tagGMDT_ITEM& item : m_oVecItems) {
-    if (item.m_nItem == id) return &item;
+CGMPlayer::CGMPlayer() {
+  for (const auto rebate : g_oTblHuiKui.Groups()) {
+    const Byte id = rebate.front().HuiKuiID;
+    m_mapRebate[id].m_nRebate = id;
   }
-  return nullptr;
 }
 
-tagGMDT_ITEM* CGMPlayer::GetItemBySlot(Word slot) {
-  for (tagGMDT_ITEM& item : m_oVecItems) {
-    if (item.m_nSlot == slot) return &item;
-  }
-  return nullptr;
+// --- The whole record ---
+
+void CGMPlayer::Reset() {
+  m_oLeader.Reset();
+  m_oMemberBag.Reset();
+  m_oGuildBag.Reset();
+  m_nCombat = 0;
+  m_oPropBag = {};
+  m_bIfJumpToArenaStore = false;
+  m_nRewardCenterFlag = 0;
+  std::ranges::fill(m_nArenaValue, 0);
+  m_nArenaFlag[0] = 0;
 }
 
-uint32_t CGMPlayer::GetItemCountByID(Word id) const {
-  uint32_t count = 0;
-  for (const tagGMDT_ITEM& item : m_oVecItems) {
-    if (item.m_nItem == id) count += item.m_nCount;
-  }
-  return count;
+void CGMPlayer::UpdatePlayerDataByGMDT_PLAYER(const tagGMDT_PLAYER& player) {
+  m_nLevel = player.m_nLevel;  // first: what follows asks for it
+  FillBags(player);
+  FillValues(player);
+  auto* const home = NormalSceneData::GetInstance();
+  home->NotifyItemChanged();
+  home->NotifyDiamondChanged(m_nDiamond);
+  home->NotifyGoldChanged(m_nGold);
+  home->NotifyActionChanged();
+  g_snCombatPoint = m_nCombat;
+  if (m_nLevel == 1) GuideData::GetInstance()->setFirstGuide(true);
 }
+
+void CGMPlayer::FillBags(const tagGMDT_PLAYER& player) {
+  m_oLeader.UpdateLeader(player.m_oLeader);
+  m_oMemberBag.UpdateMemberBag(player.m_oPlaneBag);
+  m_oChuZhanBag.UpdateChuZhanBag(player.m_oLineUpBag);
+  m_oGuildBag.UpdateGuildBag(player.m_oGuildBag);
+  m_oMountBag.UpdateMountBag(player.m_oMountBag);
+  m_oDressBag.UpdateBag(player.m_oDressBag);
+  m_oMysteryBag.UpdateBag(player.m_oMysteryBag);
+  m_oBuildingBag.UpdateBag(player.m_oBuildBag);
+  m_oFlyingChessBag.UpdateFlyingChessBag(player.m_oFlyingChessBag);
+}
+
+void CGMPlayer::FillValues(const tagGMDT_PLAYER& player) {
+  m_nRole = player.m_nRole;
+  m_strRoleName = player.m_strRoleName;
+  m_nHead = player.m_nHead;
+  m_nValue1 = player.m_nValue1;
+  m_nVipLevel = player.m_nVipLevel;
+  m_nVipExp = player.m_nVipExp;
+  m_nExp = player.m_nExp;
+  m_nDiamond = player.m_nDiamond;
+  m_nRechargeDiamond = player.m_nRechargeDiamond;
+  m_nGold = player.m_nGold;
+  m_nBattleMode = player.m_nBattleMode;
+  m_nCreateTime = player.m_nCreateTime;
+  m_nEndlessRank = player.m_nEndlessRank;
+  SetCombatPointFromServer(player.m_nCombat);
+  m_strPhone = player.m_strPhone;
+  m_oPropBag = player.m_oPropBag;
+  m_oStatFlags = player.m_oStatFlags;
+  m_oStaminaBag = player.m_oStaminaBag;
+  m_nItemBagValue = player.m_oItemBag.m_nValue1;
+  m_oVecItems = player.m_oItemBag.m_oVecItems;
+  m_oArenaBag = player.m_oArenaBag;
+  m_oExtBag = player.m_oExtBag;
+  m_oHonorBag = player.m_oHonorBag;
+  m_oNewTaskBag = player.m_oNewTaskBag;
+  m_oMysteryWarBag = player.m_oMysteryWarBag;
+  m_oMineBag = player.m_oMineBag;
+  m_oTitleBag = player.m_oTitleBag;
+  m_oCrossArenaBag = player.m_oCrossArenaBag;
+  m_nActivityFlag = player.m_nActivityFlag;
+}
+
+// --- Totals ---
+
+void CGMPlayer::UpdatePlayerSp(int stamina) {
+  m_oStaminaBag.m_nStamina = Word(stamina);
+  NormalSceneData::GetInstance()->NotifyActionChanged();
+}
+
+void CGMPlayer::UpdatePlayerGold(int gold) {
+  NormalSceneData::GetInstance()->NotifyGoldChanged(gold);  // rolls from the amount that still stands here
+  m_nGold = gold;
+}
+
+void CGMPlayer::UpdatePlayerDiamond(int diamond) {
+  NormalSceneData::GetInstance()->NotifyDiamondChanged(diamond);
+  m_nDiamond = diamond;
+}
+
+void CGMPlayer::UpdateVipLevel(Byte level) {
+  m_nVipLevel = level;
+  NormalSceneData::GetInstance()->NotifyVipLevelChanged(level);
+}
+
+void CGMPlayer::UpdatePetMechaBought() {
+  auto* const home = NormalSceneData::GetInstance();
+  home->NotifyItemChanged();
+  home->NotifyDiamondChanged(m_nDiamond);
+  home->NotifyGoldChanged(m_nGold);
+}
+
+// --- A new level ---
+
+static bool isHome() { return SceneManager::GetInstance()->GetSceneType() == kSceneHome; }
+
+void CGMPlayer::UpdateLevelUpInfo(const tagGMDT_LEVELUP& levelUp) {
+  GuideData::GetInstance()->HandleLevelUp(m_nLevel, levelUp.m_nLevel);
+  const bool changed = levelUp.m_nLevel != m_nLevel;
+  if (changed) ShowLevelUp(levelUp);
+  m_nLevel = levelUp.m_nLevel;
+  m_oStaminaBag.m_nStamina = levelUp.m_nStamina;
+  m_nDiamond = levelUp.m_nDiamond;
+  m_nGold = levelUp.m_nGold;
+  if (changed) DailyData::GetInstance()->RequestAchieve();  // which the new level may just have opened
+  RequestOpenedFeatures();
+  auto* const home = NormalSceneData::GetInstance();
+  if (isHome() && home->getMainUILayer()) home->getMainUILayer()->updateInform();
+  home->NotifyLevelChanged(m_nLevel);
+  home->NotifyDiamondChanged(m_nDiamond);
+  home->NotifyActionChanged();
+  home->NotifyGoldChanged(m_nGold);
+}
+
+void CGMPlayer::ShowLevelUp(const tagGMDT_LEVELUP& levelUp) {
+  if (isHome()) {
+    NormalSceneData::GetInstance()->ShowNewCampWnd(levelUp);
+    if (!GuideData::GetInstance()->getFirstGuide()) {
+      tagGMDT_LEVELUP shown = levelUp;  // the window copies it
+      OpenDialog(kDialogLevelUp, &shown);
+      KXNotification::GetInstance()->PostNotification("NC_PLAYER_LEVEL_UP_NOTIFY");
+    }
+  }
+  SDKManager::GetInstance()->setRoleLevel(std::to_string(levelUp.m_nLevel).c_str());
+  SDKManager::GetInstance()->ReportSDKEvent(kSDKLevelUp);
+}
+
+void CGMPlayer::RequestOpenedFeatures() {
+  constexpr int kBossTower = 32, kCrossArena = 104, kMemberSkin = 106;
+  auto* const tower = BossTowerData::GetInstance();
+  if (tower->GetCurFloor() == 0 && CheckSystemOpen(kBossTower)) tower->UpdateBagFromSvr({});
+  if (CheckSystemOpen(kCrossArena)) CrossArenaData::GetInstance()->RequestBag(true, {});
+  if (CheckSystemOpen(kMemberSkin)) MemberSkinData::GetInstance()->RequestBag({});
+}
+
+void CGMPlayer::_GetLevelProps(PropList& out) const {
+  if (const auto* row = g_oTblLevel.Get(m_nLevel)) GetBasicPropValues(row->Battle_AttributePerLevel, out);
+}
+
+// --- The server's clock ---
+
+constexpr int kDay = 86400, kDayStart = 5 * 3600;
 
 void CGMPlayer::SetServerTime(int64_t seconds) {
   m_nServerTime = seconds;
-  m_nServerTimeAt = engine::clock().steadyMilliseconds() / 1000;
+  m_nServerTimeAt = engine::clock().wallSeconds();
 }
 
-int64_t CGMPlayer::GetCurServerTime() const {
-  return m_nServerTime + engine::clock().steadyMilliseconds() / 1000 - m_nServerTimeAt;
+Dword CGMPlayer::GetCurServerTime() const {
+  return Dword(m_nServerTime + engine::clock().wallSeconds() - m_nServerTimeAt);
+}
+
+Dword CGMPlayer::GetLeftDayWithExpireTime(Dword expire) const {
+  const Dword today = GetDayZeroTime(GetCurServerTime() - kDayStart) + kDayStart;
+  return today < expire ? (expire - today) / kDay : 0;
+}
+
+Dword CGMPlayer::GetDayZeroTime(Dword time) {
+  const auto& clock = engine::clock();
+  const int64_t local = int64_t(time) + clock.zoneSeconds(time);
+  const int64_t midnight = local - (local % kDay + kDay) % kDay;
+  return Dword(midnight -
+               clock.zoneSeconds(midnight - clock.zoneSeconds(time)));  // the clocks may change that day
+}
+
+int CGMPlayer::DayPass(Dword later, Dword earlier) {
+  if (later <= earlier) return 0;
+  const int64_t seconds = int64_t(GetDayZeroTime(later)) - GetDayZeroTime(earlier);
+  return int((seconds + kDay / 2) / kDay);
 }

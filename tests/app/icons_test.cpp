@@ -38,7 +38,7 @@ TEST_F(Icons, AnItemShowsItsPictureFrameAndMarks) {
     const char *icon, *frame;
     bool fragment;
   };
-  CGMPlayer::GetInstance()->m_oMemberBag.m_oMembers.push_back({.m_nMember = kPieces, .m_nQuality = 530});
+  CGMPlayer::GetInstance()->m_oMemberBag.AddNewMemberByGMDT_MEMBER({.m_nPlane = kPieces, .m_nQuality = 530});
   for (const Case& c : std::initializer_list<Case>{
            {kScrews, ItemObject::Item, "itemicon/7.png", "normalscene/common/common_icon_b_200.png", false},
            {kPieces, ItemObject::Item, "itemicon/9.png", "normalscene/common/common_icon_b_0.png", true},
