@@ -157,8 +157,8 @@ void BarrageMgr::runSolution(int id, BS_Vec2 pos, std::string spec, unsigned own
 
 void BarrageMgr::runSolutionPlus(int id, BS_Vec2 pos, unsigned scroll, int monsterId, unsigned short tag,
                                  LayerType layer, int zorder) {
-  if (const UnitScript* script = ScriptRegistry::Instance().FindUnit(id))
-    script->init({pos, scroll, monsterId, tag, layer, zorder});
+  if (const UnitEntry* entry = ScriptRegistry::Instance().FindUnit(id))
+    StartUnit(*entry, {pos, scroll, monsterId, tag, layer, zorder});
   else if (IsNewMiss("unit", id))
     engine::log("Barrage Solution-plus  %d does not exist.", id);
 }

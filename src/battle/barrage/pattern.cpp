@@ -2,6 +2,13 @@
 
 #include "battle/barrage/object_ops.h"
 
+void ArmTimers(BarrageObj* o, std::initializer_list<PatternTimer> timers) {
+  for (const PatternTimer& timer : timers) {
+    const bool forever = timer.times == PatternTimer::kForever;
+    SetTimer(o, timer.slot, timer.ms, forever ? 1 : timer.times, forever);
+  }
+}
+
 BarrageObj* StartPattern(const Pattern& pattern, const PatternStart& start) {
   if (pattern.body == PatternBody::Nothing) return nullptr;
   BarrageObj* o =
@@ -10,9 +17,6 @@ BarrageObj* StartPattern(const Pattern& pattern, const PatternStart& start) {
   o->m_nAttrRow = pattern.row;
   if (pattern.on) SetTimerHandler(o, pattern.on);
   if (pattern.setup) pattern.setup(o, start);
-  for (const PatternTimer& timer : pattern.timers) {
-    const bool forever = timer.times == PatternTimer::kForever;
-    SetTimer(o, timer.slot, timer.ms, forever ? 1 : timer.times, forever);
-  }
+  ArmTimers(o, pattern.timers);
   return o;
 }

@@ -22,7 +22,7 @@ enum class PatternBody : unsigned char { Emitter, Bullet, Nothing };
 
 struct PatternTimer {
   static constexpr int kForever = -1;
-  int slot, ms, times;
+  int slot, ms, times = 1;
 };
 
 // One bullet pattern: what its number starts. A constant table holds it; the timers live as long as the row.
@@ -36,3 +36,4 @@ struct Pattern {
 };
 
 BarrageObj* StartPattern(const Pattern& pattern, const PatternStart& start);
+void ArmTimers(BarrageObj* o, std::initializer_list<PatternTimer> timers);

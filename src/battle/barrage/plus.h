@@ -20,6 +20,7 @@ class BarrageObjPlus : public BarrageObj {
   void StopMuzzleAim() { m_oMuzzleAim.Disable(); }
 
   std::function<void()> m_fnDeferred;  // the rest of a script's set-up, run in the unit's first frame
+  const void* m_poMember = nullptr;    // what its script family keeps of it
   bool m_bAir = false;                 // in sky coordinates; else on the ground that scrolls with the map
   float m_fLiftScale;                  // how large it is drawn on the ground
   bool m_bLiftOff = false, m_bLifted = false;

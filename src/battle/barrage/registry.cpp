@@ -22,11 +22,20 @@ ScriptRegistry& ScriptRegistry::Instance() {
 }
 
 void ScriptRegistry::Add(std::span<const Pattern> patterns) { AddAll(m_mapPattern, patterns); }
-void ScriptRegistry::Add(std::span<const UnitScript> scripts) { AddAll(m_mapUnit, scripts); }
+void ScriptRegistry::Add(std::span<const UnitScript> scripts) {
+  for (const UnitScript& script : scripts)
+    for (int i = 0; i < script.ids.m_nCount; ++i)
+      if (const int id = script.ids.GetId(i);
+          !m_mapUnit.emplace(id, UnitEntry{&script, script.ids.GetMember(i)}).second)
+        engine::log("Barrage script %d is registered twice.", id);
+}
 void ScriptRegistry::Add(std::span<const HeroScript> scripts) { AddAll(m_mapHero, scripts); }
 void ScriptRegistry::Add(std::span<const SkillScript> scripts) { AddAll(m_mapSkill, scripts); }
 
 const Pattern* ScriptRegistry::FindPattern(int id) const { return Find(m_mapPattern, id); }
-const UnitScript* ScriptRegistry::FindUnit(int id) const { return Find(m_mapUnit, id); }
+const UnitEntry* ScriptRegistry::FindUnit(int id) const {
+  const auto it = m_mapUnit.find(id);
+  return it == m_mapUnit.end() ? nullptr : &it->second;
+}
 const HeroScript* ScriptRegistry::FindHero(int id) const { return Find(m_mapHero, id); }
 const SkillScript* ScriptRegistry::FindSkill(int id) const { return Find(m_mapSkill, id); }

@@ -3,20 +3,8 @@
 #include <unordered_map>
 
 #include "battle/barrage/pattern.h"
+#include "battle/barrage/unit_script.h"
 
-struct UnitStart {
-  BS_Vec2 m_oPos;
-  unsigned m_nScroll = 0;
-  int m_nMonsterId = 0;
-  unsigned short m_nTag = 0;
-  LayerType m_eLayer = LayerType::Default;
-  int m_nZorder = 0;
-};
-
-struct UnitScript {
-  int id;
-  void (*init)(const UnitStart& start);
-};
 struct HeroScript {
   int id;
   void (*init)(BS_Vec2 pos, int value);
@@ -37,15 +25,15 @@ class ScriptRegistry {
   void Add(std::span<const SkillScript> scripts);
 
   const Pattern* FindPattern(int id) const;
-  const UnitScript* FindUnit(int id) const;
+  const UnitEntry* FindUnit(int id) const;
   const HeroScript* FindHero(int id) const;
   const SkillScript* FindSkill(int id) const;
   const std::unordered_map<int, const Pattern*>& GetPatterns() const { return m_mapPattern; }
-  const std::unordered_map<int, const UnitScript*>& GetUnits() const { return m_mapUnit; }
+  const std::unordered_map<int, UnitEntry>& GetUnits() const { return m_mapUnit; }
 
  private:
   std::unordered_map<int, const Pattern*> m_mapPattern;
-  std::unordered_map<int, const UnitScript*> m_mapUnit;
+  std::unordered_map<int, UnitEntry> m_mapUnit;
   std::unordered_map<int, const HeroScript*> m_mapHero;
   std::unordered_map<int, const SkillScript*> m_mapSkill;
 };

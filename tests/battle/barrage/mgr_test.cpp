@@ -15,7 +15,8 @@ std::vector<int> started;
 const HeroScript kHeroes[] = {{7, [](BS_Vec2, int value) { started.push_back(value); }}};
 const SkillScript kSkills[] = {
     {7, [](BarrageObj*, const ExtraParam& extra) { started.push_back(extra.GetInt(3)); }}};
-const UnitScript kUnits[] = {{7000, [](const UnitStart& start) { started.push_back(start.m_nMonsterId); }}};
+const UnitScript kUnits[] = {
+    {7000, 208, {}, {[](BarrageObj* o) { started.push_back(int(o->m_nRootId)); }}}};
 
 struct Manager : Barrage {
   Manager() {
