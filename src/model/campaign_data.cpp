@@ -91,11 +91,13 @@ static bool isFresh(const CampaignData::Chapters& list, Byte type) {
 void CampaignData::IsValidData() {
   const struct {
     Byte type;
-    const char* name;
-  } lists[] = {{kNormal, "main"}, {kDifficult, "difficult"}, {kElite, "jingying"}};
-  for (const auto& [type, name] : lists) {
+    const char* note;
+  } lists[] = {{kNormal, "campagin main data is dirty, requesting new data"},
+               {kDifficult, "campagin difficult data is dirty, requesting new data"},
+               {kElite, "campagin jingying data is dirty, requesting new data"}};
+  for (const auto& [type, note] : lists) {
     if (isFresh(*ListOf(type), type)) continue;
-    log("campagin %s data is dirty, requesting new data", name);
+    log("%s", note);
     tagGMPKG_CAMP_BAG_REQ request;
     request.m_nChapterKind = type;
     NetCtrl::GetInstance()->Send(request, NetCtrl::JustWait);
@@ -140,7 +142,7 @@ void CampaignData::RequestReward(Word chest, RewardItems onItems) {
 
 // --- What the server tells ---
 
-void CampaignData::UpdateBag(Byte type, const tagGMDT_SUB_CAMP_BAG& bag, const char* name) {
+void CampaignData::UpdateBag(Byte type, const tagGMDT_SUB_CAMP_BAG& bag, const char* note) {
   m_bIsRequest = false;
   Chapters& list = *ListOf(type);
   list = bag.m_oVecChapter;
@@ -152,7 +154,7 @@ void CampaignData::UpdateBag(Byte type, const tagGMDT_SUB_CAMP_BAG& bag, const c
     }
   }
   m_bCampaignPrepareWndDataDirty = m_bCampMainWndDirty = true;
-  log("%s campaign bag is updated", name);
+  log("%s", note);
 }
 
 void CampaignData::UpdateCampaignByGMPKG_CAMP_CAMPACTIVE_NTF(const tagGMPKG_CAMP_CAMPACTIVE_NTF& push) {

@@ -76,11 +76,15 @@ class CampaignData : public client_base::Single<CampaignData> {
   void RequestReward(Word chest, RewardItems onItems);
 
   // --- What the server tells ---
-  void UpdateCampaignBag(const tagGMDT_SUB_CAMP_BAG& bag) { UpdateBag(kNormal, bag, "main"); }
-  void UpdateDifficultCampaignBag(const tagGMDT_SUB_CAMP_BAG& bag) {
-    UpdateBag(kDifficult, bag, "difficult");
+  void UpdateCampaignBag(const tagGMDT_SUB_CAMP_BAG& bag) {
+    UpdateBag(kNormal, bag, "main campaign bag is updated");
   }
-  void UpdateJingYingCampaignBag(const tagGMDT_SUB_CAMP_BAG& bag) { UpdateBag(kElite, bag, "jingying"); }
+  void UpdateDifficultCampaignBag(const tagGMDT_SUB_CAMP_BAG& bag) {
+    UpdateBag(kDifficult, bag, "difficult campaign bag is updated");
+  }
+  void UpdateJingYingCampaignBag(const tagGMDT_SUB_CAMP_BAG& bag) {
+    UpdateBag(kElite, bag, "jingying campaign bag is updated");
+  }
   void UpdateCampaignByGMPKG_CAMP_CAMPACTIVE_NTF(const tagGMPKG_CAMP_CAMPACTIVE_NTF& push);
   void UpdateChapterByGMPKG_CAMP_CHAPTERACTIVE_NTF(const tagGMPKG_CAMP_CHAPTERACTIVE_NTF& push);
   void UpdateGMPKG_CAMP_BUYCOUNT_ACK(const tagGMPKG_CAMP_BUYCOUNT_ACK& answer);
@@ -117,7 +121,7 @@ class CampaignData : public client_base::Single<CampaignData> {
  private:
   Chapters* ListOf(int type);  // null for no such type
   const Chapters* ListOf(int type) const { return const_cast<CampaignData*>(this)->ListOf(type); }
-  void UpdateBag(Byte type, const tagGMDT_SUB_CAMP_BAG& bag, const char* name);
+  void UpdateBag(Byte type, const tagGMDT_SUB_CAMP_BAG& bag, const char* note);
   bool HasChest(Byte type) const;
   bool HasChest(const tagGMDT_CHAPTER& chapter, Byte type) const;
 

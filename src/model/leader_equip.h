@@ -18,6 +18,7 @@ class CGMLeaderEquipBag : public PropSource<CGMLeaderEquipBag> {
   void UpdateEquipBag(const tagGMDT_LEADEREQUIP_BAG& bag);  // slots behind the list's end keep what they hold
   void UpdateEquipBagByGMDT_LEADEREQUIP(const tagGMDT_LEADEREQUIP& equip);
   CGMLeaderEquip* GetLeaderEquipByID(Word equip);
+  tagGMDT_LEADEREQUIP* GetGMDT_LEADEREQUIPByID(Word equip) { return GetLeaderEquipByID(equip); }
   std::span<CGMLeaderEquip> GetAllEquips();
   std::span<const CGMLeaderEquip> GetAllEquips() const;
   void GetProps(PropList& out) const;

@@ -59,6 +59,7 @@ class CGMMemberBag {
   void UpdateMemberByGMDT_MEMBER(const tagGMDT_MEMBER& plane);
   void AddNewMemberByGMDT_MEMBER(const tagGMDT_MEMBER& plane);
   CGMMember* GetMemberByID(Word plane) const { return m_oMembers.Find(plane); }
+  tagGMDT_MEMBER* GetGMDT_MEMBERByID(Word plane) const { return GetMemberByID(plane); }
   void UpdateMemberDriveType();
   void UpdateCombat(const std::vector<tagGMDT_MEMBER_COMBAT>& combats);
 
