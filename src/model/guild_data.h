@@ -10,7 +10,8 @@
 struct tagGMPKG_GUILD_LUCKY_DRAW_ACK;
 
 // The player's guild, the search for one, and the guild boss. The windows learn of changes by the dirty
-// flags, which they clear.
+// flags, which they clear. Its first use makes the list of medals, and for that the player's record must be
+// there.
 class GuildData : public client_base::Single<GuildData> {
  public:
   enum EGuildRole : Byte { kNoRole = 0, kCaptain = 1, kOfficer = 2, kMember = 3 };
