@@ -74,12 +74,12 @@ void ShowCorePlane(Node* widget, const CorePlane& plane) {
                       .m_nSkin = plane.skin,
                       .m_nMystery = plane.mystery,
                       .m_nWeaponLevel = plane.weaponLevel,
-                      .m_bFlagB = plane.flagB,
-                      .m_bFlagA = plane.flagA,
+                      .m_bShowFinal = plane.flagB,
+                      .m_bPlaneOnly = plane.flagA,
                       .m_oFirst = plane.first,
                       .m_oSecond = plane.second,
-                      .m_nNumber = unsigned(std::max(plane.number, 0.f)),
-                      .m_bUnused = false,
+                      .m_nFlightMs = unsigned(std::max(plane.number, 0.f)),
+                      .m_bUseItems = false,
                       .m_oVecItems = {}};
   core->SetYuanLiConfig(plane.yuanLiA, plane.yuanLiB, plane.yuanLiElement);
   core->StartBattle(SceneManager::GetInstance()->GetScene(), widget, false);

@@ -45,11 +45,20 @@ struct ParticleShow {
 };
 
 struct USESKILLData {
-  int m_nExtra = 0;
-  float m_fValue = 0;
+  int m_nExtra = 0;           // a monster's action, from 1; 0: none
+  float m_fValue = 0;         // for the skill's patterns
+  unsigned char m_nSlot = 0;  // the hero's skill slot; 0: none
 };
 
-enum CoreType : int { kNoCore = -1, kCoreHero = 0, kCoreEnemy = 1, kCoreOpponent = 7 };
+enum CoreObjType : int {
+  kNoCore = -1,
+  kCoreHero = 0,
+  kCoreEnemy = 1,
+  kCoreHeroBullet = 3,
+  kCoreEnemyBullet = 4,
+  kCorePickup = 5,
+  kCoreOpponent = 7  // in an arena; an enemy like others for whoever looks it up
+};
 
 struct BattlePort {
   virtual ~BattlePort() = default;

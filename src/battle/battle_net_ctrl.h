@@ -1,0 +1,37 @@
+#pragma once
+#include <functional>
+#include <memory>
+
+#include "net/wire/fields.h"
+
+// Sends what ends a battle or lets it go on. While the connection is down it holds one request back, with a
+// copy of its body.
+class BattleNetCtrl {
+ public:
+  using Answer = std::function<void(void*)>;
+  template <class Request>
+  void TrySend(const Request& request, Answer onAnswer = {}) {
+    Try(Request::kId, std::make_shared<Request>(request), std::move(onAnswer));
+  }
+  void update(float dt);
+  void EnterGameNtf();                   // the server took the player in anew
+  void StopRevive() { m_oRevive = {}; }  // its answer has come
+
+  bool IsHolding() const { return m_oHeld.m_nId != 0; }
+  std::function<void()> OnSent;  // once, after the next request that goes out
+  bool ResultShown = false, ResultSent = false;
+
+ private:
+  struct Request {
+    Word m_nId = 0;
+    std::shared_ptr<const void> m_poBody;
+    Answer m_fnAnswer;
+  };
+  void Try(Word id, std::shared_ptr<const void> body, Answer onAnswer);
+  void SendOut(const Request& request);
+  void StepRevive(float dt);
+  void StepHeld(float dt);
+
+  Request m_oHeld, m_oRevive;
+  float m_fHeldClock = 0, m_fReviveClock = 0;
+};

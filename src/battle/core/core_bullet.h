@@ -1,0 +1,24 @@
+#pragma once
+#include "battle/barrage/pool.h"
+#include "battle/core/core_object.h"
+
+enum BulletModel : int { kNoModel = 0, kSpriteModel, kContainerModel, kArmatureModel, kParticleModel };
+
+// A bullet that can be seen. Its life points are the bullet engine's.
+class CoreBullet : public CoreObject, public Pooled<CoreBullet, 2000> {
+ public:
+  CoreBullet(unsigned id, CoreObjType type, unsigned short bulletId, unsigned skillDynamicId);
+  void _initAttr() override;
+  unsigned HitWithDamage(float damage, int) override;
+  void HitOnBody() override;
+  virtual void _sendHitEffMsg();
+  virtual void createBox(unsigned, BarrageObj*) {}
+  bool CheckPtInBox(engine::Vec2 world, float scale) const;
+
+  float m_fDamageFactor = 0;
+  unsigned m_nSkillDynamicId;
+  BulletModel m_eModel = kNoModel;
+
+ private:
+  bool IsHitEffectDue();
+};

@@ -1,0 +1,90 @@
+#pragma once
+#include <functional>
+#include <map>
+#include <memory>
+#include <string>
+
+#include "battle/barrage/port.h"
+
+class BattleHardPlus;
+class BattleInfiniteMode;
+class BattleNuclearCrisisMode;
+
+enum GameResult_t : int { kNoResult = 0, kWon = 1, kLost = 2, kLeaving = 3 };  // the last: won, flying out
+
+// Plays the stage: scrolls its map, sends its waves, decides the battle.
+class BattleScenarioCtrl {
+ public:
+  using NodeDone = std::function<void(engine::Node*)>;
+
+  explicit BattleScenarioCtrl(unsigned short mapId);
+  ~BattleScenarioCtrl();
+  void update();
+
+  // --- The result ---
+  GameResult_t GetGameResult() const { return m_eResult; }
+  void SetGameResult(GameResult_t result);           // settles the battle once
+  void ResetGameResult() { m_eResult = kNoResult; }  // after a revive
+  void NotifyKill(unsigned id);
+  void SendBossKillMsg(BS_Vec2 place);
+
+  // --- The map ---
+  BS_Vec2 GroundToSky(BS_Vec2 place) const;
+  BS_Vec2 SkyToGround(BS_Vec2 place) const;
+  float GetSceneScale() const;
+  void SetScale(float scale, unsigned seconds);
+  unsigned GetSpeed() const;
+  void SetSpeed(float speed, unsigned seconds, bool force);
+  float GetScrollOffset() const;
+  bool ShowShadow() const;
+  engine::Node* GetLayer(BattleSceneEffectLayer layer) const;
+  engine::Node* GetMapLayer() const { return m_poMapLayer; }  // the ground that scrolls; null in previews
+  unsigned char PlayEffect(BattleSceneEffectLayer layer, const std::string& name);
+  void SetVisualMask(bool on, float radius, float seconds);
+  void SetSceneVar(const std::string& name, int value) { m_mapVar[name] = value; }
+  int GetSceneVar(const std::string& name);
+  void SetGMstData(unsigned id, GMstData data);
+  GMstData GetGMstData(unsigned id) const;
+  std::pair<int, int> GetSummonMonsterByIndex(unsigned index) const;  // monster, or -1, and level
+
+  // --- Rush, shields, the final skill ---
+  void StartRush(unsigned ms, float speed, NodeDone onStop1, NodeDone onStop2, engine::Node* node1,
+                 engine::Node* node2);
+  void doStopRush();
+  void EstablishShield();
+  void BreakShieldOfAttacker();
+  void BreakShieldOfDefender();
+  void EnterFinalStatus(bool on);
+  void MaskOnSkill(unsigned ms);
+
+  int getRushCount() const { return m_nRushCount; }  // frames; -1: none
+  void setRushCount(int count) { m_nRushCount = count; }
+  unsigned short getRushGroup() const { return m_nRushGroup; }
+  void setRushGroup(unsigned short group) { m_nRushGroup = group; }
+  bool getCanUseSkill() const { return m_bCanUseSkill; }
+  void setCanUseSkill(bool on) { m_bCanUseSkill = on; }
+  unsigned char getCanBeControl() const { return m_nCanBeControl; }
+  void setCanBeControl(unsigned char on) { m_nCanBeControl = on; }
+  unsigned getRushSkillID() const { return m_nRushSkillId; }
+  void setRushSkillID(unsigned id) { m_nRushSkillId = id; }
+
+  // Null in previews.
+  BattleInfiniteMode* GetInfiniteMode() const { return m_poInfinite.get(); }
+  BattleNuclearCrisisMode* GetNuclearMode() const { return m_poNuclear.get(); }
+  BattleHardPlus* GetHardPlus() const { return m_poHardPlus.get(); }
+
+ private:
+  GameResult_t m_eResult = kNoResult;
+  bool m_bHeroEntered = false;
+  engine::Node* m_poMapLayer = nullptr;
+  int m_nRushCount = -1;
+  unsigned short m_nRushGroup = 0;
+  bool m_bCanUseSkill = true;
+  unsigned char m_nCanBeControl = 0;
+  unsigned m_nRushSkillId = 0;
+  std::map<std::string, int> m_mapVar;
+  std::map<unsigned, GMstData> m_mapGMst;
+  std::unique_ptr<BattleInfiniteMode> m_poInfinite;
+  std::unique_ptr<BattleNuclearCrisisMode> m_poNuclear;
+  std::unique_ptr<BattleHardPlus> m_poHardPlus;
+};
