@@ -67,7 +67,8 @@ class CoreManager {
   SceneBase* GetScene() const { return m_poScene; }
   engine::Node* GetGameNode() const { return m_poGameNode; }
   engine::Vec2 Drawn(BS_Vec2 place) const { return {place.x, place.y * m_fScale}; }
-  float TallShift() const;  // the field stands so much higher in a tall window
+  engine::Vec2 DrawnSky(const BarrageObjPlus& unit) const;  // where the model of a unit in the air stands
+  engine::Node* FieldOf(const CoreObject* object) const;    // the layer whose places are its field's
 
   // --- Controllers: there while a battle runs. Inside one, callers needn't ask for null, but for the arena
   // mode, which only a duel has. ---
@@ -212,14 +213,18 @@ class CoreManager {
   void updateBarragePlus();
   void updateBarrageHero();
   void newBarrage(BarrageObj* bullet);
-  void adjustBarrage(BarrageObj* barrage, CoreBullet* bullet);
+  void AddBulletBody(const CoreBullet& bullet);
+  void TestNearHero(Objects& bullets);
+  void adjustBarrage(CoreBullet* bullet, engine::Vec2 hero);
   void newBarragePlus(BarrageObjPlus* unit);
   void adjustBarragePlus(BarrageObjPlus* unit, CoreObject* object);
-  void newBarrageHero(BarrageObj* barrage);
-  void adjustBarrageHero(BarrageObj* barrage, CoreHero* hero);
+  void TakeOff(BarrageObjPlus* unit, CoreObject* object);
+  void newBarrageHero(BarrageObjHero* barrage);
+  void ShowHero(BarrageObjHero* barrage);
+  void adjustBarrageHero(BarrageObjHero* barrage);
   void HandleKill(CoreObject* enemy);
   void HandleUnitDeath(BarrageObjPlus* unit);
-  bool RemoveBullet(Objects& bullets, unsigned id);
+  void RemoveBullet(unsigned id);
   void Discard(CoreObject* object);  // lives until the frame's end
 
   void UseHeroSkill(unsigned char slot, float value);

@@ -29,6 +29,7 @@ struct EffMgr_MsgHead {
   int m_nKind = 1;
   float m_fRotation = 0;
   int m_nZorder = 0;
+  float m_fScale = 1;
 };
 
 struct MissileAlert {

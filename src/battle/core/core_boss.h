@@ -17,6 +17,7 @@ class CoreEnemyBoss : public CoreEnemy {
 
  protected:
   void TakeFromBars(float taken);
+  void ShowHitOnBone();
   void StartDeath();  // the model plays it, then the boss is dead
   bool IsStrong() const;
 
@@ -46,9 +47,9 @@ class CoreTowerBoss : public CoreEnemyBoss {
   unsigned HitWithDamage(float damage, int box) override;
 
  private:
-  void _reInitAttr();
+  template <class Row>
+  void TakeTowerRow(unsigned short level, const Row* row);
   void Strike();
-  void Land();
   unsigned short m_nAreaSkill = 0;
   std::vector<double> m_oVecThreshold;
   size_t m_nThreshold = 0;  // the next one

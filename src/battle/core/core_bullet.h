@@ -15,10 +15,16 @@ class CoreBullet : public CoreObject, public Pooled<CoreBullet, 2000> {
   virtual void createBox(unsigned, BarrageObj*) {}
   bool CheckPtInBox(engine::Vec2 world, float scale) const;
 
+  engine::Vec2 GetMiddle() const;   // in the model's coordinates
+  engine::Size GetBoxSize() const;  // without any scale
+
+  bool m_bByContact = false;  // meets the hero by its circle, not by the near-hero test
   float m_fDamageFactor = 0;
   unsigned m_nSkillDynamicId;
   BulletModel m_eModel = kNoModel;
 
  private:
   bool IsHitEffectDue();
+  engine::Vec2 TipOffset() const;
+  engine::Size m_oBoxSize;
 };

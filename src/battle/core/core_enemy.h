@@ -3,6 +3,8 @@
 #include "battle/core/model_box.h"
 #include "effects/callbacks.h"
 
+struct tagSTblBattleAttrValue;
+
 inline constexpr unsigned short kOpponentMonster = 60010;  // the other player's plane: no row in the table
 
 bool PtInAnyRect(engine::Vec2 point, const std::vector<engine::Vec2>& polygon);
@@ -55,8 +57,11 @@ class CoreEnemy : public CoreEntity {
  protected:
   float _HitBox(int box, float damage);
   float ScaleDamage(float damage) const;  // by the battle's mode
-  void ShowHitEffect(bool onBone);
-  void ShowDeath(bool mirrored);  // explosion, and the wreck of a ground unit
+  // Where the values come from a level table, the monster's own ones scale them.
+  void SetAttributes(unsigned short level, const std::vector<tagSTblBattleAttrValue>& values,
+                     bool scaled = false);
+  unsigned short GetHitEffect() const;  // 0: none now
+  void ShowDeath(bool mirrored);        // explosion, and the wreck of a ground unit
 
  private:
   struct Box {
@@ -69,7 +74,11 @@ class CoreEnemy : public CoreEntity {
   void WearThreshold(unsigned box, float damage);
   Form* CurrentForm();
   const Form* CurrentForm() const { return const_cast<CoreEnemy*>(this)->CurrentForm(); }
-  Box* FindBox(unsigned char box);
+  Box* FindBox(unsigned form, unsigned box);
+  ModelShape DefaultShape() const;
+  void ShowHitEffect();
+  void ShowBlood();
+  void Die();
 
   std::vector<ModelForm> m_oVecForm;
   std::vector<Form> m_oVecBoxes;

@@ -14,7 +14,7 @@ class CoreHero : public CoreEntity {
   enum BoneState : int { kUnset = -1, kNormal = 0, kTouched = 1, kStrong = 2 };
   struct PlaneInf {  // by skill slot: 0 shot, 1 manual, 2 mystery, 3 mount
     unsigned m_nPlane = 0;
-    std::string m_strModel, m_strFinalModel, m_strSkin;
+    std::string m_strModel, m_strFinalModel, m_strPetModel;
     unsigned short m_nLevel = 0, m_nQuality = 0;
     std::vector<unsigned short> m_oVecSkill, m_oVecSkillLevel;
     std::vector<std::vector<std::string>> m_oVecBind;

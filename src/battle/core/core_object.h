@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "battle/barrage/obj.h"
+#include "battle/barrage/plus.h"
 #include "battle/barrage/port.h"
 #include "battle/core/attributes.h"
 #include "effects/callbacks.h"
@@ -59,11 +59,12 @@ class CoreObject : public ReferenceCnt {
   bool GetFakeDead();  // dying or gone; once true it stays so
   void StopMove();
   bool AppendBodyLines(std::vector<body_line>& out) const;
-  BarrageObjPlus* GetUnit() const;                              // null for bullets
-  BS_Vec2 GetSkyPosition() const;                               // of a unit on the ground, too
-  void Link(BarrageObj* barrage, engine::Node* parent, int z);  // both ways; adds the model there
-  void TakeModelAway();                                         // off its parent, and forgotten
-  void Unlink();                                                // the bullet engine may delete its object now
+  BarrageObjPlus* GetUnit() const;  // null for bullets
+  engine::Size GetModelSize() const;
+  BS_Vec2 GetSkyPosition() const;  // of a unit on the ground, too
+  void Link(BarrageObj* barrage);  // both ways; a unit's object then waits to be let go of
+  void TakeModelAway();            // off its parent, and forgotten
+  void Unlink();                   // the bullet engine may delete its object now
 
   CoreAttributes m_oAttr;
   unsigned short m_nLevel = 0;  // as the damage rules read it
@@ -122,7 +123,7 @@ class CoreEntity : public CoreObject {
 
   engine::Vec2 GetScreenPosition() const;
   void RefreshBloodLimit();
-  float BloodLimit() const;  // by the attributes, before it is cut to a whole number
+  double BloodLimit() const;  // by the attributes, before it is cut to a whole number
   void SetShadow(engine::RefPtr<engine::Sprite> shadow);
   void SetShadowPosition(engine::Vec2 place);
   void RemoveShadow();
@@ -130,8 +131,8 @@ class CoreEntity : public CoreObject {
 
   // Effects of skill scripts that skills may fire from.
   void AppendBind(BarrageScript* script, const std::string& name, unsigned effect);
-  bool DelBind(BarrageScript* script, const std::string& name);
-  void DelBinds(BarrageScript* script);
+  bool DelBind(const BarrageScript* script, const std::string& name);
+  void DelBinds(const BarrageScript* script);
   const unsigned* FindBind(const BarrageScript* script, const std::string& name) const;
 
   unsigned short m_nEntityLevel;
