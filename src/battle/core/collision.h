@@ -5,9 +5,8 @@
 #include "battle/core/core_bullet.h"
 #include "battle/core/core_enemy.h"
 #include "battle/core/core_hero.h"
+#include "battle/core/damage.h"
 #include "battle/core/model_box.h"
-
-enum WEAPON_PART : int { kCommonPart = 0, kPetPart = 1, kSummonPart = 2, kMountPart = 3, kManualPart = 4 };
 
 // Finds who touches whom, and settles it.
 class BattleCollision {
@@ -21,11 +20,26 @@ class BattleCollision {
   int GetWeaponType(unsigned short skill) const;
   static std::vector<ModelForm> GetModelBox(const std::string& name);  // from its file; empty without one
 
+  // Skills without bullets, and buffs (settle.cpp)
   void SkillSettle(CoreObject* attacker, CoreObject* target, unsigned skillDynamicId, engine::Vec2 place);
   void SkillSettleForEnemyBullet(CoreObject* hero, CoreObject* bullet, unsigned skillDynamicId,
                                  engine::Vec2 place);
   void BuffSettle(CoreObject* source, CoreObject* target, unsigned buffDynamicId);
 
  private:
-  bool m_bCritical = false;
+  void FlyHeroBullet(CoreBullet* bullet, float grown);
+  void TakePickups(CoreHero* hero);
+  void RamHero(CoreHero* hero);
+  void _collisionHeroWithEnemy(CoreHero* hero, CoreEnemy* enemy);
+  void _collisionHeroBulletWithEnemy(CoreBullet* bullet, CoreEnemy* enemy, int box);
+  void _collisionHeroBulletWithEnemyBullet(CoreBullet* bullet, CoreBullet* enemyBullet);
+
+  static bool CanBeHurt(CoreObject* enemy);
+  float _damageHeroSkillWithEnemy(unsigned short skill, const CoreObject* enemy);
+  float PetFactor(unsigned short skill) const;  // of summoned ones
+  float DamageBySkill(CoreObject* attacker, CoreObject* target, unsigned short skill, float value,
+                      float scale);
+  float DamageByBuff(CoreObject* source, CoreObject* target, float value, float scale);
+
+  bool m_bCritical = false;  // of the last strike of the common part
 };

@@ -1,16 +1,157 @@
 #include "battle/core/core_hero.h"
 
+#include "battle/barrage/mgr.h"
+#include "battle/barrage/random.h"
+#include "battle/battle_data.h"
+#include "battle/core/play_effect.h"
+#include "battle/core_manager.h"
+#include "battle/scenario/modes.h"
+#include "battle/scenario/scenario.h"
+#include "battle/scene/battle_ui_layer.h"
+#include "battle/skill_editor_data.h"
+#include "effects/models/plane.h"
+#include "effects/nodes/container.h"
+#include "engine/action.h"
+
 unsigned char g_byWeaponLevel = 1, g_byBigCrazy = 0;
 float MP_CONSUME = 2000;
 
+static CoreManager& Core() { return *CoreManager::GetInstance(); }
+static float Now() { return BarrageMgr::Instance()->GetClock(); }
+
 CoreHero::CoreHero(unsigned id, CoreObjType type) : CoreEntity(id, type, 0, 0) { Reset(); }
-void CoreHero::Reset() {}
-void CoreHero::update() {}
-void CoreHero::_initAttr() {}
-unsigned CoreHero::HitWithDamage(float, int) { return {}; }
-void CoreHero::UseManualSkill() {}
-void CoreHero::UsePassivitySkill() {}
-void CoreHero::UsePetRuneSkill() {}
-void CoreHero::SetEnableTail(bool) {}
-void CoreHero::TurnOnFireEffect(bool) {}
-void CoreHero::AoeResistEff(unsigned) {}
+
+void CoreHero::Reset() {
+  m_bStrong = m_bStrongByRage = false;
+  m_bFirstFrame = true;
+  m_nLastWeapon = 0;
+  m_fLastShot = m_fStrongStart = m_fWeaponCycle = Now();
+  g_byWeaponLevel = 1;
+  g_byBigCrazy = 0;
+  m_fModelScale = 1;
+  m_eBone = kUnset;
+  m_nFiring = 0;
+  m_bLastTouch = m_bFlashing = false;
+  m_bHeroBox = true;
+  m_oPlane = {};
+  m_oVecSkillCD.clear();
+  CoreHero::_initAttr();
+  Core().IsReal() ? _loadPlaneConfig() : _loadPlaneConfigForOutside();
+  m_nEntityLevel = m_oPlane.m_nLevel;
+  m_fBlood = m_fLimitBlood = m_oAttr[1] + 5 * m_oAttr[4];
+  Hud().m_oHeroBlood.Percent(100);
+  m_oVecMove.clear();
+  m_bFakeDead = m_bKillHandled = false;
+  m_bCanBeAttacked = m_bCanBeControlled = m_bDamageLock = false;
+  BattleScenarioCtrl* scenario = Core().GetScenario();
+  if (BattleData::GetInstance()->getNuclearCrisisFlag() && scenario && scenario->GetNuclearMode())
+    scenario->GetNuclearMode()->m_nHeroBlood = unsigned(m_fLimitBlood);
+}
+
+void CoreHero::_initAttr() {
+  m_nLevel = 65535;
+  m_nElement = 255;
+  m_bSpecial = false;
+  m_oAttr.Clear();
+  const std::vector<tagGMDT_PROP> props = BattleData::GetInstance()->GetPropBag();
+  for (const tagGMDT_PROP& prop : props) m_oAttr.Set(prop.m_nProp, float(prop.m_nValue));
+  if (!props.empty()) return;
+  m_oAttr.Set(1, 1000);
+  m_oAttr.Set(3, 100);
+}
+
+// --- The frame ---
+
+void CoreHero::update() {
+  if (GetFakeDead()) return;
+  CoreEntity::update();
+  if (!m_oVecMove.empty()) m_oVecMove.erase(m_oVecMove.begin());
+  UpdateHurtEffect();
+  const SkillEditorData* editor = SkillEditorData::GetInstance();
+  if (!editor->getEnable() || editor->getAI()) {
+    _tryUseNormalSkill();
+    _tryUseSubSkill();
+    _tryUseNormalPetSkill();
+  }
+  FollowTouch();
+  if (!Core().GetCanUseSkill() && m_nFiring != 0) {
+    m_nFiring = 0;
+    PlayAction(50);
+  }
+  if (m_bHitInvincible && Now() - m_fHitTime >= 1000) {
+    m_bHitInvincible = false;
+    DecInvincibleCnt();
+    setHeroBox(true);
+  }
+  LeaveWhenWon();
+}
+
+void CoreHero::UpdateHurtEffect() {
+  auto* plane = dynamic_cast<Eff::PlaneNode*>(GetModel());
+  if (m_nHurtLock > 0) {
+    --m_nHurtLock;
+    if (m_nRedFrames-- == 1 && plane) plane->UNRED();
+  } else if (m_bHurtRequest) {
+    m_bHurtRequest = false;
+    m_nRedFrames = 3;
+    m_nHurtLock = 8 + LooseRand() % 5;
+    if (plane) plane->RED();
+  }
+}
+
+void CoreHero::FollowTouch() {
+  if (Core().IsTouching() == m_bLastTouch) return;
+  m_bLastTouch = Core().IsTouching();
+  if (!m_bStrong) SetPose(m_bLastTouch ? kTouched : kNormal);
+}
+
+// The plane of the winner flies out at the top.
+void CoreHero::LeaveWhenWon() {
+  constexpr float above = 1236;
+  if (m_bResultSent || !m_poBarrage || m_poBarrage->m_oAttr.Position.y <= above) return;
+  if (Core().GetGameResult() != kLeaving) return;
+  m_bResultSent = true;
+  BattleData::GetInstance()->SendResult(true);
+  Core().m_bHeroPresent = false;
+}
+
+// --- Its looks ---
+
+void CoreHero::PlayAction(unsigned char action) {
+  if (Eff::BonesNode* model = GetBonesModel()) model->PlayAction(action);
+}
+
+void CoreHero::SetPose(BoneState next) {
+  unsigned char action = 0;
+  if (next == kStrong && (m_eBone == kNormal || m_eBone == kTouched)) action = 22;
+  if (next == kTouched) action = m_eBone == kStrong ? 25 : m_eBone == kNormal ? 2 : 0;
+  if (next == kNormal && m_eBone == kStrong) action = 24;
+  PlayAction(action);
+  m_eBone = next;
+}
+
+void CoreHero::SetEnableTail(bool on) {
+  if (!GetModel()) return;
+  engine::Node* tail = GetModel()->child("Tail");
+  if (tail && !on) tail->remove();
+  if (tail || !on) return;
+  const auto flame = engine::make<EffContainer>();
+  flame->UpdateEffContainer("missile_huoyan", false);
+  flame->PlayAction(0);
+  GetModel()->add(flame, -100, "Tail");
+}
+
+void CoreHero::TurnOnFireEffect(bool on) {
+  auto* plane = dynamic_cast<Eff::PlaneNode*>(GetModel());
+  if (plane && plane->GetFire()) plane->GetFire()->setVisible(on);
+}
+
+void CoreHero::AoeResistEff(unsigned ms) {
+  engine::Node* model = GetModel();
+  if (!model) return;
+  model->run(engine::sequence({engine::wait(float(ms) / 1000), engine::call([model] {
+                                 const auto effect = PlayEffOnce(model, 640, {}, 1000);
+                                 if (auto* armature = dynamic_cast<engine::Armature*>(effect.get()))
+                                   armature->setBlend(engine::additiveBlend);
+                               })}));
+}

@@ -4,6 +4,8 @@
 
 #include "battle/core/core_object.h"
 
+struct STC_MOUNT_INFO;
+
 extern unsigned char g_byWeaponLevel;  // 1 to 5, of the common shot
 extern unsigned char g_byBigCrazy;     // a rage waits to make the hero strong
 extern float MP_CONSUME;               // energy that the final skill takes a second
@@ -27,18 +29,20 @@ class CoreHero : public CoreEntity {
     float m_fLastUse = 0;
     bool m_bBusy = false;
   };
+  static constexpr int kForced = 999;  // a hit that nothing keeps off
 
   CoreHero(unsigned id, CoreObjType type);
   void Reset();  // at the start, and when it comes back
   void update() override;
   void _initAttr() override;
-  unsigned HitWithDamage(float damage, int kind) override;  // kind 999: forced
+  unsigned HitWithDamage(float damage, int kind) override;
   virtual bool getHeroBox() const { return m_bHeroBox; }
   virtual void setHeroBox(bool on) { m_bHeroBox = on; }
 
   void UseManualSkill();
   void UsePassivitySkill();
   void UsePetRuneSkill();
+  void SetSkillBusy(unsigned char slot, bool busy);  // slots that have no cool-down are ignored
   void PlayHurtEffect() { m_bHurtRequest = true; }
   void SetEnableTail(bool on);
   void TurnOnFireEffect(bool on);
@@ -57,5 +61,51 @@ class CoreHero : public CoreEntity {
   std::vector<unsigned char> m_oVecRuneLevel;
 
  private:
-  bool m_bHeroBox = true, m_bHurtRequest = false;
+  // hero_config.cpp
+  void _loadPlaneConfig();
+  void _loadPlaneConfigForOutside();
+  void AddSlot(unsigned short skill, unsigned short level, std::vector<std::string> binds, bool automatic);
+  void AddEmptySlot(std::vector<std::string> binds = {"3"}) { AddSlot(0, 0, std::move(binds), false); }
+  void AddColdDown(unsigned short skill, unsigned short level);
+  void LoadManualSkill();
+  void LoadMystery(unsigned short mystery);
+  void LoadMount();
+  void LoadPet();
+
+  // hero_fire.cpp
+  void _tryUseNormalSkill();
+  void _tryUseSubSkill();
+  void _tryUseNormalPetSkill();
+  bool ShowWeapons(float now);
+  void RefreshStrong(float now);
+  void EnterStrong(float now);
+  void LeaveStrong();
+  void Shoot(float now, unsigned char weapon, float coldDown);
+  void SetPose(BoneState next);
+  void PlayAction(unsigned char action);
+
+  // hero_damage.cpp
+  float AdjustDamage(float damage, bool forced) const;
+  void StartHitInvincibility();
+  void Die(bool beaten);  // or out of time
+  void Flash();
+  void ShowBlood();
+
+  void UpdateHurtEffect();
+  void FollowTouch();
+  void LeaveWhenWon();
+
+  BoneState m_eBone = kUnset;
+  int m_nFiring = 0;  // 1 the common shot's animation runs, 2 the strong one's
+  bool m_bLastTouch = false, m_bFirstFrame = true, m_bFlashing = false, m_bHeroBox = true;
+  unsigned char m_nLastWeapon = 0;
+  float m_fLastShot = 0, m_fStrongStart = 0, m_fWeaponCycle = 0, m_fLastPublic = -2000;
+  float m_fPetColdDown = 0, m_fPetStrongColdDown = 0, m_fPetLastUse = 0;
+  bool m_bHurtRequest = false;
+  int m_nRedFrames = 0, m_nHurtLock = 0;
+  bool m_bHitInvincible = false, m_bResultSent = false;
+  float m_fHitTime = 0;
 };
+
+// What the plane in this battle carries on a part: the player's mount, or that of a preview's list.
+STC_MOUNT_INFO GetBattleMount(int part);

@@ -1,11 +1,16 @@
 #pragma once
+#include <functional>
 #include <map>
 #include <set>
 #include <string>
 #include <vector>
 
 #include "battle/barrage/port.h"
+#include "battle/barrage/random.h"
 #include "tables/battle_tables.h"
+
+class CoreEnemy;
+class CoreEntity;
 
 inline constexpr unsigned kNoObject = ~0u;
 
@@ -66,8 +71,49 @@ class BattleSkillCtrl {
   std::set<unsigned short> m_setLiveBullet;  // skills with bullets in flight, refilled each frame
 
  private:
+  using Row = CTblBattleSkill::CItem;
+  struct Owner {  // of a running skill
+    CoreObject* object = nullptr;
+    int kind = kNoCore;  // where it stands
+  };
+  static Owner OwnerOf(const SkillNode& node);
+  void StartAction(SkillNode& node, CoreEnemy* enemy, int action);
+  void AllowRelease(unsigned ownerId, unsigned dynamicId);
+  void _doTraverseSkillNode();
+  void EndNode(const SkillNode& node);
+  void StepNode(SkillNode& node);
+  void StepActive(SkillNode& node, const Row& row, const Owner& owner);
+  void Release(SkillNode& node, const Row& row, const Owner& owner);
+
+  // skill_release.cpp
+  void _doMountSolutionForBullet(const SkillNode& node, const Row& row, CoreObject* owner);
+  void _doMountLazerSkill(SkillNode& node, const Row& row, CoreObject* owner);
+  void _doSettleForLazerSkill(SkillNode& node, const Row& row, CoreObject* owner, bool settle);
+  void Settle(SkillNode& node, const Row& row, const Owner& owner);
+  void _doSettleForEnemy(SkillNode& node, const Row& row, const Owner& owner);
+  void _doSettleForPartner(SkillNode& node, const Row& row, const Owner& owner);
+  void _doSettleForSelf(SkillNode& node, CoreObject* owner);
+
+  // skill_triggers.cpp
+  void _doTryReplaceLaser(unsigned ownerId, const Row& row);
+  void _doTriggerSkillOnRelease(const SkillNode& node, const Row& row, CoreObject* owner);
+  void _doTriggerSkillOnHit();
+  void TriggerOnHit(const SkillRESMsg& result);
+  void _doCheckBreakSinging();
+  bool IsBroken(SkillNode& node, const Row& row);
+
   std::map<unsigned, SkillNode> m_mapNode;
   SkillResults m_mapResult;
   float m_fClock = 0;
   unsigned m_nNextId = 1;
 };
+
+// The effects of a skill on its owner. Without a fire effect `done` is called at once.
+unsigned _skillPath(CoreEntity* owner, const SkillNode& node, const CTblBattleSkill::CItem& row,
+                    const std::string& bind);
+void _skillFire(CoreEntity* owner, const SkillNode& node, const CTblBattleSkill::CItem& row,
+                const std::function<void()>& done);
+// Where a skill starts that doesn't start at its owner: "x,y", or "-1,x,y" from the hero. False: at its
+// owner.
+bool _getFirePosition(const std::string& text, BS_Vec2& out);
+inline bool Succeeds(unsigned chance) { return RandValue(10000) + 1 <= chance; }  // in ten-thousandths

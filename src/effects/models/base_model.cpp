@@ -111,6 +111,11 @@ uint32_t BaseModelNode::PlayEffect(const std::function<void()>&) {
   return AddEffect(node, 1, m_stEffParam.EffID, Effect::Table);
 }
 
+Node* BaseModelNode::GetEffect(uint32_t tag) const {
+  const auto found = m_mapEffect.find(tag);
+  return found == m_mapEffect.end() ? nullptr : found->second.node.get();
+}
+
 void BaseModelNode::StopEffectByIndex(uint32_t tag) {
   const auto found = m_mapEffect.find(tag);
   if (found == m_mapEffect.end()) return;

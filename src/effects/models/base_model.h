@@ -78,6 +78,7 @@ class BaseModelNode : public engine::Node {
   bool InitBaseModelNode();
   void InitModelNode(engine::Node* model) { m_pBindModel = model; }
   engine::Node* GetBindModel() const { return m_pBindModel; }
+  engine::Node* GetEffect(uint32_t tag) const;  // null once it is gone
   engine::Node* GetFinalModel() const { return m_pFinalModel; }  // of the hero's ultimate state; may be null
   void CreateFinalModel(std::string name);
 

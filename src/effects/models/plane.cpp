@@ -226,6 +226,8 @@ void PlaneNode::PlayAction(uint8_t code) {
   if (m_pPet) m_pPet->PlayAction(code);
 }
 
+Node* PlaneNode::GetFire() const { return m_pFire; }
+
 void PlaneNode::ToLeft() {
   if (armature()) PlayAnimationMixWithNames1(armature(), "left1", "left2", {}, true);
 }

@@ -32,6 +32,7 @@ class PlaneNode : public BonesNode {
   void DoSetPosition(engine::Vec2 target);  // every step
   void DoSetPositionWithPet(engine::Vec2 target);
   PetNode* GetPet() const { return m_pPet; }
+  engine::Node* GetFire() const;  // of its engine; null without one
 
   engine::Size getContentSize() const override;
   void update(float dt) override;
