@@ -48,31 +48,6 @@ void LeaveOrbit(BarrageObj* o, float speed);  // likewise, at another speed
 inline void Spin(BarrageObj* o, float radPerSecond) { StartAutoRotation(o, radPerSecond, ~0u); }  // for good
 void HoldSprite(BarrageObj* o, float radians = kPi);  // its sprite no longer follows its course
 
-// --- Set-up functions that many rows share ---
-template <int kVar>
-void KeepStart(BarrageObj* o, const PatternStart&) {
-  Keep(o, kVar, GetPos(o));
-}
-template <int kPis>  // radians per second, in units of pi
-void Spinning(BarrageObj* o, const PatternStart&) {
-  Spin(o, kPis * kPi);
-}
-
-template <int kAim, int kStart>  // where the hero was: a heading in a float variable
-void KeepAim(BarrageObj* o, const PatternStart&) {
-  FloatVar(o, kAim) = Aim(o);
-  Keep(o, kStart, GetPos(o));
-}
-template <int kVar>  // the number that a skill hands its pattern
-void KeepValue(BarrageObj* o, const PatternStart& start) {
-  FloatVar(o, kVar) = start.m_fValue;
-}
-inline void HeldSprite(BarrageObj* o, const PatternStart&) { HoldSprite(o); }
-template <int kDegrees>
-void HeldSpriteAt(BarrageObj* o, const PatternStart&) {
-  HoldSprite(o, kDegrees * kPi / 180);
-}
-
 // What an object fires in one firing of a slot: one pattern, with one child of the object's specification,
 // from where the object stands. All can be changed between shots. Each shot is queued at once.
 class Shots {

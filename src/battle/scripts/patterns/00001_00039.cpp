@@ -1,14 +1,16 @@
 #include <span>
 
-#include "battle/scripts/patterns/families.h"
+#include "battle/scripts/patterns/aimed.h"
+#include "battle/scripts/patterns/courses.h"
+#include "battle/scripts/patterns/fans.h"
+#include "battle/scripts/patterns/figures.h"
+#include "battle/scripts/patterns/orbits.h"
+#include "battle/scripts/patterns/rings.h"
+#include "battle/scripts/patterns/setups.h"
+#include "battle/scripts/patterns/streams.h"
 
 namespace {
 
-// Two columns side by side.
-void pattern_timer_cb_4(BarrageObj* o, int slot) {
-  Shots(o, 1).From(Kept(o, 0)).FireY(-300, {slot == 0 ? 20.f : -20.f, 0});
-  if (slot == 0 && Last(o, 2, 4)) Die(o);
-}
 
 void pattern_timer_cb_5(BarrageObj* o, int) {
   Shots(o, 1).Fire(400, 20).Fire(400, 10).Fire(400, 0).Fire(400, 350).Fire(400, 340);
@@ -131,10 +133,6 @@ void pattern_timer_cb_30(BarrageObj* o, int) {
   if (Last(o, 0, 30)) Die(o);
 }
 
-void pattern_timer_cb_31(BarrageObj* o, int) {
-  Shots(o, 1).Fan(100, 200, 0, 1);
-  if (Last(o, 0, 10)) Die(o);
-}
 
 void pattern_timer_cb_32(BarrageObj* o, int) { Shots(o, 27).Launch({0, -100}); }
 
@@ -147,25 +145,6 @@ void pattern_timer_cb_33(BarrageObj* o, int slot) {
   Arm(o, slot + 1, 30, 10);
 }
 
-// Two bursts of six arms, whose bullets turn back; then two more between the arms, which speed up.
-void pattern_timer_cb_34(BarrageObj* o, int slot) {
-  if (slot == 2) return Arm(o, 1, 30, 8);
-  const int gap = slot == 0 ? 0 : 30, left = IntVar(o, 3) + gap, right = IntVar(o, 4) + gap;
-  Shots shots(o, slot == 0 ? 35 : 1);
-  shots.From(Kept(o, 1));
-  for (int turn = 0; turn < 360; turn += 60) {
-    if (slot == 1) shots.Acc(400, left + turn);
-    shots.Fire(200, left + turn, {-60, 0});
-    if (slot == 1) shots.Acc(400, right + turn);
-    shots.Fire(200, right + turn, {60, 0});
-  }
-  if (slot == 1 && Last(o, 0, 8)) Die(o);
-}
-void setup_34(BarrageObj* o, const PatternStart&) {
-  IntVar(o, 3) = Rand(60);
-  IntVar(o, 4) = Rand(60);
-  Keep(o, 1, GetPos(o));
-}
 void pattern_timer_cb_35(BarrageObj* o, int slot) {
   if (slot == 1) return Die(o);
   SetSpeed(o, -GetSpeed(o));
@@ -207,10 +186,6 @@ void pattern_timer_cb_38(BarrageObj* o, int) {
   Shots(o, 39).With(PointBlock(GetPos(o)).SetInt(3, way)).LaunchRing(3, 20, 60);
   if (Last(o, 0, 20)) Die(o);
 }
-void pattern_timer_cb_39(BarrageObj* o, int) {
-  Orbit(o, GivenPoint(o), 500, Polar(400, GetIntParam(o, 3)));
-  SetCircleCollision(o, 1);
-}
 void setup_39(BarrageObj* o, const PatternStart&) { SetSpeed(o, BS_Vec2{}); }
 
 // clang-format off
@@ -218,7 +193,7 @@ constexpr Pattern kPatterns[] = {
     {1, 213, Bullet},
     {2, 213, Bullet, nullptr, {}, Spinning<1>},
     {3, 213, Bullet, nullptr, {}, Spinning<0>},
-    {4, 200, Emitter, pattern_timer_cb_4, {{0, 100, 4}, {1, 100, 4}}, KeepStart<0>},
+    {4, 200, Emitter, TwoGuns<1, 300, 20, 4>, {{0, 100, 4}, {1, 100, 4}}, KeepStart<0>},
     {5, 200, Emitter, pattern_timer_cb_5, {{0, 200, 2}}},
     {6, 200, Emitter, pattern_timer_cb_6, {{0, 200, 2}}},
     {7, 200, Emitter, FallingDiamond<1, -400, 20>,
@@ -226,7 +201,7 @@ constexpr Pattern kPatterns[] = {
      KeepStart<0>},
     {8, 213, Emitter, pattern_timer_cb_8, {{1, 10, 1}}},
     {9, 200, Emitter, pattern_timer_cb_9, {{0, 100, 5}, {2, 250, 1}, {4, 500, 1}}},
-    {10, 200, Emitter, QuickFan<11, 1000>, {{0, 20, 7}}},
+    {10, 200, Emitter, QuickFan<11, 7, 1000, -15, 5>, {{0, 20, 7}}},
     {11, 200, Bullet, ChangeSpeed<300>, {{0, 150, 1}}},
     {12, 200, Emitter, pattern_timer_cb_12, {{0, 50, 90}, {1, 50, 90}, {2, 50, 90}, {3, 50, 90}}},
     {13, 200, Emitter, pattern_timer_cb_13, {{0, 10, 1}, {1, 400, 1}}},
@@ -249,15 +224,15 @@ constexpr Pattern kPatterns[] = {
     {28, 200, Emitter, SwayingStreams<1>, {{0, 150, 8}, {2, 150, 8}}},
     {29, 200, Bullet, StopAccelerating, {{0, 1500, 1}}, setup_29},
     {30, 200, Emitter, pattern_timer_cb_30, {{0, 250, 30}}},
-    {31, 200, Emitter, pattern_timer_cb_31, {{0, 16, 10}}},
+    {31, 200, Emitter, RepeatedFan<1, 100, 200, 0, 1, 10>, {{0, 16, 10}}},
     {32, 200, Emitter, pattern_timer_cb_32, {{0, 500, 5}}},
     {33, 200, Emitter, pattern_timer_cb_33, {{0, 30, 10}}},
-    {34, 200, Emitter, pattern_timer_cb_34, {{0, 30, 8}, {2, 900, 1}}, setup_34},
+    {34, 200, Emitter, TwinSwarms<35, 6, 200, 400>, {{0, 30, 8}, {2, 900, 1}}, KeepTwoDraws<6>},
     {35, 200, Bullet, pattern_timer_cb_35, {{0, 500, 1}}},
     {36, 213, Bullet, pattern_timer_cb_36, {}, setup_36},
     {37, 200, Bullet, pattern_timer_cb_37, {{0, 80, 1}}},
     {38, 200, Emitter, pattern_timer_cb_38, {{0, 200, 20}}},
-    {39, 200, Bullet, pattern_timer_cb_39, {{0, 150, 1}}, setup_39},
+    {39, 200, Bullet, CircleAndBounce, {{0, 150, 1}}, setup_39},
 };
 
 }  // namespace

@@ -1,6 +1,10 @@
 #include <span>
 
-#include "battle/scripts/patterns/families.h"
+#include "battle/scripts/patterns/aimed.h"
+#include "battle/scripts/patterns/courses.h"
+#include "battle/scripts/patterns/fans.h"
+#include "battle/scripts/patterns/figures.h"
+#include "battle/scripts/patterns/setups.h"
 
 namespace {
 
@@ -27,10 +31,6 @@ void pattern_timer_cb_42(BarrageObj* o, int slot) {
     shots.Fan(3, 700, FloatVar(o, 0) - 5, 10);
     Die(o);
   }
-}
-void pattern_timer_cb_44(BarrageObj* o, int) {
-  Shots(o, 45).From(Kept(o, 1)).Fire(300, FloatVar(o, 1));
-  if (Last(o, 0, 6)) Die(o);
 }
 
 // Two spirals that turn against each other.
@@ -67,10 +67,6 @@ void pattern_timer_cb_51(BarrageObj* o, int) {
   Shots(o, 50).Launch();
   if (Last(o, 0, 10)) Die(o);
 }
-void pattern_timer_cb_53(BarrageObj* o, int) {
-  Shots(o, 52).Launch().Of(50).Launch();
-  if (Last(o, 0, 10)) Die(o);
-}
 
 // Two rings in turn, four in all.
 void pattern_timer_cb_54(BarrageObj* o, int slot) {
@@ -79,20 +75,7 @@ void pattern_timer_cb_54(BarrageObj* o, int slot) {
   Arm(o, slot + 1, 200);
 }
 
-// Three, then two bullets that stop and set out crosses; the second volley waits for a shorter time.
-void pattern_timer_cb_56(BarrageObj* o, int) {
-  const int n = Count(o, 0);
-  Shots shots(o, 36);
-  shots.With(ExtraParam().SetInt(0, n));
-  if (n == 0) shots.Fan(3, 250, -30, 30);
-  if (n == 1) shots.Fire(250, -22).Fire(250, 23);
-  if (n >= 1) Die(o);
-}
 
-void pattern_timer_cb_57(BarrageObj* o, int) {
-  Shots(o, 59).Fire(150, 0).Fire(150, 30);
-  if (Last(o, 0, 8)) Die(o);
-}
 
 void pattern_timer_cb_61(BarrageObj* o, int) {
   const int deg = 3 - Rand(6);
@@ -173,10 +156,6 @@ void pattern_timer_cb_73(BarrageObj* o, int) {
   Shots(o, 1).Fan(3, 350, -30, 30);
   Die(o);
 }
-void pattern_timer_cb_74(BarrageObj* o, int) {
-  Shots(o, 1).Fire({0, -300}, {-50, 0}).Fire({0, -300}, {50, 0});
-  if (Last(o, 0, 2)) Die(o);
-}
 void pattern_timer_cb_75(BarrageObj* o, int) {
   const float way = Degrees(FloatVar(o, 1));
   Shots(o, 2).Fire(350, way, Polar(30, way + 90)).Fire(350, way, Polar(30, way - 90));
@@ -189,7 +168,7 @@ constexpr Pattern kPatterns[] = {
     {41, 200, Bullet, ScaleSpeed<5>, {{0, 200, 1}}},
     {42, 200, Emitter, pattern_timer_cb_42, {{0, 20, 1}, {1, 400, 1}}, KeepAim<0, 1>},
     {43, 200, Bullet, ScaleSpeed<3>, {{0, 200, 1}}},
-    {44, 200, Emitter, pattern_timer_cb_44, {{0, 33, 6}}, KeepAim<1, 1>},
+    {44, 200, Emitter, AimedLine<300>, {{0, 33, 6}}, KeepAim<1, 1>},
     {45, 200, Bullet, ScaleSpeed<20>, {{0, 200, 1}}},
     {46, 200, Emitter, pattern_timer_cb_46, {{0, 50, 90}, {1, 50, 90}}},
     {47, 200, Emitter, pattern_timer_cb_47, {{0, 20, 150}, {2, 150, 1}, {4, 300, 1}}},
@@ -198,12 +177,12 @@ constexpr Pattern kPatterns[] = {
     {50, 213, Bullet, Curve<-80>, {{0, 100, 1}}, FallSpinning<4>},
     {51, 213, Emitter, pattern_timer_cb_51, {{0, 80, 10}}},
     {52, 213, Bullet, Curve<80>, {{0, 100, 1}}, FallSpinning<-4>},
-    {53, 213, Emitter, pattern_timer_cb_53, {{0, 80, 10}}},
+    {53, 213, Emitter, LaunchCurvedPairs<10>, {{0, 80, 10}}},
     {54, 213, Emitter, pattern_timer_cb_54, {{0, 20, 1}}},
     {55, 213, Bullet, ChangeSpeed<300>, {{0, 20, 1}}},
-    {56, 213, Emitter, pattern_timer_cb_56, {{0, 200, 2}}},
-    {57, 213, Emitter, pattern_timer_cb_57, {{0, 50, 8}}},
-    {58, 213, Emitter, pattern_timer_cb_57, {{0, 50, 8}}},
+    {56, 213, Emitter, ThreeThenTwo, {{0, 200, 2}}},
+    {57, 213, Emitter, TwoRays<59, 150, 30>, {{0, 50, 8}}},
+    {58, 213, Emitter, TwoRays<59, 150, 30>, {{0, 50, 8}}},
     {59, 213, Bullet, ChangeSpeed<700>, {{0, 200, 1}}},
     {60, 213, Bullet, nullptr, {}, Spinning<-4>},
     {61, 213, Emitter, pattern_timer_cb_61, {{0, 50, 6}, {1, 100, 6}}},
@@ -219,7 +198,7 @@ constexpr Pattern kPatterns[] = {
     {71, 213, Emitter, pattern_timer_cb_71, {{0, 10, 1}}, KeepValue<0>},
     {72, 213, Emitter, pattern_timer_cb_72, {{0, 10, 1}}},
     {73, 213, Emitter, pattern_timer_cb_73, {{0, 10, 1}}},
-    {74, 213, Emitter, pattern_timer_cb_74, {{0, 100, 2}}},
+    {74, 213, Emitter, FallingPair<300, 2>, {{0, 100, 2}}},
     {75, 213, Emitter, pattern_timer_cb_75, {{0, 200, 1}}, KeepValue<1>},
 };
 

@@ -4,33 +4,12 @@
 #include "battle/barrage/plus.h"
 #include "battle/barrage/port.h"
 #include "battle/scripts/patterns/courses.h"
-#include "battle/scripts/patterns/families.h"
+#include "battle/scripts/patterns/missiles.h"
+#include "battle/scripts/patterns/orbits.h"
+#include "battle/scripts/patterns/setups.h"
 
 namespace {
 
-// A missile flies down and outward, brakes until it no longer goes outward, climbs, and homes in on the point
-// where a random enemy stands.
-void HomeIn(BarrageObj* o) {
-  const std::vector<BarrageObjPlus*> enemies = RandEnemy(o, 2000, 1, nullptr);
-  if (enemies.empty()) return;
-  BS_Vec2 target = enemies[0]->ConvertToSky();
-  if (Battle().IsArena()) target.y = 1136 - target.y;
-  ChaseForMissile(o, target, 2000, 200, 100);
-  Stop(o, 2);
-}
-template <int kSide>
-void Missile(BarrageObj* o, int slot) {
-  if (slot == 0 && GetSpeed(o).x * kSide <= 0) {
-    Stop(o, 0);
-    SetSpeedAcc(o, {0, 1000});
-    Arm(o, 1, 200);
-  } else if (slot == 1) {
-    EnableAutoAngle(o, true);
-    Arm(o, 2, 300, 9999);
-  } else if (slot == 2) {
-    HomeIn(o);
-  }
-}
 void Eject(BarrageObj* o, BS_Vec2 speed, BS_Vec2 brake) {
   SetSpeed(o, speed);
   SetSpeedAcc(o, brake);
@@ -132,11 +111,6 @@ void pattern_timer_cb_109(BarrageObj* o, int slot) {
   Arm(o, 1, 2000);
 }
 
-// Rings that stand about a point, then whirl about it while it moves off.
-void pattern_timer_cb_110(BarrageObj* o, int) {
-  Shots(o, 111).With(PointBlock(GetPos(o))).LaunchRing(8, 50);
-  Die(o);
-}
 void pattern_timer_cb_111(BarrageObj* o, int) {
   const BS_Vec2 centre = GivenPoint(o);
   Orbit(o, centre, 360, Polar(300, AimFrom(centre)));
@@ -240,7 +214,7 @@ constexpr Pattern kPatterns[] = {
     {107, 213, Bullet},
     {108, 213, Emitter, pattern_timer_cb_108, {{0, 200, 3}}},
     {109, 213, Bullet, pattern_timer_cb_109, {{0, 1500, 1}}, Spinning<-4>},
-    {110, 213, Emitter, pattern_timer_cb_110, {{0, 50, 1}}},
+    {110, 213, Emitter, CirclingRing<111, 8, 50>, {{0, 50, 1}}},
     {111, 213, Bullet, pattern_timer_cb_111, {{0, 1000, 1}}},
     {112, 213, Emitter, pattern_timer_cb_112, {{0, 50, 1}}},
     {113, 213, Bullet, WhirlDown<1500>, {{0, 1000, 1}}},

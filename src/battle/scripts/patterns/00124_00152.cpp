@@ -1,29 +1,20 @@
 #include <span>
 
-#include "battle/scripts/patterns/families_124.h"
+#include "battle/scripts/patterns/courses.h"
+#include "battle/scripts/patterns/orbits.h"
+#include "battle/scripts/patterns/rings.h"
+#include "battle/scripts/patterns/setups.h"
+#include "battle/scripts/patterns/streams.h"
 
 namespace {
 
-// Dives, rises, and on its way throws out three rings: of triples, of parallel pairs, of triples.
-void RingOfTriples(BarrageObj* o) {
-  Shots middle(o, 125), sides(o, 125, 1);
-  for (int deg = 0; deg < 360; deg += 30) middle.Fire(300, deg), sides.Fire(250, deg + 8).Fire(250, deg - 8);
-}
-void RingOfPairs(BarrageObj* o) {
-  Shots fast(o, 125, 2), slow(o, 125, 3);
-  for (int deg = 0; deg < 360; deg += 30) {
-    const BS_Vec2 side = Polar(30, deg + 90);
-    fast.Fire(300, deg, side).Fire(300, deg, -side);
-    slow.Fire(250, deg, side).Fire(250, deg, -side);
-  }
-}
 void pattern_timer_cb_124(BarrageObj* o, int slot) {
   switch (slot) {
     case 0: SetSpeedAcc(o, BS_Vec2{0, 1500}), Arm(o, 1, 333); break;
     case 1: StopAccelerating(o, slot), ChangeTransparency(o, 1, 0.5f, 50, 100), Arm(o, 2, 500); break;
-    case 2: RingOfTriples(o), Arm(o, 3, 150); break;
-    case 3: RingOfPairs(o), Arm(o, 4, 150); break;
-    case 4: RingOfTriples(o), Die(o); break;
+    case 2: RingOfThrees(o, 125, 30), Arm(o, 3, 150); break;
+    case 3: RingOfLanes(o, 125, 30), Arm(o, 4, 150); break;
+    case 4: RingOfThrees(o, 125, 30), Die(o); break;
   }
 }
 
@@ -147,7 +138,7 @@ void pattern_timer_cb_152(BarrageObj* o, int) {
 
 // clang-format off
 constexpr Pattern kPatterns[] = {
-    {124, 213, Bullet, pattern_timer_cb_124, {{0, 300, 1}}, SetOff<0, -500>},
+    {124, 213, Bullet, pattern_timer_cb_124, {{0, 300, 1}}, SetOff<-500>},
     {125, 213, Bullet},
     {126, 213, Emitter, pattern_timer_cb_126, {{0, 20, 1}}},
     {127, 213, Bullet},

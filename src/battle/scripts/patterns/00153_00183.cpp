@@ -1,6 +1,10 @@
 #include <span>
 
-#include "battle/scripts/patterns/families_124.h"
+#include "battle/scripts/patterns/courses.h"
+#include "battle/scripts/patterns/fans.h"
+#include "battle/scripts/patterns/figures.h"
+#include "battle/scripts/patterns/setups.h"
+#include "battle/scripts/patterns/streams.h"
 
 namespace {
 
@@ -23,10 +27,6 @@ void pattern_timer_cb_155(BarrageObj* o, int slot) {
   slot == 2 ? Die(o) : Arm(o, slot + 1, 500);
 }
 
-void pattern_timer_cb_156(BarrageObj* o, int slot) {
-  Shots(o, 157).Pair(600, 3 + 8 * slot);
-  slot == 2 ? Die(o) : Arm(o, slot + 1, 50);
-}
 
 // Sets up a charge below itself, then fires three fans from there.
 void pattern_timer_cb_158(BarrageObj* o, int slot) {
@@ -95,11 +95,6 @@ void setup_168(BarrageObj* o, const PatternStart& start) {
   SetSpeedAcc(o, 1500, kWays[way].push);
 }
 
-// Bullets fade in one by one, wait for each other, and all start together: first backward, then ahead.
-void pattern_timer_cb_170(BarrageObj* o, int) {
-  const int n = Count(o, 0), aside = n - 3;
-  Shots(o, 172).With(ExtraParam().SetInt(0, n + 1)).Launch({60.f * aside, 10.f * std::abs(aside) - 190});
-}
 void setup_172(BarrageObj* o, const PatternStart&) {
   const int n = GetIntParam(o, 0);
   FadeInAndWait(o, 5 * ((n > 4 ? 3 : 4) - n), (8 - n) * 150 + 500);
@@ -140,7 +135,7 @@ constexpr Pattern kPatterns[] = {
     {153, 213, Emitter, pattern_timer_cb_153, {{0, 10, 1}}},
     {154, 213, Emitter, pattern_timer_cb_154, {{0, 10, 1}}},
     {155, 213, Emitter, pattern_timer_cb_155, {{0, 10, 1}}},
-    {156, 213, Emitter, pattern_timer_cb_156, {{0, 10, 1}}},
+    {156, 213, Emitter, WideningPairs<157>, {{0, 10, 1}}},
     {157, 213, Bullet, ChangeSpeed<250>, {{0, 450, 1}}},
     {158, 213, Emitter, pattern_timer_cb_158, {{0, 50, 1}}},
     {159, 213, Emitter, Runs<2, 3, 50, 800, SlantedPairs>, {{0, 50, 3}}},
@@ -154,7 +149,7 @@ constexpr Pattern kPatterns[] = {
     {167, 213, Emitter},
     {168, 213, Bullet, nullptr, {}, setup_168},
     {169, 213, Emitter, ParkBullets<168, 4>, {{0, 30, 1}}, KeepGivenStart},
-    {170, 213, Emitter, pattern_timer_cb_170, {{0, 150, 7}}},
+    {170, 213, Emitter, GatheringV<172, 3, 60, 190>, {{0, 150, 7}}},
     {171, 213, Emitter, FadingPairs<173>, {{0, 300, 3}}},
     {172, 213, Bullet, DrawBackAndShoot<500>, {}, setup_172},
     {173, 213, Bullet, DrawBackAndShoot<800>, {}, FadeInBeside<300>},

@@ -1,6 +1,10 @@
 #include <span>
 
-#include "battle/scripts/patterns/families_124.h"
+#include "battle/scripts/patterns/aimed.h"
+#include "battle/scripts/patterns/courses.h"
+#include "battle/scripts/patterns/orbits.h"
+#include "battle/scripts/patterns/rings.h"
+#include "battle/scripts/patterns/setups.h"
 
 namespace {
 
@@ -61,9 +65,6 @@ void pattern_timer_cb_197(BarrageObj* o, int slot) {
   for (int i = 0; i < 8; ++i) ring.Launch(Polar(Tuned("rdelta", 197, 15), i * Tuned("angle", 197, 45)));
   if (!right) Die(o);
 }
-void setup_198(BarrageObj* o, const PatternStart&) {
-  CircleOnTheWay(o, 720, Tuned("ctspeed", 198, 400), Tuned("rdelta", 198, 15));
-}
 
 // An aimed pair, one shot between them, and the pair again.
 void pattern_timer_cb_199(BarrageObj* o, int slot) {
@@ -99,11 +100,11 @@ constexpr Pattern kPatterns[] = {
     {195, 213, Bullet, BrakeAndBlink<195, 300>, {{0, 50, 1}}, Spinning<1>},
     {196, 213, Bullet, BrakeAndBlink<196, 400>, {{0, 50, 1}}, Spinning<1>},
     {197, 213, Emitter, pattern_timer_cb_197, {{0, 10, 1}, {1, 10, 1}}, KeepValue<0>},
-    {198, 213, Bullet, nullptr, {}, setup_198},
+    {198, 213, Bullet, nullptr, {}, TunedCircle<198, 720, 15>},
     {199, 213, Emitter, pattern_timer_cb_199, {{0, 20, 1}}},
     {200, 213, Emitter, pattern_timer_cb_200, {{0, 50, 3}}},
     {201, 213, Emitter, AimedFromMuzzles<201, 5, 800, 4, 4, 4, 300>, {{0, 10, 1}}},
-    {202, 213, Bullet, BrakeToCruise<202, 201, 800, 400, 1500>, {{0, 50, 1}}, KeepOmega<90>},
+    {202, 213, Bullet, BrakeToCruise<202, 201, 800, 400, 1500>, {{0, 50, 1}}, KeepOmega},
     {203, 213, Emitter, StarHeaps<204, 8>, {{0, 10, 1}}},
 };
 

@@ -1,6 +1,9 @@
 #include <span>
 
-#include "battle/scripts/patterns/families_124.h"
+#include "battle/scripts/patterns/courses.h"
+#include "battle/scripts/patterns/fans.h"
+#include "battle/scripts/patterns/setups.h"
+#include "battle/scripts/patterns/streams.h"
 
 namespace {
 
@@ -18,10 +21,6 @@ void pattern_timer_cb_207(BarrageObj* o, int slot) {
   slot == 2 ? Die(o) : Arm(o, slot + 1, 500);
 }
 
-void pattern_timer_cb_208(BarrageObj* o, int) {
-  Shots(o, 209).Pair(300, 30, {35, 0});
-  if (Last(o, 0, 3)) Die(o);
-}
 void setup_209(BarrageObj* o, const PatternStart&) { SetSpeedAcc(o, 600, Heading(o)); }
 
 void pattern_timer_cb_210(BarrageObj* o, int) {
@@ -69,7 +68,7 @@ constexpr Pattern kPatterns[] = {
     {205, 213, Bullet, LeaveAsStar<500, 8, true>, {{0, 1000, 1}}},
     {206, 213, Emitter, Runs<2, 4, 50, 500, WideningPairs>, {{0, 50, 4}}},
     {207, 213, Emitter, pattern_timer_cb_207, {{0, 10, 1}}},
-    {208, 213, Emitter, pattern_timer_cb_208, {{0, 50, 3}}},
+    {208, 213, Emitter, RepeatedPair<209, 300, 30, 35, 3>, {{0, 50, 3}}},
     {209, 213, Bullet, StopAccelerating, {{0, 500, 1}}, setup_209},
     {210, 213, Emitter, pattern_timer_cb_210, {{0, 10, 1}}},
     {211, 213, Bullet, ChangeSpeed<500>, {{0, 1500, 1}}, CreepAndChase<1500>},

@@ -1,6 +1,11 @@
 #include <span>
 
-#include "battle/scripts/patterns/families_124.h"
+#include "battle/scripts/patterns/courses.h"
+#include "battle/scripts/patterns/fans.h"
+#include "battle/scripts/patterns/rings.h"
+#include "battle/scripts/patterns/setups.h"
+#include "battle/scripts/patterns/spirals.h"
+#include "battle/scripts/patterns/streams.h"
 
 namespace {
 
@@ -44,11 +49,6 @@ void pattern_timer_cb_230(BarrageObj* o, int slot) {
   if (Last(o, 0, 12)) Die(o);
 }
 
-void pattern_timer_cb_231(BarrageObj* o, int) {
-  const int n = Count(o, 0);
-  Shots(o, 1).Fire(500, 10 * n - 40);
-  if (n >= 9) Die(o);
-}
 
 // Three quick fans, a ring, and the fans again.
 void pattern_timer_cb_232(BarrageObj* o, int slot) {
@@ -58,13 +58,6 @@ void pattern_timer_cb_232(BarrageObj* o, int slot) {
   if (slot == 2 && Last(o, 0, 3)) Die(o);
 }
 
-// One spiral that two slots fire by turns.
-void pattern_timer_cb_233(BarrageObj* o, int slot) {
-  if (slot == 2) return Arm(o, 1, 50, 24);
-  const int n = Count(o, 0);
-  Shots(o, 1, slot).Fire(400, 60 + 30 * n);
-  if (slot == 1 && n >= 23) Die(o);
-}
 
 // Two arms that turn, and three of another kind that turn twice as far each time.
 template <int kWay>
@@ -110,16 +103,7 @@ void pattern_timer_cb_240(BarrageObj* o, int) {
   Die(o);
 }
 
-void pattern_timer_cb_241(BarrageObj* o, int slot) {
-  if (slot == 2) return Arm(o, 1, 80, 2);
-  slot == 0 ? Shots(o, 1).Fan(7, 400, -45, 15) : Shots(o, 1).Fan(6, 400, -40, 15);
-}
 
-void pattern_timer_cb_243(BarrageObj* o, int slot) {
-  if (slot != 4) return SwingingStream<SideGuns>(o, slot);
-  Shots fans(o, 1, 1);
-  for (int deg = -45; deg <= 45; deg += 30) fans.Twins(450, deg, {-150, 0});
-}
 
 void pattern_timer_cb_244(BarrageObj* o, int) {
   Shots shots(o, 245);
@@ -134,23 +118,23 @@ constexpr Pattern kPatterns[] = {
     {228, 213, Emitter, pattern_timer_cb_228, {{0, 200, 3}, {1, 200, 1}, {3, 400, 1}, {5, 450, 3}}},
     {229, 213, Emitter, pattern_timer_cb_229, {{1, 10, 1}, {0, 200, 1}, {2, 400, 1}}},
     {230, 213, Emitter, pattern_timer_cb_230, {{1, 1800, 4}}},
-    {231, 213, Emitter, pattern_timer_cb_231, {{0, 30, 10}}},
+    {231, 213, Emitter, QuickFan<1, 10, 500, -40, 10>, {{0, 30, 10}}},
     {232, 213, Emitter, pattern_timer_cb_232, {{1, 60, 3}, {0, 300, 1}, {3, 360, 1}}},
-    {233, 213, Emitter, pattern_timer_cb_233, {{0, 50, 24}, {2, 100, 1}}},
+    {233, 213, Emitter, TwoColouredSpiral<1>, {{0, 50, 24}, {2, 100, 1}}},
     {234, 213, Emitter, TurningArms<1>, {{0, 100, 36}, {1, 200, 18}}},
     {235, 213, Emitter, TurningArms<-1>, {{0, 100, 36}, {1, 200, 18}}},
-    {236, 213, Emitter, pattern_timer_cb_236, {{0, 10, 1}, {1, 100, 1}, {2, 120, 6}}, KeepHero<1>},
+    {236, 213, Emitter, pattern_timer_cb_236, {{0, 10, 1}, {1, 100, 1}, {2, 120, 6}}, KeepHero},
     {237, 213, Emitter, pattern_timer_cb_237, {{0, 10, 1}, {1, 210, 1}}},
     {238, 213, Emitter, FoldingRings<736, -20>, {{0, 40, 5}}},
     {239, 213, Emitter, FoldingRings<636, 30>, {{0, 150, 5}}},
     {240, 213, Emitter, pattern_timer_cb_240, {{0, 10, 1}}},
-    {241, 213, Emitter, pattern_timer_cb_241, {{0, 80, 2}, {2, 400, 1}}},
+    {241, 213, Emitter, WideAndNarrowFans<7, 15>, {{0, 80, 2}, {2, 400, 1}}},
     {242, 213, Emitter, MirroredSweeps<1, 400>, {{0, 50, 15}, {4, 100, 1}, {5, 200, 1}, {6, 300, 1}}},
-    {243, 213, Emitter, pattern_timer_cb_243, {{0, 80, 20}, {4, 1500, 10}}},
+    {243, 213, Emitter, SideGunsAndFans, {{0, 80, 20}, {4, 1500, 10}}},
     {244, 213, Emitter, pattern_timer_cb_244, {{0, 200, 24}}},
-    {245, 213, Bullet, TurnTo<1000>, {{0, 300, 1}}},
-    {246, 213, Bullet, TurnTo<1000>, {{0, 400, 1}}},
-    {247, 213, Bullet, TurnTo<1000>, {{0, 500, 1}}},
+    {245, 213, Bullet, TurnDown<1000>, {{0, 300, 1}}},
+    {246, 213, Bullet, TurnDown<1000>, {{0, 400, 1}}},
+    {247, 213, Bullet, TurnDown<1000>, {{0, 500, 1}}},
 };
 
 }  // namespace

@@ -1,6 +1,12 @@
 #include <span>
 
-#include "battle/scripts/patterns/families_124.h"
+#include "battle/scripts/patterns/courses.h"
+#include "battle/scripts/patterns/fans.h"
+#include "battle/scripts/patterns/flowers.h"
+#include "battle/scripts/patterns/rings.h"
+#include "battle/scripts/patterns/setups.h"
+#include "battle/scripts/patterns/spirals.h"
+#include "battle/scripts/patterns/streams.h"
 
 namespace {
 
@@ -36,16 +42,6 @@ void pattern_timer_cb_251(BarrageObj* o, int) {
   if (Last(o, 0, 6)) Die(o);
 }
 
-// Lines of five that stretch and close up again, a twelfth of a turn further each time.
-void pattern_timer_cb_254(BarrageObj* o, int) {
-  const int n = Count(o, 0);
-  Shots shots(o, 1);
-  for (int i = 0; i < 5; ++i) {
-    const int deg = 30 * n - 45 + 2 * i;
-    shots.Acc(100 * i, deg).Fire(600 - 50 * i, deg, {0, -50});
-  }
-  if (n >= 17) Die(o);
-}
 
 // Sweeps from the right and from the left in turn.
 void SideSweep(BarrageObj* o, int run, int n) {
@@ -53,18 +49,10 @@ void SideSweep(BarrageObj* o, int run, int n) {
   Shots(o, 1).Fire(600, side * (10 * n + (run < 2 ? -20 : 10)), {side * 100.f, 0});
 }
 
-void pattern_timer_cb_256(BarrageObj* o, int) {
-  Shots(o, 1).Pair(900, -15, {-100, 0});
-  if (Last(o, 0, 2)) Die(o);
-}
 void pattern_timer_cb_257(BarrageObj* o, int slot) {
   Shots shots(o, 3);
   for (int i = 0; i < 5; ++i) shots.Fan(6, slot == 0 ? 400 : 600, 72 * i - 30, 4);
   slot == 0 ? Arm(o, 1, 300) : Die(o);
-}
-void pattern_timer_cb_258(BarrageObj* o, int) {
-  Shots(o, 1).Ring(8, 800, 0, {0, -50});
-  if (Last(o, 0, 40)) Die(o);
 }
 
 // A column on the left, then one on the right.
@@ -78,10 +66,6 @@ void pattern_timer_cb_262(BarrageObj* o, int slot) {
   SweepingGuns<100>(o, slot);
 }
 
-void pattern_timer_cb_263(BarrageObj* o, int slot) {
-  Shots(o, slot < 2 ? 264 : 265).Ring(12, 800, IntVar(o, 0), {slot % 2 == 0 ? -100.f : 100.f, 0});
-  slot == 3 ? Die(o) : Arm(o, slot + 1, 250);
-}
 
 // Rings that leave along the circle: three on the right, then three on the left, which turn the other way.
 void TangentRing(BarrageObj* o, int run, int) {
@@ -133,18 +117,18 @@ constexpr Pattern kPatterns[] = {
     {251, 213, Emitter, pattern_timer_cb_251, {{0, 50, 6}}},
     {252, 213, Emitter, Row<30, 30>, {{0, 350, 20}}},
     {253, 213, Emitter, Row<610, -30>, {{0, 350, 20}}},
-    {254, 213, Emitter, pattern_timer_cb_254, {{0, 10, 18}}},
+    {254, 213, Emitter, TurningBundle<30, 18>, {{0, 10, 18}}},
     {255, 213, Emitter, Runs<4, 6, 20, 300, SideSweep>, {{0, 20, 6}}},
-    {256, 213, Emitter, pattern_timer_cb_256, {{0, 80, 2}}},
+    {256, 213, Emitter, RepeatedPair<1, 900, -15, -100, 2>, {{0, 80, 2}}},
     {257, 213, Emitter, pattern_timer_cb_257, {{0, 10, 1}}},
-    {258, 213, Emitter, pattern_timer_cb_258, {{0, 100, 40}}},
+    {258, 213, Emitter, EightWays<0, -50>, {{0, 100, 40}}},
     {259, 213, Emitter, Runs<2, 21, 100, 500, Columns<1100, -50>>, {{0, 100, 21}}},
     {260, 213, Bullet, Split<1, 2000, 90, 270>, {{0, 1000, 1}}, Growing<200, 1000>},
     {261, 213, Emitter, Runs<2, 21, 100, 500, Columns<100, 50>>, {{0, 100, 21}}},
     {262, 213, Emitter, pattern_timer_cb_262, {{0, 80, 12}, {4, 1000, 1}}},
-    {263, 213, Emitter, pattern_timer_cb_263, {{0, 10, 1}}, KeepDraw<30>},
-    {264, 213, Bullet, ChangeSpeedTwice<20, 1000, 800>, {{0, 100, 1}}, Bouncing<1>},
-    {265, 213, Bullet, ChangeSpeedTwice<20, 1000, 800>, {{0, 50, 1}}, Bouncing<1>},
+    {263, 213, Emitter, RingsInTurn<264, 12>, {{0, 10, 1}}, KeepDraw<30>},
+    {264, 213, Bullet, ChangeSpeedTwice<20, 1000, 800>, {{0, 100, 1}}, Bouncing},
+    {265, 213, Bullet, ChangeSpeedTwice<20, 1000, 800>, {{0, 50, 1}}, Bouncing},
     {266, 213, Emitter, TwoWheels<10>,
      {{0, 10, 35}, {1, 40, 1}, {3, 80, 1}, {5, 120, 1}, {7, 160, 1},
       {9, 800, 1}, {11, 840, 1}, {13, 880, 1}, {15, 920, 1}, {17, 960, 1}}, KeepWheels},

@@ -1,6 +1,9 @@
 #include <span>
 
-#include "battle/scripts/patterns/families_124.h"
+#include "battle/scripts/patterns/courses.h"
+#include "battle/scripts/patterns/fans.h"
+#include "battle/scripts/patterns/rings.h"
+#include "battle/scripts/patterns/streams.h"
 
 namespace {
 
@@ -33,10 +36,6 @@ void RingOfReturning(BarrageObj* o, int run, int n) {
   const int turn = run == 1 ? -kTurn * n : kTurn * n;
   Shots(o, 279).Ring(kShots, 900, (run == 2 ? 20 : 10) + turn);
 }
-void pattern_timer_cb_279(BarrageObj* o, int slot) {
-  SetSpeed(o, 900, Heading(o) + 180);
-  if (slot == 0) Arm(o, 1, 200);
-}
 
 // Shots that close in on the middle.
 void pattern_timer_cb_281(BarrageObj* o, int) {
@@ -61,25 +60,6 @@ void setup_282(BarrageObj* o, const PatternStart&) {
   }
 }
 
-// Two crosses at once that turn one way (slots 0 and 1), then two that turn the other way (2 and 3), three
-// times.
-void pattern_timer_cb_284(BarrageObj* o, int slot) {
-  const auto start = [o](int cross) { IntVar(o, cross + 1) = 0, Arm(o, cross, 20, 6); };
-  switch (slot) {
-    case 4: return start(1);
-    case 5: return start(0);
-    case 6: return Arm(o, 7, 10), Arm(o, 8, 50);
-    case 7: return start(2);
-    case 8: return start(3);
-    case 9:
-      Arm(o, 5, 10), Arm(o, 4, 50);
-      if (Last(o, 0, 3)) Die(o);
-      return;
-  }
-  const int n = Count(o, slot + 1);
-  Shots(o, 1).Ring(4, 800, (slot % 2 == 0 ? 45 : 0) + (slot < 2 ? -5 : 5) * n);
-  if (slot % 2 && n >= 5) Arm(o, slot == 1 ? 6 : 9, 100);
-}
 
 // Three lines of seven from the right, then from the left.
 void pattern_timer_cb_285(BarrageObj* o, int slot) {
@@ -91,36 +71,7 @@ void pattern_timer_cb_285(BarrageObj* o, int slot) {
   slot == 0 ? Arm(o, 2, 300) : Die(o);
 }
 
-// Three fans from both sides, close behind each other.
-void pattern_timer_cb_286(BarrageObj* o, int) {
-  const BS_Vec2 muzzle{-100, 50};
-  Shots shots(o, 287);
-  for (int deg = -24; deg <= 24; deg += 12) shots.Twins(1000, deg, muzzle).Twins(600, deg, muzzle);
-  for (int deg = -18; deg <= 18; deg += 12) shots.Twins(800, deg, muzzle);
-}
 
-// Bursts up the screen, each at its own angle; the bullets fall back.
-void pattern_timer_cb_288(BarrageObj* o, int slot) {
-  if (slot == 0) {
-    IntVar(o, 0) = 0;
-    IntVar(o, 1) = 190 - Rand(20);
-    Arm(o, 1, 30, 8);
-    if (Last(o, 3, 20)) Die(o);
-  } else {
-    Shots(o, 289).Fire(800, IntVar(o, 1), {0, 100});
-    if (Last(o, 0, 8)) Stop(o, 1), Arm(o, 0, 80);
-  }
-}
-void pattern_timer_cb_289(BarrageObj* o, int slot) {
-  const BS_Vec2 pos = GetPos(o);
-  if (slot == 0 && (pos.y < -200 || pos.x > 640 || pos.x < 0)) Die(o);
-  if (slot == 1) SetSpeedAcc(o, {0, -1000}), Arm(o, 2, 1800);
-  if (slot == 2) StopAccelerating(o, slot);
-}
-void setup_289(BarrageObj* o, const PatternStart&) {
-  InvalidOutCheck(o, true);
-  HoldSprite(o, 0);
-}
 
 // A fan outward from one side, three times.
 template <int kSide, int kShots, int kFirst, int kX = 150>
@@ -143,17 +94,17 @@ constexpr Pattern kPatterns[] = {
     {276, 213, Emitter, Runs<2, 8, 25, 300, TurningRing>, {{0, 25, 8}}},
     {277, 213, Emitter, Split<1, 500, -60, -45, -30, -15, 0, 15, 30, 45, 60>, {{0, 10, 1}}},
     {278, 213, Emitter, Runs<1, 6, 20, 0, RingOfReturning<5, 5>>, {{0, 20, 6}}},
-    {279, 213, Bullet, pattern_timer_cb_279, {{0, 100, 1}}},
+    {279, 213, Bullet, ToAndFro<900>, {{0, 100, 1}}},
     {280, 213, Emitter, Runs<2, 6, 20, 500, RingOfReturning<5, 5>>, {{0, 20, 6}}},
     {281, 213, Emitter, pattern_timer_cb_281, {{0, 10, 1}}},
     {282, 213, Emitter, pattern_timer_cb_282, {{0, 10, 1}}, setup_282},
     {283, 213, Emitter, Runs<3, 6, 20, 500, RingOfReturning<9, 4>>, {{0, 20, 6}}},
-    {284, 213, Emitter, pattern_timer_cb_284, {{5, 10, 1}, {4, 50, 1}}},
+    {284, 213, Emitter, CounterTurningCrosses<800, 20, 50>, {{5, 10, 1}, {4, 50, 1}}},
     {285, 213, Emitter, pattern_timer_cb_285, {{0, 20, 1}}},
-    {286, 213, Emitter, pattern_timer_cb_286, {{0, 10, 1}}},
+    {286, 213, Emitter, LayeredFans<287, 800>, {{0, 10, 1}}},
     {287, 213, Bullet, ChangeSpeed<300>, {{0, 350, 1}}},
-    {288, 213, Emitter, pattern_timer_cb_288, {{0, 10, 1}}},
-    {289, 213, Bullet, pattern_timer_cb_289, {{0, 100, PatternTimer::kForever}, {1, 10, 1}}, setup_289},
+    {288, 213, Emitter, RandomBursts<289, 800>, {{0, 10, 1}}},
+    {289, 213, Bullet, FallOut<-1000, 1800>, {{0, 100, PatternTimer::kForever}, {1, 10, 1}}, FallOutSprite},
     {290, 213, Emitter, Split<1, 300, -30, 0, 30>, {{0, 10, 1}}},
     {291, 213, Emitter, SideFan<1, 5, 5>, {{0, 50, 3}}},
     {292, 213, Emitter, SideFan<-1, 5, 5>, {{0, 50, 3}}},

@@ -1,6 +1,12 @@
 #include <span>
 
-#include "battle/scripts/patterns/families_124.h"
+#include "battle/scripts/patterns/courses.h"
+#include "battle/scripts/patterns/fans.h"
+#include "battle/scripts/patterns/figures.h"
+#include "battle/scripts/patterns/orbits.h"
+#include "battle/scripts/patterns/rings.h"
+#include "battle/scripts/patterns/setups.h"
+#include "battle/scripts/patterns/streams.h"
 
 namespace {
 
@@ -9,15 +15,6 @@ void Single(BarrageObj* o, int deg) {
   Shots(o, 1).Fire(800, kSide * deg);
 }
 
-// A diamond that falls, with one of another kind in it.
-void pattern_timer_cb_303(BarrageObj* o, int slot) {
-  const float step = 50 * 0.57735026f;  // tan 30 degrees
-  Shots shots(o, slot == 4 ? 10039 : 10000, slot == 4 ? 1 : 0);
-  shots.From(Kept(o, 0));
-  if (slot == 1 || slot == 3) shots.PairY(-500, {step, 0});
-  if (slot == 2) shots.PairY(-500, {2 * step, 0});
-  if (slot % 2 == 0) shots.FireY(-500);
-}
 
 void pattern_timer_cb_306(BarrageObj* o, int) {
   Shots(o, 307, 0, 300).Ring(6, 400);
@@ -137,7 +134,7 @@ void pattern_timer_cb_333(BarrageObj* o, int) {
 constexpr Pattern kPatterns[] = {
     {301, 213, Emitter, SwingingStream<Single<1>>, {{0, 80, 20}}},
     {302, 213, Emitter, SwingingStream<Single<-1>>, {{0, 80, 20}}},
-    {303, 300, Emitter, pattern_timer_cb_303, {{0, 50, 1}, {1, 150, 1}, {2, 250, 1}, {3, 350, 1}, {4, 175, 1}}, KeepStart<0>},
+    {303, 300, Emitter, FallingV<500, 50>, {{0, 50, 1}, {1, 150, 1}, {2, 250, 1}, {3, 350, 1}, {4, 175, 1}}, KeepStart<0>},
     {304, 300, Emitter, Fountain<305, -50, 100, 3>, {{0, 250, 3}}},
     {305, 300, Bullet, Fall, {{0, 1000, 1}}},
     {306, 0, Emitter, pattern_timer_cb_306, {{0, 1000, 3}}},

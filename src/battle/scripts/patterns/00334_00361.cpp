@@ -1,7 +1,14 @@
 #include <span>
 
 #include "battle/barrage/battle_ops.h"
-#include "battle/scripts/patterns/families_124.h"
+#include "battle/scripts/patterns/aimed.h"
+#include "battle/scripts/patterns/courses.h"
+#include "battle/scripts/patterns/drops.h"
+#include "battle/scripts/patterns/fans.h"
+#include "battle/scripts/patterns/figures.h"
+#include "battle/scripts/patterns/orbits.h"
+#include "battle/scripts/patterns/rings.h"
+#include "battle/scripts/patterns/setups.h"
 
 namespace {
 
@@ -38,10 +45,6 @@ void pattern_timer_cb_338(BarrageObj* o, int slot) {
   const int n = Count(o, slot);
   Shots(o, 1).From({320, 1200}).Twins(1200, 0, {-30.f - 50 * n, 0});
   if (slot == 1 && n >= 5) Die(o);
-}
-void pattern_timer_cb_339(BarrageObj* o, int) {
-  Shots(o, 1).Fan(9, 450, -60, 15);
-  if (Last(o, 0, 3)) Die(o);
 }
 
 // Six fans all around, which close to a ring; the second volley is turned by half a fan.
@@ -109,56 +112,8 @@ void pattern_timer_cb_352(BarrageObj* o, int) {
 }
 void pattern_timer_cb_353(BarrageObj* o, int) { Orbit(o, GivenPoint(o), 360, Polar(800, 0)); }
 
-// Slanted fans from the left and later from the right.
-void pattern_timer_cb_354(BarrageObj* o, int slot) {
-  if (slot == 2) return Arm(o, 1, 70, 6);
-  const int side = slot == 0 ? 1 : -1;
-  SlantedFan(Shots(o, 1).From(Kept(o, slot == 0 ? 1 : 3)), side, 800, 30 * side);
-  if (slot == 1 && Last(o, 0, 6)) Die(o);
-}
-void setup_354(BarrageObj* o, const PatternStart&) {
-  Keep(o, 1, GetPos(o) - BS_Vec2{80, 0});
-  Keep(o, 3, GetPos(o) + BS_Vec2{80, 0});
-}
 
-void pattern_timer_cb_355(BarrageObj* o, int) {
-  AroundHub(o, 356).LaunchRing(8, 40);
-  if (Last(o, 0, 10)) Die(o);
-}
 
-// Six figures one after another, then three times eight rings that fly apart 320 units below.
-void pattern_timer_cb_357(BarrageObj* o, int slot) {
-  const BS_Vec2 centre = Kept(o, 1);
-  if (slot == 0 || slot == 3) {
-    Shots shots(o, slot == 0 ? 358 : 360);
-    YinYang(shots.From(centre).With(PointBlock(centre)), 80, 7);
-    if (slot == 0) Arm(o, 3, 80, 5);
-  } else if (slot == 2) {
-    Arm(o, 1, 80, 3);
-  } else if (slot == 1) {
-    Shots shots(o, 359, 3);
-    shots.From(centre - BS_Vec2{0, 320});
-    for (int way = 0; way < 360; way += 45) {
-      shots.With(ExtraParam().SetInt(3, way).SetInt(4, IntVar(o, 1)).SetInt(5, IntVar(o, 2) - 320));
-      shots.LaunchRing(8, 50);
-    }
-    if (Last(o, 0, 3)) Die(o);
-  }
-}
-// The figure flies down, stops and turns for a while. Its shadows vanish where it stops.
-void pattern_timer_cb_358(BarrageObj* o, int slot) {
-  if (slot == 1) return Die(o);
-  SetCtSpeed(o, {});
-  Arm(o, 1, 1000);
-}
-void setup_358(BarrageObj* o, const PatternStart&) { Orbit(o, GivenPoint(o), 480, Polar(800, 0)); }
-void setup_359(BarrageObj* o, const PatternStart&) {
-  Orbit(o, GivenPoint(o, 4), 720, Polar(800, GetIntParam(o, 3)));
-}
-void setup_360(BarrageObj* o, const PatternStart& start) {
-  SetTransparency(o, 0.4f);
-  setup_358(o, start);
-}
 
 // Three pairs of spiral arms; the arms of a pair turn away from each other.
 void pattern_timer_cb_361(BarrageObj* o, int slot) {
@@ -174,7 +129,7 @@ constexpr Pattern kPatterns[] = {
     {336, 213, Emitter, AimedStreams<2, 100, 500, 0, -60>, {{0, 100, 2}, {4, 500, 1}}},
     {337, 213, Emitter, pattern_timer_cb_337, {{0, 200, 20}}},
     {338, 213, Emitter, pattern_timer_cb_338, {{0, 400, 6}, {2, 760, 1}}},
-    {339, 213, Emitter, pattern_timer_cb_339, {{0, 400, 3}}},
+    {339, 213, Emitter, RepeatedFan<1, 9, 450, -60, 15, 3>, {{0, 400, 3}}},
     {340, 213, Emitter, pattern_timer_cb_340, {{0, 10, 1}}},
     {341, 213, Emitter, pattern_timer_cb_341, {{0, 10, 1}}},
     {342, 213, Bullet, pattern_timer_cb_342, {{0, 1000, 1}}, SpunAtRandom},
@@ -185,17 +140,17 @@ constexpr Pattern kPatterns[] = {
     {347, 213, Emitter, pattern_timer_cb_347, {{0, 100, 6}}},
     {348, 213, Emitter, pattern_timer_cb_348, {{0, 10, 1}}},
     {349, 213, Bullet, WhirlDown<1000>, {{0, 10, 1}}},
-    {350, 213, Emitter, RingsToHero<351>, {{0, 50, 4}}, KeepHeroAndHub},
+    {350, 213, Emitter, RingsToHero<351, 4, 30>, {{0, 50, 4}}, KeepHeroAndHub},
     {351, 213, Bullet, CircleToPoint<600, 360>, {{0, 30, 1}}},
     {352, 213, Emitter, pattern_timer_cb_352, {{0, 50, 8}}, KeepHeroAndHub},
     {353, 213, Bullet, pattern_timer_cb_353, {{0, 30, 1}}},
-    {354, 213, Emitter, pattern_timer_cb_354, {{0, 70, 6}, {2, 1500, 1}}, setup_354},
-    {355, 213, Emitter, pattern_timer_cb_355, {{0, 50, 10}}, KeepHeroAndHub},
-    {356, 213, Bullet, CircleDownward<600, 360, 40>, {{0, 30, 1}}},
-    {357, 213, Emitter, pattern_timer_cb_357, {{0, 10, 1}, {2, 1400, 1}}, KeepStart<1>},
-    {358, 213, Bullet, pattern_timer_cb_358, {{0, 400, 1}}, setup_358},
-    {359, 213, Bullet, nullptr, {}, setup_359},
-    {360, 213, Bullet, DieInTime, {{0, 400, 1}}, setup_360},
+    {354, 213, Emitter, SlantedFansInTurn<800, 6>, {{0, 70, 6}, {2, 1500, 1}}, KeepMuzzles},
+    {355, 213, Emitter, RingsToHero<356, 10, 40>, {{0, 50, 10}}, KeepHeroAndHub},
+    {356, 213, Bullet, CircleDownward<600, 40>, {{0, 30, 1}}},
+    {357, 213, Emitter, FallingYinYang<358, 320>, {{0, 10, 1}, {2, 1400, 1}}, KeepStart<1>},
+    {358, 213, Bullet, HaltCircle<1000>, {{0, 400, 1}}, CircleDownAtOnce<800>},
+    {359, 213, Bullet, nullptr, {}, CircleApart<800>},
+    {360, 213, Bullet, DieInTime, {{0, 400, 1}}, CircleDownAtOnce<800, true>},
     {361, 0, Emitter, pattern_timer_cb_361, {{0, 100, 15}, {1, 100, 15}, {2, 100, 15}, {3, 100, 15}, {4, 100, 15}, {5, 100, 15}}},
 };
 

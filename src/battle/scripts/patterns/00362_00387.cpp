@@ -1,7 +1,14 @@
 #include <span>
 
 #include "battle/barrage/battle_ops.h"
-#include "battle/scripts/patterns/families_124.h"
+#include "battle/scripts/patterns/courses.h"
+#include "battle/scripts/patterns/drops.h"
+#include "battle/scripts/patterns/figures.h"
+#include "battle/scripts/patterns/orbits.h"
+#include "battle/scripts/patterns/rings.h"
+#include "battle/scripts/patterns/setups.h"
+#include "battle/scripts/patterns/spirals.h"
+#include "battle/scripts/patterns/streams.h"
 
 namespace {
 
@@ -57,16 +64,6 @@ void pattern_timer_cb_371(BarrageObj* o, int slot) {
   if (slot == 1 && row >= 5) Die(o);
 }
 
-// Bursts at eight places; one place is hardly ever taken twice running.
-void pattern_timer_cb_372(BarrageObj* o, int) {
-  constexpr BS_Vec2 kPlaces[] = {{100, 568}, {540, 568}, {210, 758}, {430, 758},
-                                 {320, 948}, {210, 378}, {430, 378}, {320, 188}};
-  int place = Rand(8);
-  if (place == IntVar(o, 1)) ++place;
-  IntVar(o, 1) = place;
-  Shots(o, 373).From(kPlaces[place % 8]).Launch();
-  if (Last(o, 0, 10)) Die(o);
-}
 void setup_373(BarrageObj* o, const PatternStart&) { PlayGlobalEffect(o, 702); }
 
 // A cross that turns slowly, and now and then one of another kind.
@@ -76,27 +73,6 @@ void pattern_timer_cb_374(BarrageObj* o, int slot) {
   if (slot == 0 && n >= 199) Die(o);
 }
 
-// A ring closes in again and again; then rings fly out.
-void pattern_timer_cb_375(BarrageObj* o, int slot) {
-  const BS_Vec2 centre{0, 150};
-  if (slot == 2) {
-    Arm(o, 1, 100, 8);
-  } else if (slot == 1) {
-    Shots(o, 1, 1).Ring(36, 800, 0, centre);
-    if (Last(o, 0, 8)) Die(o);
-  } else {
-    Shots shots(o, 376);
-    for (int deg = 0; deg < 720; deg += 10)
-      shots.Fire(1, deg + 180, centre + Polar(200, deg));  // two in each place
-    if (Last(o, 1, 15)) Arm(o, 2, 1500);
-  }
-}
-void pattern_timer_cb_376(BarrageObj* o, int slot) {
-  if (slot == 1) return Die(o);
-  SetSpeed(o, BS_Vec2{});
-  Arm(o, 1, 500);
-}
-void setup_376(BarrageObj* o, const PatternStart&) { Go(o, 200); }
 
 // A loose square of bullets that hang in the air and then go for the hero.
 void pattern_timer_cb_377(BarrageObj* o, int) {
@@ -118,14 +94,6 @@ void pattern_timer_cb_382(BarrageObj* o, int slot) {
   for (int way = -40; way <= 40; way += 20) YinYang(shots.With(PointBlock(centre).SetInt(3, way)), 60, 5);
 }
 
-// Sweeps from an arc, each close behind the one before. The slots after them start the later ones.
-template <int kSweeps, int kShots, int kStep>
-void SweepsFromArc(BarrageObj* o, int slot) {
-  if (slot >= kSweeps) return Arm(o, slot - kSweeps + 1, 10, kShots);
-  const int n = Count(o, slot), deg = kStep * n - 80;
-  Shots(o, 1).Acc(600, deg).Fire(300, deg, Polar(100, deg + 40));
-  if (slot == kSweeps - 1 && n >= kShots - 1) Die(o);
-}
 
 void pattern_timer_cb_387(BarrageObj* o, int) {
   Shots(o, 388).Launch({140, -150}).Launch({0, -100}).Launch({-140, -150});
@@ -144,11 +112,11 @@ constexpr Pattern kPatterns[] = {
     {369, 300, Emitter, Fountain<370, -50, 400, 12>, {{0, 100, 12}}},
     {370, 300, Bullet, Fall, {{0, 1000, 1}}},
     {371, 400, Emitter, pattern_timer_cb_371, {{0, 500, 5}, {2, 3000, 1}}},
-    {372, 213, Emitter, pattern_timer_cb_372, {{0, 800, 10}}},
+    {372, 213, Emitter, FromPlaceToPlace<373, 8>, {{0, 800, 10}}},
     {373, 213, Emitter, Burst<1, 6, 300>, {{0, 800, 1}}, setup_373},
     {374, 213, Emitter, pattern_timer_cb_374, {{0, 50, 200}, {1, 2000, 5}}},
-    {375, 213, Emitter, pattern_timer_cb_375, {{0, 200, 15}}},
-    {376, 213, Bullet, pattern_timer_cb_376, {{0, 1000, 1}}, setup_376},
+    {375, 213, Emitter, ClosingCircle<376, 2, 36, 800, 8>, {{0, 200, 15}}},
+    {376, 213, Bullet, HaltAndDie, {{0, 1000, 1}}, StartAt<200>},
     {377, 213, Emitter, pattern_timer_cb_377, {{0, 1000, 3}}},
     {378, 213, Bullet, pattern_timer_cb_378, {{0, 500, 1}}},
     {379, 300, Emitter, Fountain<380, 50, 350, 12>, {{0, 100, 12}}},
@@ -157,8 +125,8 @@ constexpr Pattern kPatterns[] = {
     {382, 213, Emitter, pattern_timer_cb_382, {{0, 10, 1}, {1, 1500, 1}}, KeepStart<1>},
     {383, 213, Bullet, DieInTime, {{0, 1500, 1}}, TurnOnTheSpot<360>},
     {384, 213, Bullet, nullptr, {}, CircleGivenWay<800>},
-    {385, 213, Emitter, SweepsFromArc<3, 15, 5>, {{0, 10, 15}, {3, 50, 1}, {4, 100, 1}}},
-    {386, 213, Emitter, SweepsFromArc<2, 24, 15>, {{0, 10, 24}, {2, 50, 1}}},
+    {385, 213, Emitter, SweepsFromArc<1, 3, 15, 5>, {{0, 10, 15}, {3, 50, 1}, {4, 100, 1}}},
+    {386, 213, Emitter, SweepsFromArc<1, 2, 24, 15>, {{0, 10, 24}, {2, 50, 1}}},
     {387, 213, Emitter, pattern_timer_cb_387, {{0, 120, 3}}},
 };
 

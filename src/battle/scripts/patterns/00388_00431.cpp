@@ -1,6 +1,13 @@
 #include <span>
 
-#include "battle/scripts/patterns/families_124.h"
+#include "battle/scripts/patterns/aimed.h"
+#include "battle/scripts/patterns/courses.h"
+#include "battle/scripts/patterns/fans.h"
+#include "battle/scripts/patterns/figures.h"
+#include "battle/scripts/patterns/orbits.h"
+#include "battle/scripts/patterns/rings.h"
+#include "battle/scripts/patterns/setups.h"
+#include "battle/scripts/patterns/streams.h"
 
 namespace {
 
@@ -25,11 +32,6 @@ void setup_390(BarrageObj* o, const PatternStart&) {
   Orbit(o, GivenPoint(o), 360);
 }
 
-// An arrow of five that fades in, draws back and shoots.
-void pattern_timer_cb_393(BarrageObj* o, int) {
-  const int n = Count(o, 0), aside = n - 2;
-  Shots(o, 394).With(ExtraParam().SetInt(0, n + 1)).Launch({10.f * aside, 10.f * std::abs(aside) - 180});
-}
 void setup_394(BarrageObj* o, const PatternStart&) {
   const int n = GetIntParam(o, 0);
   FadeInAndWait(o, 5 * (3 - n), (6 - n) * 100 + 50);
@@ -44,11 +46,6 @@ template <int kSpeed, int kTimes>
 void FanAtKeptHero(BarrageObj* o, int) {
   Shots(o, 2).Fan(3, kSpeed, AngleFromVector(Kept(o, 1) - GetPos(o)) - 20, 20);
   if (Last(o, 0, kTimes)) Die(o);
-}
-template <int kSpeed>
-void CrossingPairs(BarrageObj* o, int) {
-  Shots(o, 2).Pair(kSpeed, -10, {-100, 0}).Pair(kSpeed, -20, {-100, 0});
-  if (Last(o, 0, 20)) Die(o);
 }
 
 void pattern_timer_cb_416(BarrageObj* o, int slot) {
@@ -72,14 +69,6 @@ void pattern_timer_cb_420(BarrageObj* o, int slot) {
   }
 }
 
-void pattern_timer_cb_423(BarrageObj* o, int) {
-  Shots(o, 1).Fire({0, -400}, {-50, 0}).Fire({0, -400}, {50, 0});
-  if (Last(o, 0, 4)) Die(o);
-}
-void pattern_timer_cb_424(BarrageObj* o, int) {
-  Shots(o, 1).Ring(6, 600, 30);
-  if (Last(o, 0, 6)) Die(o);
-}
 void pattern_timer_cb_425(BarrageObj* o, int) { Shots(o, 437).Fan(3, 150, Aim(o) - 20, 20), Die(o); }
 
 void ThreeFromMuzzle(BarrageObj* o, int run, int) {
@@ -113,12 +102,12 @@ void pattern_timer_cb_430(BarrageObj* o, int) {
 
 // clang-format off
 constexpr Pattern kPatterns[] = {
-    {388, 213, Bullet, pattern_timer_cb_388, {{0, 120, 1}}, SetOff<0, 0>},
+    {388, 213, Bullet, pattern_timer_cb_388, {{0, 120, 1}}, SetOff<0>},
     {389, 213, Emitter, pattern_timer_cb_389, {{0, 10, 1}}},
     {390, 213, Bullet, pattern_timer_cb_390, {{0, 500, 1}}, setup_390},
     {391, 213, Emitter, FadingPairs<392>, {{0, 200, 3}}},
     {392, 213, Bullet, DrawBackAndShoot<800>, {}, FadeInBeside<200>},
-    {393, 213, Emitter, pattern_timer_cb_393, {{0, 100, 5}}},
+    {393, 213, Emitter, GatheringV<394, 2, 10, 180>, {{0, 100, 5}}},
     {394, 213, Bullet, DrawBackAndShoot<800>, {}, setup_394},
     {395, 0, Nothing},
     {396, 0, Nothing},
@@ -137,19 +126,19 @@ constexpr Pattern kPatterns[] = {
     {409, 0, Nothing},
     {410, 0, Nothing},
     {411, 213, Bullet, StopAccelerating, {{0, 1000, 1}}, setup_411},
-    {412, 213, Emitter, FanAtKeptHero<500, 3>, {{0, 250, 3}}, KeepHero<1>},
-    {413, 213, Emitter, CrossingPairs<500>, {{0, 50, 20}}},
-    {414, 213, Bullet, Throb, {{0, 100, 1}}, SetOff<0, -150>},
+    {412, 213, Emitter, FanAtKeptHero<500, 3>, {{0, 250, 3}}, KeepHero},
+    {413, 213, Emitter, TwoPairs<500, -10, -100>, {{0, 50, 20}}},
+    {414, 213, Bullet, Throb, {{0, 100, 1}}, SetOff<-150>},
     {415, 213, Emitter, Split<1, 500, 0, 120, 240>, {{0, 10, 1}}},
     {416, 213, Emitter, pattern_timer_cb_416, {{0, 10, 1}}},
     {417, 213, Emitter, pattern_timer_cb_417, {{0, 10, 1}, {1, 110, 1}}},
-    {418, 213, Emitter, FanAtKeptHero<600, 5>, {{0, 150, 5}}, KeepHero<1>},
-    {419, 213, Emitter, CrossingPairs<700>, {{0, 30, 20}}},
+    {418, 213, Emitter, FanAtKeptHero<600, 5>, {{0, 150, 5}}, KeepHero},
+    {419, 213, Emitter, TwoPairs<700, -10, -100>, {{0, 30, 20}}},
     {420, 213, Emitter, pattern_timer_cb_420, {{0, 10, 1}, {1, 210, 1}}},
     {421, 213, Emitter, AimedStreams<5, 50, 700, 50, 0>, {{0, 50, 5}, {4, 300, 1}}},
     {422, 200, Emitter, TurningRingSeries<1, 6, 450, 10>, {{0, 100, 5}, {2, 250, 1}, {4, 500, 1}}},
-    {423, 213, Emitter, pattern_timer_cb_423, {{0, 100, 4}}},
-    {424, 213, Emitter, pattern_timer_cb_424, {{0, 80, 6}}},
+    {423, 213, Emitter, FallingPair<400, 4>, {{0, 100, 4}}},
+    {424, 213, Emitter, TurningRings<1, 6, 600, 0, 6, 30>, {{0, 80, 6}}},
     {425, 213, Emitter, pattern_timer_cb_425, {{0, 10, 1}}},
     {426, 213, Emitter, Runs<2, 3, 50, 800, ThreeFromMuzzle>, {{0, 50, 3}}},
     {427, 213, Emitter, pattern_timer_cb_427, {{0, 10, 1}}},

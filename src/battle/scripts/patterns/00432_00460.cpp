@@ -1,6 +1,11 @@
 #include <span>
 
-#include "battle/scripts/patterns/families_124.h"
+#include "battle/scripts/patterns/courses.h"
+#include "battle/scripts/patterns/fans.h"
+#include "battle/scripts/patterns/orbits.h"
+#include "battle/scripts/patterns/rings.h"
+#include "battle/scripts/patterns/setups.h"
+#include "battle/scripts/patterns/streams.h"
 
 namespace {
 
@@ -50,11 +55,6 @@ void pattern_timer_cb_442(BarrageObj* o, int) {
   Arm(o, 0, 50, 4);
 }
 
-void pattern_timer_cb_443(BarrageObj* o, int) {
-  const int n = Count(o, 0);
-  Shots(o, 444).Ring(12, 700, 8 * n);
-  if (n >= 9) Die(o);
-}
 void pattern_timer_cb_444(BarrageObj* o, int) { SetSpeed(o, 400, ExactHeading(GetSpeed(o))); }
 
 // Rings whose bullets meet in one point below, or in three.
@@ -119,7 +119,7 @@ constexpr Pattern kPatterns[] = {
     {432, 213, Emitter, pattern_timer_cb_432, {{0, 80, 3}}, KeepValue<0>},
     {433, 213, Emitter, MirroredSweeps<2, 500>, {{0, 50, 15}, {4, 100, 1}, {5, 200, 1}, {6, 300, 1}}},
     {434, 213, Emitter, Split<1, 200, -30, 0, 30>, {{0, 10, 1}}},
-    {435, 213, Emitter, RingsToHero<436>, {{0, 50, 4}}, KeepHeroAndHub},
+    {435, 213, Emitter, RingsToHero<436, 4, 30>, {{0, 50, 4}}, KeepHeroAndHub},
     {436, 213, Bullet, CircleToPoint<600, 360>, {{0, 30, 1}}},
     {437, 213, Bullet, Throb, {{0, 100, 1}}},
     {438, 213, Emitter, pattern_timer_cb_438, {{0, 0, 1}, {1, 500, 1}, {2, 1000, 1}, {3, 250, 1}, {4, 750, 1}, {5, 1250, 1}}},
@@ -127,7 +127,7 @@ constexpr Pattern kPatterns[] = {
     {440, 213, Emitter, pattern_timer_cb_440, {{0, 10, 1}}},
     {441, 213, Emitter, pattern_timer_cb_441, {{0, 10, 1}}},
     {442, 213, Emitter, pattern_timer_cb_442, {{0, 50, 4}}},
-    {443, 213, Emitter, pattern_timer_cb_443, {{0, 100, 10}}},
+    {443, 213, Emitter, TurningRings<444, 12, 700, 8, 10>, {{0, 100, 10}}},
     {444, 213, Bullet, pattern_timer_cb_444, {{0, 100, 1}}},
     {445, 213, Emitter, pattern_timer_cb_445, {{0, 10, 1}}},
     {446, 213, Bullet, nullptr, {}, FlyPastGivenPoint<600>},

@@ -1,6 +1,9 @@
 #include <span>
 
-#include "battle/scripts/patterns/families_10000.h"
+#include "battle/scripts/patterns/drops.h"
+#include "battle/scripts/patterns/rings.h"
+#include "battle/scripts/patterns/setups.h"
+#include "battle/scripts/patterns/streams.h"
 
 namespace {
 

@@ -1,6 +1,12 @@
 #include <span>
 
-#include "battle/scripts/patterns/families_10000.h"
+#include "battle/scripts/patterns/courses.h"
+#include "battle/scripts/patterns/drops.h"
+#include "battle/scripts/patterns/fans.h"
+#include "battle/scripts/patterns/figures.h"
+#include "battle/scripts/patterns/orbits.h"
+#include "battle/scripts/patterns/rings.h"
+#include "battle/scripts/patterns/setups.h"
 
 namespace {
 
@@ -88,7 +94,7 @@ constexpr Pattern kPatterns[] = {
     {10062, 323, Bullet, DropAtStart<1, 10061>, {{0, 200, 2}}, KeepStart<0>},
     {10063, 0, Emitter, DropAtStart<1, 10058, 10060, 10062, 10056>, {{0, 200, 5}}, KeepStart<0>},
     {10064, 0, Emitter, BrakingRing<10000>, {{0, 200, 5}}},
-    {10065, 300, Emitter, pattern_timer_cb_10065, {{0, 50, 1}, {1, 150, 1}, {2, 250, 1}, {3, 350, 1}, {4, 175, 1}}, KeepStart<0>},
+    {10065, 300, Emitter, FallingV<400, 40>, {{0, 50, 1}, {1, 150, 1}, {2, 250, 1}, {3, 350, 1}, {4, 175, 1}}, KeepStart<0>},
     {10066, 0, Emitter, pattern_timer_cb_10066, {{0, 40, 15}}},
     {10067, 300, Bullet, pattern_timer_cb_10067, {{0, 40, 1}}},
     {10068, 400, Bullet, CircleAndThrowRings<150, 1200>, {{0, 200, 1}}},

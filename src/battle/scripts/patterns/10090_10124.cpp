@@ -1,6 +1,15 @@
 #include <span>
 
-#include "battle/scripts/patterns/families_10000.h"
+#include "battle/scripts/patterns/aimed.h"
+#include "battle/scripts/patterns/courses.h"
+#include "battle/scripts/patterns/drops.h"
+#include "battle/scripts/patterns/fans.h"
+#include "battle/scripts/patterns/figures.h"
+#include "battle/scripts/patterns/orbits.h"
+#include "battle/scripts/patterns/rings.h"
+#include "battle/scripts/patterns/setups.h"
+#include "battle/scripts/patterns/spirals.h"
+#include "battle/scripts/patterns/streams.h"
 
 namespace {
 
@@ -89,7 +98,7 @@ constexpr Pattern kPatterns[] = {
     {10094, 300, Emitter, pattern_timer_cb_10094, {{0, 50, 1}}, setup_10094},
     {10095, 300, Bullet, HaltAndLeave<1000, 0, -200>, {{0, 1000, 1}}},
     {10096, 300, Emitter, BrakingRing<10095>, {{0, 500, 3}}},
-    {10097, 300, Bullet, CircleGivenPoint<300, 2000>, {{0, 1200, 1}}},
+    {10097, 300, Bullet, CircleForAWhile<300, 2000>, {{0, 1200, 1}}},
     {10098, 0, Emitter, SpiralArm<300, 400, 90>, {{0, 50, 90}}},
     {10099, 0, Emitter, OneFan<10000, 12, 300, 30, 30, 300>, {{0, 100, 1}}},
     {10100, 305, Bullet, Burst<10017, 20, 200, 9, 300>, {{0, 1000, 1}}},
@@ -105,7 +114,7 @@ constexpr Pattern kPatterns[] = {
     {10110, 300, Bullet, pattern_timer_cb_10110, {{1, 800, 1}}},
     {10111, 300, Emitter, OneFan<10112, 6, 200, 90, 60>, {{0, 500, 3}}},
     {10112, 300, Bullet, HaltAndLeave<1000, 0, -200>, {{0, 1000, 1}}},
-    {10113, 300, Emitter, QuickFan<10114, 1800>, {{0, 10, 7}}},
+    {10113, 300, Emitter, QuickFan<10114, 7, 1800, -15, 5>, {{0, 10, 7}}},
     {10114, 300, Bullet, ChangeSpeed<200>, {{0, 150, 1}}},
     {10115, 400, Bullet, CircleAndThrowRings<200, 1600>, {{0, 200, 1}}},
     {10116, 300, Emitter, pattern_timer_cb_10116, {{0, 50, 20}}},

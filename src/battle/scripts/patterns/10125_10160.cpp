@@ -1,12 +1,14 @@
 #include <span>
 
-#include "battle/scripts/patterns/families_10000.h"
+#include "battle/scripts/patterns/courses.h"
+#include "battle/scripts/patterns/drops.h"
+#include "battle/scripts/patterns/orbits.h"
+#include "battle/scripts/patterns/rings.h"
+#include "battle/scripts/patterns/setups.h"
+#include "battle/scripts/patterns/spirals.h"
 
 namespace {
 
-void pattern_timer_cb_10126(BarrageObj* o, int) {
-  Shots(o, 10124, 0, 400).FireAsIs().Of(10125).Child(1).FireAsIs();
-}
 
 // Spirals inward.
 void pattern_timer_cb_10127(BarrageObj* o, int slot) {
@@ -47,7 +49,7 @@ void pattern_timer_cb_10156(BarrageObj* o, int) { LeaveOrbit(o, 100); }
 // clang-format off
 constexpr Pattern kPatterns[] = {
     {10125, 0, Emitter, SpiralArm<400, 400, 15, 10, 10000, 340>, {{0, 80, 15}, {1, 80, 15}, {2, 80, 15}, {3, 80, 15}}},
-    {10126, 0, Emitter, pattern_timer_cb_10126, {{0, 200, 1}}},
+    {10126, 0, Emitter, TwoSpirals<10124>, {{0, 200, 1}}},
     {10127, 300, Bullet, pattern_timer_cb_10127, {{0, 10, 1}}},
     {10128, 300, Bullet, pattern_timer_cb_10128, {{0, 10, 80}, {1, 100, 5}}},
     {10129, 400, Emitter, HaltAndBurst<100, 10000, 18, 300, 10>, {{1, 800, 1}}},

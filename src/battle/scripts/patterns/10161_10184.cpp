@@ -1,6 +1,11 @@
 #include <span>
 
-#include "battle/scripts/patterns/families_10000.h"
+#include "battle/scripts/patterns/courses.h"
+#include "battle/scripts/patterns/drops.h"
+#include "battle/scripts/patterns/fans.h"
+#include "battle/scripts/patterns/rings.h"
+#include "battle/scripts/patterns/setups.h"
+#include "battle/scripts/patterns/spirals.h"
 
 namespace {
 
@@ -10,13 +15,6 @@ void pattern_timer_cb_10164(BarrageObj* o, int slot) {
   if (slot == 2) Arm(o, 1, 500, 10);
 }
 
-// Fans from both sides, each twice.
-void pattern_timer_cb_10165(BarrageObj* o, int slot) {
-  if (slot == 4) return Die(o);
-  const bool right = slot < 2, again = slot % 2;
-  Shots(o, 10000, again).Fan(4, 500, right ? -22.5f : -45, 22.5f, {right ? 200.f : -200.f, 100});
-  if (!again) Arm(o, slot + 1, 200);
-}
 
 void pattern_timer_cb_10166(BarrageObj* o, int slot) {
   slot == 0 ? Shots(o, 10000).Ring(8, 500, 45) : Shots(o, 10175, 1).Ring(8, 500, 30);
@@ -81,10 +79,10 @@ constexpr Pattern kPatterns[] = {
     {10162, 0, Emitter, DropHere<0, 10158, 10159, 10160, 10161, 10157>, {{0, 500, 3}}},
     {10163, 0, Emitter},
     {10164, 0, Emitter, pattern_timer_cb_10164, {{0, 100, 1}, {2, 1000, 1}}},
-    {10165, 400, Emitter, pattern_timer_cb_10165, {{0, 600, 8}, {2, 600, 8}, {4, 5200, 1}}},
+    {10165, 400, Emitter, CornerFans<200, 100>, {{0, 600, 8}, {2, 600, 8}, {4, 5200, 1}}},
     {10166, 400, Emitter, pattern_timer_cb_10166, {{0, 200, 12}, {1, 500, 4}}},
     {10167, 400, Emitter, pattern_timer_cb_10167, {{0, 450, 4}}},
-    {10168, 0, Emitter, pattern_timer_cb_10168, {{0, 200, 20}, {1, 200, 20}, {4, 4000, 1}, {5, 8000, 1}}},
+    {10168, 0, Emitter, SideFans, {{0, 200, 20}, {1, 200, 20}, {4, 4000, 1}, {5, 8000, 1}}},
     {10169, 0, Emitter, pattern_timer_cb_10169, {{0, 2000, 4}}},
     {10170, 0, Emitter, OneFan<10000, 3, 300, -40, 40, 400>, {{0, 100, 1}}},
     {10171, 0, Emitter, OneFan<10000, 3, 300, -20, 40, 400>, {{0, 100, 1}}},

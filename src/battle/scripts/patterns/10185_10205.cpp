@@ -1,6 +1,9 @@
 #include <span>
 
-#include "battle/scripts/patterns/families_10000.h"
+#include "battle/scripts/patterns/courses.h"
+#include "battle/scripts/patterns/rings.h"
+#include "battle/scripts/patterns/setups.h"
+#include "battle/scripts/patterns/upward_volleys.h"
 
 namespace {
 
@@ -107,11 +110,11 @@ constexpr Pattern kPatterns[] = {
     {10194, 213, Emitter, pattern_timer_cb_10191, {{6, 70, 7}, {10, 510, 1}}},
     {10195, 213, Emitter, pattern_timer_cb_10191, {{8, 40, 13}, {9, 70, 7}, {10, 520, 1}}},
     {10196, 305, Bullet, Burst<10017, 8, 1000, 0, 300>, {{0, 100, 1}}},
-    {10197, 213, Emitter, pattern_timer_cb_10197, {{4, 20, 1}, {11, 210, 1}}},
-    {10198, 213, Emitter, pattern_timer_cb_10197, {{3, 20, 1}, {11, 160, 1}}},
-    {10199, 213, Emitter, pattern_timer_cb_10197, {{5, 20, 1}, {11, 110, 1}}},
-    {10200, 213, Emitter, pattern_timer_cb_10197, {{8, 20, 1}, {11, 520, 1}}},
-    {10201, 213, Emitter, pattern_timer_cb_10197, {{19, 20, 1}, {9, 100, 1}, {10, 100, 1}, {11, 520, 1}}},
+    {10197, 213, Emitter, CentreAndSideStreams, {{4, 20, 1}, {11, 210, 1}}},
+    {10198, 213, Emitter, CentreAndSideStreams, {{3, 20, 1}, {11, 160, 1}}},
+    {10199, 213, Emitter, CentreAndSideStreams, {{5, 20, 1}, {11, 110, 1}}},
+    {10200, 213, Emitter, CentreAndSideStreams, {{8, 20, 1}, {11, 520, 1}}},
+    {10201, 213, Emitter, CentreAndSideStreams, {{19, 20, 1}, {9, 100, 1}, {10, 100, 1}, {11, 520, 1}}},
     {10202, 300, Bullet, HaltAndLeave<100, 0, 2000>, {{0, 100, 1}}},
     {10203, 300, Emitter, pattern_timer_cb_10203, {{0, 1000, 1}}},
     {10204, 0, Emitter, pattern_timer_cb_10204, {{0, 1000, 1}}},

@@ -1,15 +1,12 @@
 #include <span>
 
-#include "battle/scripts/patterns/families.h"
+#include "battle/scripts/patterns/courses.h"
+#include "battle/scripts/patterns/drops.h"
+#include "battle/scripts/patterns/setups.h"
+#include "battle/scripts/patterns/streams.h"
 
 namespace {
 
-// Two streams, one straight up and one to the side.
-template <int kSide>
-void pattern_timer_cb_10251(BarrageObj* o, int slot) {
-  if (slot == 2) return Die(o);
-  Shots(o, 10253).Fire(2500, slot == 0 ? 180 : kSide);
-}
 
 // The speed is negative: upward.
 void pattern_timer_cb_10263(BarrageObj* o, int) { Shots(o, 10000).Fire(-500, 0).Fire(-500, -30).Fire(-500, 30); }
@@ -29,8 +26,8 @@ void pattern_timer_cb_10265(BarrageObj* o, int) {
 // clang-format off
 constexpr Pattern kPatterns[] = {
     {10250, 300, Emitter, Stream<10253, 1500, 180>, {{0, 150, 3}, {1, 510, 1}}},
-    {10251, 300, Emitter, pattern_timer_cb_10251<160>, {{0, 40, 5}, {1, 40, 5}, {2, 210, 1}}},
-    {10252, 300, Emitter, pattern_timer_cb_10251<200>, {{0, 40, 5}, {1, 40, 5}, {2, 210, 1}}},
+    {10251, 300, Emitter, TwinStream<10253, 2500, 160>, {{0, 40, 5}, {1, 40, 5}, {2, 210, 1}}},
+    {10252, 300, Emitter, TwinStream<10253, 2500, 200>, {{0, 40, 5}, {1, 40, 5}, {2, 210, 1}}},
     {10253, 400, Bullet},
     {10254, 300, Emitter, Stream<10000, 1500, 200>, {{0, 100, 1}, {1, 510, 1}}},
     {10255, 300, Emitter, Stream<10000, 1500, 160>, {{0, 100, 1}, {1, 510, 1}}},

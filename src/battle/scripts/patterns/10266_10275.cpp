@@ -1,6 +1,8 @@
 #include <span>
 
-#include "battle/scripts/patterns/families.h"
+#include "battle/scripts/patterns/courses.h"
+#include "battle/scripts/patterns/rings.h"
+#include "battle/scripts/patterns/spirals.h"
 
 namespace {
 
@@ -36,29 +38,7 @@ void pattern_timer_cb_10271(BarrageObj* o, int slot) {
   Shots(o, 10272).Ring(kShots, 500, (slot == 4 ? 20 : 10) + turn * n);
   if (n >= 5) slot == 2 * kSeries - 2 ? Die(o) : Arm(o, slot + 1, 500);
 }
-void pattern_timer_cb_10272(BarrageObj* o, int slot) {
-  SetSpeed(o, 500, Heading(o) + 180);
-  if (slot == 0) Arm(o, 1, 200);
-}
 
-// Two series of crosses that turn one way, two the other way; three times over.
-void pattern_timer_cb_10275(BarrageObj* o, int slot) {
-  const auto start = [o](int series) { IntVar(o, series + 1) = 0, Arm(o, series, 30, 6); };
-  switch (slot) {
-    case 4: return start(1);
-    case 5: return start(0);
-    case 6: return Arm(o, 7, 10), Arm(o, 8, 60);
-    case 7: return start(2);
-    case 8: return start(3);
-    case 9:
-      Arm(o, 5, 10), Arm(o, 4, 50);
-      if (Last(o, 0, 3)) Die(o);
-      return;
-  }
-  const int n = Count(o, slot + 1), turn = slot < 2 ? -5 : 5;
-  Shots(o, 1).Ring(4, 400, (slot % 2 ? 0 : 45) + turn * n);
-  if (slot % 2 && n >= 5) Arm(o, slot == 1 ? 6 : 9, 100);
-}
 
 // clang-format off
 constexpr Pattern kPatterns[] = {
@@ -70,10 +50,10 @@ constexpr Pattern kPatterns[] = {
     {10269, 213, Emitter, pattern_timer_cb_10269, {{0, 10, 1}}},
     {10270, 213, Emitter, pattern_timer_cb_10270, {{0, 25, 8}}},
     {10271, 213, Emitter, pattern_timer_cb_10271<5, 5, 1>, {{0, 20, 6}}},
-    {10272, 213, Bullet, pattern_timer_cb_10272, {{0, 100, 1}}},
+    {10272, 213, Bullet, ToAndFro<500>, {{0, 100, 1}}},
     {10273, 213, Emitter, pattern_timer_cb_10271<5, 5, 2>, {{0, 20, 6}}},
     {10274, 213, Emitter, pattern_timer_cb_10271<9, 4, 3>, {{0, 20, 6}}},
-    {10275, 213, Emitter, pattern_timer_cb_10275, {{5, 10, 1}, {4, 50, 1}}},
+    {10275, 213, Emitter, CounterTurningCrosses<400, 30, 60>, {{5, 10, 1}, {4, 50, 1}}},
 };
 
 }  // namespace

@@ -1,22 +1,17 @@
 #include <span>
 
 #include "battle/barrage/battle_ops.h"
-#include "battle/scripts/patterns/families.h"
+#include "battle/scripts/patterns/courses.h"
+#include "battle/scripts/patterns/drops.h"
+#include "battle/scripts/patterns/figures.h"
+#include "battle/scripts/patterns/rings.h"
+#include "battle/scripts/patterns/setups.h"
 
 namespace {
 
 void pattern_timer_cb_10286(BarrageObj* o, int) { SetCircleCollision(o, 1); }
 void setup_10286(BarrageObj* o, const PatternStart&) { Orbit(o, GivenPoint(o), 720, GivenPoint(o, 3)); }
 
-// A star at one of seven places, never twice in a row at the same; the eighth place is none.
-void pattern_timer_cb_10288(BarrageObj* o, int) {
-  constexpr BS_Vec2 places[] = {{100, 568}, {540, 568}, {210, 758}, {430, 758}, {320, 948}, {210, 378}, {430, 378}};
-  int place = Rand(8);
-  if (place == IntVar(o, 1)) ++place;
-  IntVar(o, 1) = place;
-  if (place != 7) Shots(o, 10289).From(places[place % 8]).Launch();
-  if (Last(o, 0, 10)) Die(o);
-}
 void setup_10289(BarrageObj* o, const PatternStart&) { PlayGlobalEffect(o, 702); }
 
 // Rings in pairs, which step down the screen.
@@ -31,26 +26,6 @@ void pattern_timer_cb_10290(BarrageObj* o, int slot) {
   if (outer && n >= 4) Die(o);
 }
 
-// Rings that close in on a point above the emitter, then bursts from there.
-void pattern_timer_cb_10291(BarrageObj* o, int slot) {
-  const BS_Vec2 middle{0, 150};
-  if (slot == 0) {
-    Shots ring(o, 10292);
-    for (int deg = 0; deg < 360; deg += 10) ring.Fire(1, deg + 180, middle + Polar(200, deg));
-    if (Last(o, 1, 15)) Arm(o, 2, 1500);
-  } else if (slot == 1) {
-    Shots(o, 1, 1).Ring(12, 500, 0, middle);
-    if (Last(o, 0, 4)) Die(o);
-  } else {
-    Arm(o, 1, 100, 8);
-  }
-}
-void pattern_timer_cb_10292(BarrageObj* o, int slot) {
-  if (slot == 1) return Die(o);
-  SetSpeed(o, BS_Vec2{});
-  Arm(o, 1, 500);
-}
-void setup_10292(BarrageObj* o, const PatternStart&) { Go(o, 200); }
 
 // Three wheels, which then fall.
 void pattern_timer_cb_10293(BarrageObj* o, int) {
@@ -67,12 +42,12 @@ void pattern_timer_cb_10294(BarrageObj* o, int) { Orbit(o, GivenPoint(o), 360, P
 // clang-format off
 constexpr Pattern kPatterns[] = {
     {10286, 213, Bullet, pattern_timer_cb_10286, {{0, 10, 1}}, setup_10286},
-    {10287, 300, Emitter, pattern_timer_cb_10065, {{0, 50, 1}, {1, 150, 1}, {2, 250, 1}, {3, 350, 1}, {4, 175, 1}}, KeepStart<0>},
-    {10288, 213, Emitter, pattern_timer_cb_10288, {{0, 800, 10}}},
+    {10287, 300, Emitter, FallingV<400, 40>, {{0, 50, 1}, {1, 150, 1}, {2, 250, 1}, {3, 350, 1}, {4, 175, 1}}, KeepStart<0>},
+    {10288, 213, Emitter, FromPlaceToPlace<10289, 7>, {{0, 800, 10}}},
     {10289, 213, Emitter, Burst<1, 5, 300>, {{0, 1200, 1}}, setup_10289},
     {10290, 400, Emitter, pattern_timer_cb_10290, {{0, 500, 4}, {2, 2500, 1}}},
-    {10291, 213, Emitter, pattern_timer_cb_10291, {{0, 200, 15}}},
-    {10292, 213, Bullet, pattern_timer_cb_10292, {{0, 1000, 1}}, setup_10292},
+    {10291, 213, Emitter, ClosingCircle<10292, 1, 12, 500, 4>, {{0, 200, 15}}},
+    {10292, 213, Bullet, HaltAndDie, {{0, 1000, 1}}, StartAt<200>},
     {10293, 213, Emitter, pattern_timer_cb_10293, {{0, 50, 5}}, setup_10293},
     {10294, 213, Bullet, pattern_timer_cb_10294, {{0, 30, 1}}},
 };

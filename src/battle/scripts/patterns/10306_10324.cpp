@@ -1,6 +1,8 @@
 #include <span>
 
-#include "battle/scripts/patterns/families.h"
+#include "battle/scripts/patterns/courses.h"
+#include "battle/scripts/patterns/rings.h"
+#include "battle/scripts/patterns/streams.h"
 
 namespace {
 
@@ -22,11 +24,6 @@ void pattern_timer_cb_10307(BarrageObj* o, int) {
   Die(o);
 }
 
-void pattern_timer_cb_10312(BarrageObj* o, int) {
-  const int n = Count(o, 0);
-  Shots(o, 10313).Fire(1000, 5 * n - 20);
-  if (n >= 8) Die(o);
-}
 
 // Columns straight down.
 template <int kSpeed, int kTimes, int... kPlaces>
@@ -36,13 +33,6 @@ void pattern_timer_cb_10318(BarrageObj* o, int) {
   if (Last(o, 0, kTimes)) Die(o);
 }
 
-// Halts, then fires a few rings.
-template <int kShots, int kSpeed, int kRings, int kMs>
-void pattern_timer_cb_10321(BarrageObj* o, int slot) {
-  if (slot == 1) return SetSpeed(o, BS_Vec2{}), Arm(o, 0, 10), Arm(o, 2, kMs, kRings - 1);
-  Shots(o, 1, 0, 200).Ring(kShots, kSpeed, 180 / kShots);
-  if (Last(o, 1, kRings)) Die(o);
-}
 
 // clang-format off
 constexpr Pattern kPatterns[] = {
@@ -52,18 +42,18 @@ constexpr Pattern kPatterns[] = {
     {10309, 213, Emitter, pattern_timer_cb_10307<6, 600, -50, 20>, {{0, 10, 1}}},
     {10310, 213, Emitter, pattern_timer_cb_10307<8, 650, -40, 10>, {{0, 10, 1}}},
     {10311, 213, Emitter, pattern_timer_cb_10307<10, 600, -50, 10>, {{0, 10, 1}}},
-    {10312, 200, Emitter, pattern_timer_cb_10312, {{0, 20, 9}}},
+    {10312, 200, Emitter, QuickFan<10313, 9, 1000, -20, 5>, {{0, 20, 9}}},
     {10313, 200, Bullet, ChangeSpeed<300>, {{0, 150, 1}}},
-    {10314, 200, Emitter, pattern_timer_cb_10312, {{0, 20, 11}}},
+    {10314, 200, Emitter, QuickFan<10313, 9, 1000, -20, 5>, {{0, 20, 11}}},
     {10315, 200, Bullet, ChangeSpeed<300>, {{0, 150, 1}}},
-    {10316, 200, Emitter, pattern_timer_cb_10312, {{0, 20, 14}}},
+    {10316, 200, Emitter, QuickFan<10313, 9, 1000, -20, 5>, {{0, 20, 14}}},
     {10317, 200, Bullet, ChangeSpeed<400>, {{0, 150, 1}}},
     {10318, 213, Emitter, pattern_timer_cb_10318<500, 3, -50, 50>, {{0, 100, 3}}},
     {10319, 213, Emitter, pattern_timer_cb_10318<700, 4, -50, 50>, {{0, 100, 4}}},
     {10320, 213, Emitter, pattern_timer_cb_10318<700, 4, -50, 0, 50>, {{0, 100, 4}}},
-    {10321, 213, Emitter, pattern_timer_cb_10321<6, 450, 3, 160>, {{1, 10, 1}}},
-    {10322, 213, Emitter, pattern_timer_cb_10321<30, 500, 3, 160>, {{1, 10, 1}}},
-    {10323, 213, Emitter, pattern_timer_cb_10321<36, 520, 4, 200>, {{1, 10, 1}}},
+    {10321, 213, Emitter, HaltAndRing<1, 6, 450, 30, 160, 3>, {{1, 10, 1}}},
+    {10322, 213, Emitter, HaltAndRing<1, 30, 500, 6, 160, 3>, {{1, 10, 1}}},
+    {10323, 213, Emitter, HaltAndRing<1, 36, 520, 5, 200, 4>, {{1, 10, 1}}},
     {10324, 300, Bullet, nullptr, {}, TurnToHero},
 };
 

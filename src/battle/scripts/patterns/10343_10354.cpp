@@ -1,6 +1,9 @@
 #include <span>
 
-#include "battle/scripts/patterns/families.h"
+#include "battle/scripts/patterns/aimed.h"
+#include "battle/scripts/patterns/courses.h"
+#include "battle/scripts/patterns/setups.h"
+#include "battle/scripts/patterns/streams.h"
 
 namespace {
 
@@ -26,11 +29,11 @@ constexpr Pattern kPatterns[] = {
     {10347, 213, Emitter, SweepOutwardTwice<10347, 4, 600, 15, 100>, {{0, 50, 4}}},
     {10348, 213, Emitter, SweepOutwardTwice<10348, 5, 700, 15, 100>, {{0, 50, 5}}},
     {10349, 213, Emitter, AimedFromMuzzles<10349, 5, 1000, 5, 4, 4, 300>, {{0, 10, 1}}},
-    {10350, 213, Bullet, BrakeToCruise<10350, 10349, 1000, 500, 1500>, {{0, 50, 1}}, KeepOmega<90>},
+    {10350, 213, Bullet, BrakeToCruise<10350, 10349, 1000, 500, 1500>, {{0, 50, 1}}, KeepOmega},
     {10351, 213, Emitter, AimedFromMuzzles<10351, 6, 1200, 6, 5, 5, 300>, {{0, 10, 1}}},
-    {10352, 213, Bullet, BrakeToCruise<10352, 10351, 1200, 600, 1500>, {{0, 50, 1}}, KeepOmega<90>},
+    {10352, 213, Bullet, BrakeToCruise<10352, 10351, 1200, 600, 1500>, {{0, 50, 1}}, KeepOmega},
     {10353, 213, Emitter, AimedFromMuzzles<10353, 7, 1400, 7, 6, 6, 300>, {{0, 10, 1}}},
-    {10354, 213, Bullet, BrakeToCruise<10354, 10353, 1400, 800, 1500>, {{0, 50, 1}}, KeepOmega<90>},
+    {10354, 213, Bullet, BrakeToCruise<10354, 10353, 1400, 800, 1500>, {{0, 50, 1}}, KeepOmega},
 };
 
 }  // namespace

@@ -1,6 +1,9 @@
 #include <span>
 
-#include "battle/scripts/patterns/families.h"
+#include "battle/scripts/patterns/fans.h"
+#include "battle/scripts/patterns/figures.h"
+#include "battle/scripts/patterns/setups.h"
+#include "battle/scripts/patterns/streams.h"
 
 namespace {
 
@@ -28,15 +31,10 @@ void pattern_timer_cb_10362(BarrageObj* o, int slot) {
   slot == 2 ? Die(o) : Arm(o, slot + 1, 200);
 }
 
-// Clusters of eight that fly together.
-void FireCluster(BarrageObj* o, int deg) {
-  Shots shots(o, 1);
-  shots.Fire(600, deg, Polar(43.3f, deg)).Fire(600, deg, Polar(43.3f, deg + 180));
-  for (int place = deg + 30; place < deg + 360; place += 60) shots.Fire(600, deg, Polar(25, place));
-}
 template <int... kHeadings>
 void pattern_timer_cb_10363(BarrageObj* o, int) {
-  (FireCluster(o, kHeadings), ...);
+  Shots shots(o, 1);
+  (Cluster(shots, 600, kHeadings), ...);
   Die(o);
 }
 

@@ -1,6 +1,8 @@
 #include <span>
 
-#include "battle/scripts/patterns/families_10000.h"
+#include "battle/scripts/patterns/orbits.h"
+#include "battle/scripts/patterns/rings.h"
+#include "battle/scripts/patterns/upward_volleys.h"
 
 namespace {
 
@@ -45,7 +47,7 @@ constexpr Pattern kPatterns[] = {
     {10383, 213, Bullet, nullptr, {}, setup_10383},
     {10384, 200, Emitter, pattern_timer_cb_10384, {{1, 300, 1}}},
     {10385, 213, Emitter, pattern_timer_cb_10385, {{4, 30, 1}, {10, 110, 1}}},
-    {10386, 213, Emitter, pattern_timer_cb_10197, {{20, 20, 1}, {11, 160, 1}}},
+    {10386, 213, Emitter, CentreAndSideStreams, {{20, 20, 1}, {11, 160, 1}}},
     {10387, 213, Emitter, SwayingVolleys<3500, 20>, {{3, 20, 1}, {8, 600, 1}, {9, 50, 10}, {11, 100, 1}, {13, 200, 1}}},
 };
 

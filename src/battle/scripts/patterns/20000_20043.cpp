@@ -1,6 +1,7 @@
 #include <span>
 
-#include "battle/scripts/patterns/families.h"
+#include "battle/scripts/patterns/courses.h"
+#include "battle/scripts/patterns/setups.h"
 
 namespace {
 
@@ -71,7 +72,7 @@ void pattern_timer_cb_20043(BarrageObj* o, int) {
 
 // clang-format off
 constexpr Pattern kPatterns[] = {
-    {20000, 213, Bullet, nullptr, {}, SetOff<0, -200>},
+    {20000, 213, Bullet, nullptr, {}, SetOff<-200>},
     {20001, 213, Bullet},
     {20002, 213, Emitter, pattern_timer_cb_20002, {{0, 50, 1}}},
     {20003, 213, Bullet},

@@ -1,21 +1,14 @@
 #include <span>
 
-#include "battle/scripts/patterns/families.h"
+#include "battle/scripts/patterns/figures.h"
+#include "battle/scripts/patterns/orbits.h"
+#include "battle/scripts/patterns/setups.h"
 
 namespace {
 
 // Bullets that fly out and then circle the launcher's point, which moves off.
 void pattern_timer_cb_20051(BarrageObj* o, int) { Orbit(o, GivenPoint(o), 90, {0, -100}); }
 
-// Three missiles, then two between them.
-void pattern_timer_cb_20052(BarrageObj* o, int) {
-  const int n = Count(o, 0);
-  Shots shots(o, 36);
-  shots.With(ExtraParam().SetInt(0, n));
-  if (n == 0) return void(shots.Fan(3, 250, -30, 30));
-  shots.Fire(250, -22).Fire(250, 23);
-  Die(o);
-}
 
 // Halts, blinks and lays four petals around itself, from the middle outward.
 void pattern_timer_cb_20053(BarrageObj* o, int slot) {
@@ -142,12 +135,12 @@ void pattern_timer_cb_20063(BarrageObj* o, int slot) {
 // clang-format off
 constexpr Pattern kPatterns[] = {
     {20051, 213, Bullet, pattern_timer_cb_20051, {{0, 500, 1}}},
-    {20052, 213, Emitter, pattern_timer_cb_20052, {{0, 200, 2}}},
+    {20052, 213, Emitter, ThreeThenTwo, {{0, 200, 2}}},
     {20053, 213, Bullet, pattern_timer_cb_20053, {{0, 500, 1}}, setup_20053},
     {20054, 213, Bullet, pattern_timer_cb_20054, {{0, 200, 1}}, setup_20054},
     {20055, 213, Emitter, pattern_timer_cb_20055, {{0, 100, 1}}},
     {20056, 213, Bullet, pattern_timer_cb_20056, {{0, 1000, 1}}},
-    {20057, 213, Bullet, pattern_timer_cb_20057, {{0, 500, 1}}, SetOff<0, -1000>},
+    {20057, 213, Bullet, pattern_timer_cb_20057, {{0, 500, 1}}, SetOff<-1000>},
     {20058, 213, Bullet, pattern_timer_cb_20058, {{0, 1000, 1}}},
     {20059, 213, Bullet, pattern_timer_cb_20059, {{0, 1000, 1}}},
     {20060, 213, Emitter, pattern_timer_cb_20060, {{0, 100, 1}}},

@@ -1,6 +1,12 @@
 #include <span>
 
-#include "battle/scripts/patterns/families.h"
+#include "battle/scripts/patterns/aimed.h"
+#include "battle/scripts/patterns/courses.h"
+#include "battle/scripts/patterns/fans.h"
+#include "battle/scripts/patterns/rings.h"
+#include "battle/scripts/patterns/setups.h"
+#include "battle/scripts/patterns/spirals.h"
+#include "battle/scripts/patterns/streams.h"
 
 namespace {
 
@@ -26,56 +32,34 @@ void pattern_timer_cb_20066(BarrageObj* o, int slot) {
   slot == 4 ? Die(o) : Arm(o, slot + 1, 150);
 }
 
-void pattern_timer_cb_20070(BarrageObj* o, int) {
-  Shots(o, 20069).Fan(5, 400, 20, -10);
-  if (Last(o, 0, 2)) Die(o);
-}
 void pattern_timer_cb_20071(BarrageObj* o, int slot) {
   Shots fan(o, 20069);
   if (slot == 0) return void(fan.Fan(7, 800, -15, 5));
   fan.Fan(6, 800, -12, 5);
   Die(o);
 }
-template <int kSecond>
-void pattern_timer_cb_20072(BarrageObj* o, int) {
-  Shots(o, 20069).Fire(450, 0).Fire(450, kSecond);
-  if (Last(o, 0, 8)) Die(o);
-}
 void pattern_timer_cb_20074(BarrageObj* o, int slot) {
   GivenFan(o, 20075 + slot, 4 - slot, Tuned("speed", 20074, 800), slot);
   slot == 0 ? Arm(o, 1, 100) : Die(o);
 }
 
-// A spiral that the shots of both children continue in turn.
-void pattern_timer_cb_20077(BarrageObj* o, int slot) {
-  if (slot == 2) return Arm(o, 1, 50, 24);
-  const int n = Count(o, 0);
-  Shots(o, 20069, slot).Fire(400, 60 + 30 * n);
-  if (slot == 1 && n >= 23) Die(o);
-}
 
-// Rings from the left and the right in turn, all at the same random angle.
-void pattern_timer_cb_20078(BarrageObj* o, int slot) {
-  Shots(o, slot < 2 ? 20079 : 20080).Ring(12, 800, IntVar(o, 0), {slot % 2 ? 100.f : -100.f, 0});
-  slot == 3 ? Die(o) : Arm(o, slot + 1, 250);
-}
-void setup_20078(BarrageObj* o, const PatternStart&) { IntVar(o, 0) = Rand(30); }
 
 // clang-format off
 constexpr Pattern kPatterns[] = {
-    {20066, 213, Bullet, pattern_timer_cb_20066, {{0, 33, 1}}, SetOff<0, -300>},
+    {20066, 213, Bullet, pattern_timer_cb_20066, {{0, 33, 1}}, SetOff<-300>},
     {20067, 213, Bullet},
     {20068, 200, Emitter, TurningRingSeries<20069, 6, 300, 10>, {{0, 100, 5}, {2, 250, 1}, {4, 500, 1}}},
     {20069, 213, Bullet, nullptr, {}, Whirling},
-    {20070, 200, Emitter, pattern_timer_cb_20070, {{0, 200, 2}}},
+    {20070, 200, Emitter, RepeatedFan<20069, 5, 400, 20, -10, 2>, {{0, 200, 2}}},
     {20071, 200, Emitter, pattern_timer_cb_20071, {{0, 10, 1}, {1, 400, 1}}},
-    {20072, 213, Emitter, pattern_timer_cb_20072<30>, {{0, 100, 8}}},
-    {20073, 213, Emitter, pattern_timer_cb_20072<-30>, {{0, 100, 8}}},
+    {20072, 213, Emitter, TwoRays<20069, 450, 30>, {{0, 100, 8}}},
+    {20073, 213, Emitter, TwoRays<20069, 450, -30>, {{0, 100, 8}}},
     {20074, 213, Emitter, pattern_timer_cb_20074, {{0, 10, 1}}, KeepValue<0>},
     {20075, 213, Bullet, BrakeToCruise<20075, 20074, 800, 300, 1500>, {{0, 50, 1}}, Whirling},
     {20076, 213, Bullet, BrakeToCruise<20076, 20074, 800, 400, 1500>, {{0, 50, 1}}, Whirling},
-    {20077, 213, Emitter, pattern_timer_cb_20077, {{0, 50, 24}, {2, 100, 1}}},
-    {20078, 213, Emitter, pattern_timer_cb_20078, {{0, 10, 1}}, setup_20078},
+    {20077, 213, Emitter, TwoColouredSpiral<20069>, {{0, 50, 24}, {2, 100, 1}}},
+    {20078, 213, Emitter, RingsInTurn<20079, 12>, {{0, 10, 1}}, KeepDraw<30>},
     {20079, 213, Bullet, ChangeSpeedTwice<20, 1000, 800>, {{0, 100, 1}}},
     {20080, 213, Bullet, ChangeSpeedTwice<20, 1000, 800>, {{0, 50, 1}}},
     {20081, 213, Emitter, SweepingGuns<100>, {{0, 80, 12}, {4, 1000, 1}}},

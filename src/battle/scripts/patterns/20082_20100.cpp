@@ -1,22 +1,14 @@
 #include <span>
 
-#include "battle/scripts/patterns/families.h"
+#include "battle/scripts/patterns/fans.h"
+#include "battle/scripts/patterns/rings.h"
+#include "battle/scripts/patterns/setups.h"
+#include "battle/scripts/patterns/spirals.h"
+#include "battle/scripts/patterns/streams.h"
 
 namespace {
 
-// Two sweeps of 24, one close after the other.
-void pattern_timer_cb_20082(BarrageObj* o, int slot) {
-  if (slot == 2) return Arm(o, 1, 10, 24);
-  const int n = Count(o, slot), deg = 15 * n - 80;
-  Shots(o, 20069).Acc(600, deg).Fire(300, deg, Polar(100, deg + 40));
-  if (slot == 1 && n >= 23) Die(o);
-}
 
-// Pairs that turn apart, in four sweeps which slots 4 to 6 start.
-void pattern_timer_cb_20084(BarrageObj* o, int slot) {
-  if (slot >= 4) return Arm(o, slot - 3, 50, 15);
-  Shots(o, 1).Pair(500, 13 * Count(o, slot) - 10, {-100, 0});
-}
 
 // Sweeps to and fro, each slower than the one before.
 void pattern_timer_cb_20085(BarrageObj* o, int slot) {
@@ -58,17 +50,12 @@ void pattern_timer_cb_20093(BarrageObj* o, int slot) {
   if (slot == 1 && Last(o, 0, 4)) Die(o);
 }
 
-template <int kX, int kY>
-void pattern_timer_cb_20096(BarrageObj* o, int) {
-  Shots(o, 1).Ring(8, 800, 0, {kX, kY});
-  if (Last(o, 0, 40)) Die(o);
-}
 
 // clang-format off
 constexpr Pattern kPatterns[] = {
-    {20082, 213, Emitter, pattern_timer_cb_20082, {{0, 10, 24}, {2, 50, 1}}},
+    {20082, 213, Emitter, SweepsFromArc<20069, 2, 24, 15>, {{0, 10, 24}, {2, 50, 1}}},
     {20083, 200, Emitter, TurningRingSeries<1, 6, 450, 10>, {{0, 100, 5}, {2, 250, 1}, {4, 500, 1}}},
-    {20084, 213, Emitter, pattern_timer_cb_20084, {{0, 50, 15}, {4, 100, 1}, {5, 200, 1}, {6, 300, 1}}},
+    {20084, 213, Emitter, MirroredSweeps<1, 500>, {{0, 50, 15}, {4, 100, 1}, {5, 200, 1}, {6, 300, 1}}},
     {20085, 200, Emitter, pattern_timer_cb_20085, {{0, 30, 14}}},
     {20086, 213, Emitter, pattern_timer_cb_20086, {{0, 50, 80}, {1, 2000, 2}}},
     {20087, 213, Emitter, pattern_timer_cb_20087, {{0, 30, 108}}},
@@ -80,10 +67,10 @@ constexpr Pattern kPatterns[] = {
     {20093, 213, Emitter, pattern_timer_cb_20093, {{0, 10, 1}}},
     {20094, 213, Emitter, TurningThree<500, -10, 8, 10, -150, -50>, {{0, 50, 4}, {2, 50, 4}, {3, 50, 4}, {1, 210, 1}}},
     {20095, 213, Emitter, TurningThree<500, 6, -8, 10, 150, -50>, {{0, 50, 4}, {2, 50, 4}, {3, 50, 4}, {1, 210, 1}}},
-    {20096, 213, Emitter, pattern_timer_cb_20096<-150, -50>, {{0, 100, 40}}},
-    {20097, 213, Emitter, pattern_timer_cb_20096<150, -50>, {{0, 100, 40}}},
-    {20098, 213, Emitter, pattern_timer_cb_20096<-150, 50>, {{0, 100, 40}}},
-    {20099, 213, Emitter, pattern_timer_cb_20096<150, 50>, {{0, 100, 40}}},
+    {20096, 213, Emitter, EightWays<-150, -50>, {{0, 100, 40}}},
+    {20097, 213, Emitter, EightWays<150, -50>, {{0, 100, 40}}},
+    {20098, 213, Emitter, EightWays<-150, 50>, {{0, 100, 40}}},
+    {20099, 213, Emitter, EightWays<150, 50>, {{0, 100, 40}}},
     {20100, 200, Emitter, TurningRingSeries<1, 4, 450, 15>, {{0, 100, 5}, {2, 250, 1}, {4, 500, 1}}},
     {20101, 0, Nothing}, {20102, 0, Nothing}, {20103, 0, Nothing}, {20104, 0, Nothing},
     {20105, 0, Nothing}, {20106, 0, Nothing}, {20107, 0, Nothing}, {20108, 0, Nothing},

@@ -1,6 +1,8 @@
 #include <span>
 
-#include "battle/scripts/patterns/families.h"
+#include "battle/scripts/patterns/aimed.h"
+#include "battle/scripts/patterns/flowers.h"
+#include "battle/scripts/patterns/rings.h"
 
 namespace {
 
@@ -12,13 +14,6 @@ void pattern_timer_cb_20131(BarrageObj* o, int slot) {
   slot == 2 ? Die(o) : Arm(o, slot + 1, 100);
 }
 
-// Bullets that wait on both sides and then burst apart, each in the direction of its number.
-template <int kPattern, int kPairs>
-void pattern_timer_cb_20132(BarrageObj* o, int slot) {
-  Shots shots(o, kPattern + slot);
-  for (int i = 0; i < kPairs; ++i) shots.With(ExtraParam().SetInt(1, i)).Launch({-30, 0}).Launch({30, 0});
-  slot == 1 ? Die(o) : Arm(o, 1, 50);
-}
 template <int kSpeed, int kTurn>
 void pattern_timer_cb_20133(BarrageObj* o, int) {
   SetSpeed(o, kSpeed, 60 * GetIntParam(o, 1) + kTurn);
@@ -27,15 +22,15 @@ void pattern_timer_cb_20133(BarrageObj* o, int) {
 // clang-format off
 constexpr Pattern kPatterns[] = {
     {20131, 213, Emitter, pattern_timer_cb_20131<400, 3, 2>, {{0, 10, 1}}},
-    {20132, 213, Emitter, pattern_timer_cb_20132<20133, 6>, {{0, 10, 1}}},
+    {20132, 213, Emitter, StarHeaps<20133, 6>, {{0, 10, 1}}},
     {20133, 213, Bullet, pattern_timer_cb_20133<350, 0>, {{0, 1000, 1}}},
     {20134, 213, Bullet, pattern_timer_cb_20133<350, 30>, {{0, 1000, 1}}},
     {20135, 213, Emitter, pattern_timer_cb_20131<550, 4, 4>, {{0, 10, 1}}},
-    {20136, 213, Emitter, pattern_timer_cb_20132<20137, 7>, {{0, 10, 1}}},
+    {20136, 213, Emitter, StarHeaps<20137, 7>, {{0, 10, 1}}},
     {20137, 213, Bullet, pattern_timer_cb_20133<500, 0>, {{0, 1000, 1}}},
     {20138, 213, Bullet, pattern_timer_cb_20133<500, 30>, {{0, 1000, 1}}},
     {20139, 213, Emitter, pattern_timer_cb_20131<650, 6, 6>, {{0, 10, 1}}},
-    {20140, 213, Emitter, pattern_timer_cb_20132<20141, 8>, {{0, 10, 1}}},
+    {20140, 213, Emitter, StarHeaps<20141, 8>, {{0, 10, 1}}},
     {20141, 213, Bullet, pattern_timer_cb_20133<650, 0>, {{0, 1000, 1}}},
     {20142, 213, Bullet, pattern_timer_cb_20133<650, 30>, {{0, 1000, 1}}},
     {20143, 213, Emitter, OpeningPairs<4, 50, 400, 50, 30, 500>, {{0, 50, 4}}},

@@ -1,6 +1,10 @@
 #include <span>
 
-#include "battle/scripts/patterns/families.h"
+#include "battle/scripts/patterns/aimed.h"
+#include "battle/scripts/patterns/courses.h"
+#include "battle/scripts/patterns/flowers.h"
+#include "battle/scripts/patterns/rings.h"
+#include "battle/scripts/patterns/setups.h"
 
 namespace {
 
@@ -27,27 +31,6 @@ void pattern_timer_cb_20155(BarrageObj* o, int) {
   Die(o);
 }
 
-// Rings on both sides, each at a random angle; then as many between them, which fly off ever faster.
-template <int kPattern, int kShots, int kSpeed, int kAcc>
-void pattern_timer_cb_20161(BarrageObj* o, int slot) {
-  if (slot == 2) return Arm(o, 1, 30, 8);
-  constexpr int step = 360 / kShots;
-  Shots shots(o, slot == 0 ? kPattern : 1);
-  shots.From(Kept(o, 1));
-  for (int i = 0; i < kShots; ++i)
-    for (int side : {0, 1}) {
-      const int deg = IntVar(o, 3 + side) + step * i + (slot == 0 ? 0 : step / 2);
-      if (slot == 1) shots.Acc(kAcc, deg);
-      shots.Fire(kSpeed, deg, {side == 0 ? -60.f : 60.f, 0});
-    }
-  if (slot == 1 && Last(o, 0, 8)) Die(o);
-}
-template <int kShots>
-void setup_20161(BarrageObj* o, const PatternStart&) {
-  IntVar(o, 3) = Rand(360 / kShots);
-  IntVar(o, 4) = Rand(360 / kShots);
-  Keep(o, 1, GetPos(o));
-}
 
 // clang-format off
 constexpr Pattern kPatterns[] = {
@@ -65,11 +48,11 @@ constexpr Pattern kPatterns[] = {
     {20158, 213, Bullet, ChangeSpeed<700>, {{0, 1000, 1}}, CreepAndChase<1000>},
     {20159, 213, Emitter, pattern_timer_cb_20155<20160, 6>, {{0, 10, 1}}},
     {20160, 213, Bullet, ChangeSpeed<1000>, {{0, 1000, 1}}, CreepAndChase<1000>},
-    {20161, 200, Emitter, pattern_timer_cb_20161<20162, 6, 200, 400>, {{0, 30, 8}, {2, 900, 1}}, setup_20161<6>},
+    {20161, 200, Emitter, TwinSwarms<20162, 6, 200, 400>, {{0, 30, 8}, {2, 900, 1}}, KeepTwoDraws<6>},
     {20162, 200, Bullet, FlyBack, {{0, 500, 1}, {1, 1000, 1}}},
-    {20163, 200, Emitter, pattern_timer_cb_20161<20164, 6, 400, 600>, {{0, 30, 8}, {2, 500, 1}}, setup_20161<6>},
+    {20163, 200, Emitter, TwinSwarms<20164, 6, 400, 600>, {{0, 30, 8}, {2, 500, 1}}, KeepTwoDraws<6>},
     {20164, 200, Bullet, FlyBack, {{0, 250, 1}, {1, 500, 1}}},
-    {20165, 200, Emitter, pattern_timer_cb_20161<20164, 8, 400, 800>, {{0, 30, 8}, {2, 500, 1}}, setup_20161<8>},
+    {20165, 200, Emitter, TwinSwarms<20164, 8, 400, 800>, {{0, 30, 8}, {2, 500, 1}}, KeepTwoDraws<8>},
     {20166, 200, Bullet, FlyBack, {{0, 250, 1}, {1, 500, 1}}},
 };
 

@@ -1,6 +1,9 @@
 #include <span>
 
-#include "battle/scripts/patterns/families.h"
+#include "battle/scripts/patterns/courses.h"
+#include "battle/scripts/patterns/fans.h"
+#include "battle/scripts/patterns/rings.h"
+#include "battle/scripts/patterns/streams.h"
 
 namespace {
 
@@ -13,10 +16,6 @@ void pattern_timer_cb_20167(BarrageObj* o, int slot) {
   slot + 1 == sizeof...(kTurns) ? Die(o) : Arm(o, slot + 1, kMs);
 }
 
-void pattern_timer_cb_20170(BarrageObj* o, int) {
-  Shots(o, 209).Pair(300, 30, {35, 0});
-  if (Last(o, 0, 3)) Die(o);
-}
 // One straight down between two from the sides.
 void FireThree(BarrageObj* o, float speed, int deg) {
   Shots(o, 209).Fire(speed, deg, {35, 0}).Fire(speed, 0).Fire(speed, -deg, {-35, 0});
@@ -31,11 +30,6 @@ void pattern_timer_cb_20172(BarrageObj* o, int slot) {
   IntVar(o, 0) = 1;
 }
 
-// Pairs that open.
-void pattern_timer_cb_20176(BarrageObj* o, int slot) {
-  Shots(o, 20177).Pair(600, 3 + 8 * slot);
-  slot == 2 ? Die(o) : Arm(o, slot + 1, 50);
-}
 template <int kPattern, int kSpeed>
 void pattern_timer_cb_20178(BarrageObj* o, int slot) {
   if (slot == 4) return Die(o);
@@ -49,13 +43,13 @@ constexpr Pattern kPatterns[] = {
     {20167, 208, Emitter, pattern_timer_cb_20167<12, 550, 150, 0, 15>, {{0, 16, 1}}},
     {20168, 208, Emitter, pattern_timer_cb_20167<14, 650, 100, 0, 0, 12>, {{0, 16, 1}}},
     {20169, 208, Emitter, pattern_timer_cb_20167<18, 700, 100, 10, 0, 10>, {{0, 16, 1}}},
-    {20170, 213, Emitter, pattern_timer_cb_20170, {{0, 50, 3}}},
+    {20170, 213, Emitter, RepeatedPair<209, 300, 30, 35, 3>, {{0, 50, 3}}},
     {20171, 213, Emitter, pattern_timer_cb_20171, {{0, 50, 3}}},
     {20172, 213, Emitter, pattern_timer_cb_20172, {{0, 50, 3}, {1, 250, 1}}},
     {20173, 0, Emitter, TurningCrosses<4, 600, 5, 3>, {{5, 1400, 3}, {12, 700, 1}, {14, 1000, 1}}},
     {20174, 0, Emitter, TurningCrosses<4, 700, 8, 5>, {{5, 1400, 3}, {12, 700, 1}, {14, 1000, 1}}},
     {20175, 0, Emitter, TurningCrosses<5, 800, 9, 6>, {{5, 1400, 3}, {12, 700, 1}, {14, 1000, 1}}},
-    {20176, 213, Emitter, pattern_timer_cb_20176, {{0, 10, 1}}},
+    {20176, 213, Emitter, WideningPairs<20177>, {{0, 10, 1}}},
     {20177, 213, Bullet, ChangeSpeed<250>, {{0, 450, 1}}},
     {20178, 213, Emitter, pattern_timer_cb_20178<20179, 800>, {{0, 10, 1}, {5, 250, 1}, {4, 500, 1}}},
     {20179, 213, Bullet, ChangeSpeed<250>, {{0, 340, 1}}},

@@ -1,6 +1,8 @@
 #include <span>
 
-#include "battle/scripts/patterns/families.h"
+#include "battle/scripts/patterns/aimed.h"
+#include "battle/scripts/patterns/courses.h"
+#include "battle/scripts/patterns/setups.h"
 
 namespace {
 
@@ -22,11 +24,11 @@ void pattern_timer_cb_20197(BarrageObj* o, int slot) {
 // clang-format off
 constexpr Pattern kPatterns[] = {
     {20185, 213, Emitter, AimedFromMuzzles<20185, 5, 600, 4, 4, 4, 500>, {{0, 10, 1}}},
-    {20186, 213, Bullet, BrakeToCruise<20186, 20185, 600, 400, 1500>, {{0, 50, 1}}, KeepOmega<90>},
+    {20186, 213, Bullet, BrakeToCruise<20186, 20185, 600, 400, 1500>, {{0, 50, 1}}, KeepOmega},
     {20187, 213, Emitter, AimedFromMuzzles<20187, 6, 700, 6, 2, 6, 400>, {{0, 10, 1}}},
-    {20188, 213, Bullet, BrakeToCruise<20188, 20187, 700, 400, 1500>, {{0, 50, 1}}, KeepOmega<90>},
+    {20188, 213, Bullet, BrakeToCruise<20188, 20187, 700, 400, 1500>, {{0, 50, 1}}, KeepOmega},
     {20189, 213, Emitter, AimedFromMuzzles<20189, 8, 800, 4, 2, 6, 400>, {{0, 10, 1}}},
-    {20190, 213, Bullet, BrakeToCruise<20190, 20189, 800, 500, 1700>, {{0, 50, 1}}, KeepOmega<90>},
+    {20190, 213, Bullet, BrakeToCruise<20190, 20189, 800, 500, 1700>, {{0, 50, 1}}, KeepOmega},
     {20191, 213, Emitter, TwoGivenFans<20191, 4, 3, 700>, {{0, 10, 1}}, KeepValue<0>},
     {20192, 213, Bullet, BrakeToCruise<20192, 20191, 700, 200, 1500>, {{0, 50, 1}}},
     {20193, 213, Bullet, BrakeToCruise<20193, 20191, 700, 300, 1500>, {{0, 50, 1}}},

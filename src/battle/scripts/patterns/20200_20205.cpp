@@ -1,6 +1,7 @@
 #include <span>
 
-#include "battle/scripts/patterns/families.h"
+#include "battle/scripts/patterns/orbits.h"
+#include "battle/scripts/patterns/setups.h"
 
 namespace {
 
@@ -24,19 +25,15 @@ void pattern_timer_cb_20204(BarrageObj* o, int slot) {
   DriftingRing<20204, 30, 20>(o, slot);
   slot == 2 ? Die(o) : Arm(o, slot + 1, 400);
 }
-template <int kOwn, int kDegreesPerSecond, int kWidening>
-void setup_20201(BarrageObj* o, const PatternStart&) {
-  CircleOnTheWay(o, kDegreesPerSecond, Tuned("ctspeed", kOwn, 400), Tuned("rdelta", kOwn, kWidening));
-}
 
 // clang-format off
 constexpr Pattern kPatterns[] = {
     {20200, 213, Emitter, pattern_timer_cb_20200<20200, 10>, {{0, 10, 1}, {1, 10, 1}}, KeepValue<0>},
-    {20201, 213, Bullet, nullptr, {}, setup_20201<20201, 360, 15>},
+    {20201, 213, Bullet, nullptr, {}, TunedCircle<20201, 360, 15>},
     {20202, 213, Emitter, pattern_timer_cb_20200<20202, 15>, {{0, 10, 1}, {1, 10, 1}}, KeepValue<0>},
-    {20203, 213, Bullet, nullptr, {}, setup_20201<20203, 360, 40>},
+    {20203, 213, Bullet, nullptr, {}, TunedCircle<20203, 360, 40>},
     {20204, 213, Emitter, pattern_timer_cb_20204, {{0, 10, 1}}, KeepValue<0>},
-    {20205, 213, Bullet, nullptr, {}, setup_20201<20205, 720, 55>},
+    {20205, 213, Bullet, nullptr, {}, TunedCircle<20205, 720, 55>},
 };
 
 }  // namespace

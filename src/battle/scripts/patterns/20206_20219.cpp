@@ -1,6 +1,9 @@
 #include <span>
 
-#include "battle/scripts/patterns/families.h"
+#include "battle/scripts/patterns/aimed.h"
+#include "battle/scripts/patterns/fans.h"
+#include "battle/scripts/patterns/rings.h"
+#include "battle/scripts/patterns/setups.h"
 
 namespace {
 
@@ -24,11 +27,6 @@ void pattern_timer_cb_20214(BarrageObj* o, int slot) {
   ThreeVolleys(o, slot, 20069, 20214, 500, 12, {{-2, -1, 1, 2}, {0}, {-2, -1, 1, 2}});
 }
 
-template <int kSpeed>
-void pattern_timer_cb_20216(BarrageObj* o, int) {
-  Shots(o, 45).From(Kept(o, 1)).Fire(kSpeed, FloatVar(o, 1));
-  if (Last(o, 0, 6)) Die(o);
-}
 
 // clang-format off
 constexpr Pattern kPatterns[] = {
@@ -42,9 +40,9 @@ constexpr Pattern kPatterns[] = {
     {20213, 213, Emitter, pattern_timer_cb_20213, {{0, 20, 1}}},
     {20214, 213, Emitter, pattern_timer_cb_20214, {{0, 20, 1}}},
     {20215, 200, Emitter, FoursAndThrees<250, 22, 7>, {{0, 500, 7}, {2, 250, 1}}},
-    {20216, 200, Emitter, pattern_timer_cb_20216<300>, {{0, 33, 6}}, KeepAim<1, 1>},
-    {20217, 200, Emitter, pattern_timer_cb_20216<400>, {{0, 33, 6}}, KeepAim<1, 1>},
-    {20218, 200, Emitter, pattern_timer_cb_20216<500>, {{0, 33, 6}}, KeepAim<1, 1>},
+    {20216, 200, Emitter, AimedLine<300>, {{0, 33, 6}}, KeepAim<1, 1>},
+    {20217, 200, Emitter, AimedLine<400>, {{0, 33, 6}}, KeepAim<1, 1>},
+    {20218, 200, Emitter, AimedLine<500>, {{0, 33, 6}}, KeepAim<1, 1>},
     {20219, 200, Emitter, SplitRings<1, 12>, {{0, 10, 1}, {1, 40, 1}, {2, 70, 1}, {3, 370, 1}, {4, 400, 1}, {5, 430, 1}}},
 };
 

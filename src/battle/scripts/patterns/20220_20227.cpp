@@ -1,16 +1,9 @@
 #include <span>
 
-#include "battle/scripts/patterns/families.h"
+#include "battle/scripts/patterns/fans.h"
 
 namespace {
 
-// Fans from both sides that lean inward, each followed by one of the second child.
-void pattern_timer_cb_20223(BarrageObj* o, int slot) {
-  if (slot == 4) return Die(o);
-  const bool right = slot < 2;
-  Shots(o, 10000, slot % 2).Fan(4, 500, right ? -22.5f : -45, 22.5f, {right ? 220.f : -220.f, 150});
-  if (slot % 2 == 0) Arm(o, slot + 1, 200);
-}
 
 // Rings of the two children by turns, each pair a little further round.
 void pattern_timer_cb_20225(BarrageObj* o, int slot) {
@@ -19,10 +12,6 @@ void pattern_timer_cb_20225(BarrageObj* o, int slot) {
   if (slot < 11) Arm(o, slot + 1, second ? 400 : 50);
 }
 
-void pattern_timer_cb_20226(BarrageObj* o, int) {
-  Shots(o, 2).Pair(500, 10, {-25, 0}).Pair(500, 20, {-25, 0});
-  if (Last(o, 0, 20)) Die(o);
-}
 
 // Three pairs of streams that open like scissors.
 void pattern_timer_cb_20227(BarrageObj* o, int slot) {
@@ -35,10 +24,10 @@ constexpr Pattern kPatterns[] = {
     {20220, 400, Emitter, OneFan<20069, 7, 300, 10, 50>, {{0, 10, 1}, {1, 100, 1}}},
     {20221, 400, Emitter, OneFan<20069, 10, 300, 10, 35>, {{0, 10, 1}, {1, 100, 1}}},
     {20222, 400, Emitter, OneFan<20069, 18, 320, 10, 20>, {{0, 10, 1}, {1, 100, 1}}},
-    {20223, 400, Emitter, pattern_timer_cb_20223, {{0, 600, 8}, {2, 600, 8}, {4, 5200, 1}}},
-    {20224, 0, Emitter, pattern_timer_cb_10168, {{0, 200, 20}, {1, 200, 20}, {4, 4000, 1}, {5, 8000, 1}}},
+    {20223, 400, Emitter, CornerFans<220, 150>, {{0, 600, 8}, {2, 600, 8}, {4, 5200, 1}}},
+    {20224, 0, Emitter, SideFans, {{0, 200, 20}, {1, 200, 20}, {4, 4000, 1}, {5, 8000, 1}}},
     {20225, 400, Emitter, pattern_timer_cb_20225, {{0, 100, 1}}},
-    {20226, 213, Emitter, pattern_timer_cb_20226, {{0, 50, 20}}},
+    {20226, 213, Emitter, TwoPairs<500, 10, -25>, {{0, 50, 20}}},
     {20227, 0, Emitter, pattern_timer_cb_20227, {{0, 150, 15}, {1, 150, 15}, {2, 150, 15}, {3, 150, 15}, {4, 150, 15}, {5, 150, 15}}},
 };
 

@@ -1,6 +1,8 @@
 #include <span>
 
-#include "battle/scripts/patterns/families.h"
+#include "battle/scripts/patterns/fans.h"
+#include "battle/scripts/patterns/orbits.h"
+#include "battle/scripts/patterns/setups.h"
 
 namespace {
 
@@ -13,10 +15,6 @@ void Drop(BarrageObj* o, int) {
 // Rings of five that turn about a centre, which drifts off anywhere below.
 void pattern_timer_cb_30023(BarrageObj* o, int) {
   Shots(o, 30024, 1).With(PointBlock(GetPos(o)).SetInt(3, Rand(90) - 45)).LaunchRing(5, 20, 36);
-}
-void pattern_timer_cb_30024(BarrageObj* o, int) {
-  Orbit(o, GivenPoint(o), 500, Polar(400, GetIntParam(o, 3)));
-  SetCircleCollision(o, 1);
 }
 
 void pattern_timer_cb_30029(BarrageObj* o, int) {
@@ -50,10 +48,10 @@ void pattern_timer_cb_30035(BarrageObj* o, int slot) {
 constexpr Pattern kPatterns[] = {
     {30022, 0, Emitter, Drop<30020, 400>, {{0, 50, 1}}, KeepStart<0>},
     {30023, 0, Emitter, pattern_timer_cb_30023, {{1, 100, 3}}},
-    {30024, 200, Bullet, pattern_timer_cb_30024, {{0, 150, 1}}, SetOff<0, 0>},
-    {30025, 200, Bullet, FireOne<30016>, {{0, 100, 1}}, SetOff<0, 0>},
-    {30026, 200, Bullet, FireOne<30016>, {{0, 100, 5}}, SetOff<0, 0>},
-    {30027, 200, Bullet, FireOne<30016>, {{0, 100, 25}}, SetOff<0, 0>},
+    {30024, 200, Bullet, CircleAndBounce, {{0, 150, 1}}, SetOff<0>},
+    {30025, 200, Bullet, FireOne<30016>, {{0, 100, 1}}, SetOff<0>},
+    {30026, 200, Bullet, FireOne<30016>, {{0, 100, 5}}, SetOff<0>},
+    {30027, 200, Bullet, FireOne<30016>, {{0, 100, 25}}, SetOff<0>},
     {30028, 0, Emitter, Drop<30020, 50>, {{0, 50, 1}}, KeepStart<0>},
     {30029, 200, Bullet, pattern_timer_cb_30029, {{0, 1200, 1}}},
     {30030, 0, Emitter, Drop<30029, 500>, {{0, 50, 1}}, KeepStart<0>},

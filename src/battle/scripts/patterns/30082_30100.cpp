@@ -1,7 +1,9 @@
 #include <span>
 
 #include "battle/barrage/battle_ops.h"
-#include "battle/scripts/patterns/families.h"
+#include "battle/scripts/patterns/drops.h"
+#include "battle/scripts/patterns/setups.h"
+#include "battle/scripts/patterns/spirals.h"
 
 namespace {
 
@@ -47,10 +49,6 @@ void EndAt(BarrageObj* o, int) {
   if (CalcDistance(o, {kX, kY}) < kRadius) Die(o);
 }
 
-void pattern_timer_cb_30090(BarrageObj* o, int slot) {
-  CrossingChains<20, 250, 150>(o, slot);
-  if (slot == 11 && Last(o, 12, 5)) Die(o);
-}
 
 // Burns beside its owner, plunges and comes back up.
 void pattern_timer_cb_30091(BarrageObj* o, int slot) {
@@ -109,7 +107,7 @@ constexpr Pattern kPatterns[] = {
     {30087, 200, Bullet, pattern_timer_cb_30087, {{0, 200, 1}}, FadeIn<100, 1000>},
     {30088, 213, Bullet, EndAt<300, 500, 200>, {{0, 1000, 1}}},
     {30089, 200, Bullet, EndAt<300, 700, 100>, {{0, 200, 88}}, setup_30089},
-    {30090, 0, Emitter, pattern_timer_cb_30090, {{0, 1000, 5}, {7, 1000, 5}}},
+    {30090, 0, Emitter, FiveCrossingChains<250, 20>, {{0, 1000, 5}, {7, 1000, 5}}},
     {30091, 213, Bullet, pattern_timer_cb_30091, {{0, 500, 1}}, setup_30091},
     {30092, 208, Emitter, pattern_timer_cb_30092, {{0, 300, 1}}},
     {30093, 213, Emitter, pattern_timer_cb_30093, {{1, 220, 1}}},
@@ -119,7 +117,7 @@ constexpr Pattern kPatterns[] = {
     {30097, 200, Bullet, nullptr, {}, Tumble<1>},
     {30098, 200, Bullet, nullptr, {}, Tumble<-1>},
     {30099, 200, Emitter, pattern_timer_cb_30099, {{1, 200, 1}, {3, 3000, 1}}},
-    {30100, 200, Bullet, pattern_timer_cb_30100, {{0, 500, 1}}, SetOff<0, 1500>},
+    {30100, 200, Bullet, pattern_timer_cb_30100, {{0, 500, 1}}, SetOff<1500>},
 };
 
 }  // namespace

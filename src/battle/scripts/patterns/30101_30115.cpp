@@ -1,6 +1,7 @@
 #include <span>
 
-#include "battle/scripts/patterns/families.h"
+#include "battle/scripts/patterns/setups.h"
+#include "battle/scripts/patterns/streams.h"
 
 namespace {
 
@@ -26,12 +27,6 @@ void pattern_timer_cb_30101(BarrageObj* o, int slot) {
   if ((slot == 3 || slot == 4) && n >= 9) Arm(o, slot + 8, 50, 10);
 }
 
-// Two streams at an angle.
-template <int kSecond>
-void TwinStream(BarrageObj* o, int slot) {
-  if (slot == 2) return Die(o);
-  Shots(o, 30115).Fire(1800, slot == 0 ? 180 : kSecond);
-}
 
 // clang-format off
 constexpr Pattern kPatterns[] = {
@@ -46,8 +41,8 @@ constexpr Pattern kPatterns[] = {
     {30108, 213, Emitter, Stream<10000, 2500, 185, 5>, {{0, 40, 3}, {1, 210, 1}}},
     {30109, 213, Emitter, Stream<10000, 2500, 175, -5>, {{0, 40, 3}, {1, 210, 1}}},
     {30110, 300, Emitter, Stream<30115, 1500, 180>, {{0, 150, 3}, {1, 510, 1}}},
-    {30111, 300, Emitter, TwinStream<170>, {{0, 80, 5}, {1, 80, 5}, {2, 310, 1}}},
-    {30112, 300, Emitter, TwinStream<190>, {{0, 80, 5}, {1, 80, 5}, {2, 310, 1}}},
+    {30111, 300, Emitter, TwinStream<30115, 1800, 170>, {{0, 80, 5}, {1, 80, 5}, {2, 310, 1}}},
+    {30112, 300, Emitter, TwinStream<30115, 1800, 190>, {{0, 80, 5}, {1, 80, 5}, {2, 310, 1}}},
     {30113, 300, Emitter, Stream<10000, 1200, 180>, {{0, 100, 10}, {1, 2000, 1}}},
     {30114, 300, Emitter, Stream<10000, 1800, 180>, {{0, 60, 10}, {1, 2000, 1}}},
     {30115, 400, Bullet, nullptr, {}, Growing<200, 500>},

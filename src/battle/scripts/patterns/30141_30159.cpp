@@ -1,6 +1,11 @@
 #include <span>
 
-#include "battle/scripts/patterns/families.h"
+#include "battle/scripts/patterns/courses.h"
+#include "battle/scripts/patterns/drops.h"
+#include "battle/scripts/patterns/fans.h"
+#include "battle/scripts/patterns/rings.h"
+#include "battle/scripts/patterns/setups.h"
+#include "battle/scripts/patterns/streams.h"
 
 namespace {
 
@@ -79,15 +84,6 @@ void pattern_timer_cb_30151(BarrageObj* o, int) {
     shots.Acc(50, deg).From({240, y}).Fire(300, deg).From({400, y}).Fire(300, deg);
 }
 
-// Somewhere else each time; the eighth place is none.
-void pattern_timer_cb_30152(BarrageObj* o, int) {
-  constexpr BS_Vec2 places[] = {{100, 568}, {540, 568}, {210, 758}, {430, 758},
-                                {320, 948}, {210, 378}, {430, 378}};
-  int place = Rand(8);
-  if (place == IntVar(o, 1)) ++place;
-  IntVar(o, 1) = place;
-  if (place != 7) Shots(o, 10289).From(places[place % 8]).Launch();
-}
 
 void pattern_timer_cb_30155(BarrageObj* o, int slot) {
   TripleRing(o);
@@ -132,11 +128,11 @@ constexpr Pattern kPatterns[] = {
     {30149, 300, Emitter, pattern_timer_cb_30149, {{0, 250, 2}}},
     {30150, 213, Emitter, pattern_timer_cb_30150, {{0, 350, 5}}},
     {30151, 400, Emitter, pattern_timer_cb_30151, {{0, 500, 2}}},
-    {30152, 213, Emitter, pattern_timer_cb_30152, {{0, 800, 3}}},
+    {30152, 213, Emitter, FromPlaceToPlace<10289, 7>, {{0, 800, 3}}},
     {30153, 213, Emitter, Crosses<300, 150>, {{0, 200, 100}, {1, 2000, 5}}},
     {30154, 213, Emitter, Stream<1, 800, 0>, {{0, 80, 20}}},
     {30155, 213, Emitter, pattern_timer_cb_30155, {{0, 20, 1}}},
-    {30156, 213, Bullet, pattern_timer_cb_30156, {{0, 300, 1}}, SetOff<0, -500>},
+    {30156, 213, Bullet, pattern_timer_cb_30156, {{0, 300, 1}}, SetOff<-500>},
     {30157, 213, Emitter, FireOne<20093>, {{0, 2000, 1}}},
     {30158, 213, Emitter, SwingingStream<SideGuns>, {{0, 80, 20}}},
     {30159, 213, Emitter, FireOne<20223>, {{0, 5000, 1}}},

@@ -1,6 +1,7 @@
 #include <span>
 
-#include "battle/scripts/patterns/families.h"
+#include "battle/scripts/patterns/rings.h"
+#include "battle/scripts/patterns/setups.h"
 
 namespace {
 
@@ -80,10 +81,10 @@ constexpr Pattern kPatterns[] = {
     {30191, 213, Emitter, pattern_timer_cb_30191, {{0, 200, 1}, {1, 200, 1}}},
     {30192, 200, Emitter, pattern_timer_cb_30192, {{0, 10, 1}, {1, 40, 1}, {2, 70, 1}, {3, 570, 1}, {4, 600, 1}, {5, 630, 1}}},
     {30193, 213, Emitter, pattern_timer_cb_30193, {{0, 30, 7}}},
-    {30194, 213, Bullet, HandOver<30195, 0>, {{0, 300, 1}}, SetOff<0, -200>},
-    {30195, 213, Bullet, HandOver<30196, 1>, {{0, 500, 1}}, SetOff<0, -400>},
-    {30196, 213, Bullet, HandOver<30197, 2>, {{0, 300, 1}}, SetOff<0, -600>},
-    {30197, 213, Bullet, nullptr, {}, SetOff<0, -800>},
+    {30194, 213, Bullet, HandOver<30195, 0>, {{0, 300, 1}}, SetOff<-200>},
+    {30195, 213, Bullet, HandOver<30196, 1>, {{0, 500, 1}}, SetOff<-400>},
+    {30196, 213, Bullet, HandOver<30197, 2>, {{0, 300, 1}}, SetOff<-600>},
+    {30197, 213, Bullet, nullptr, {}, SetOff<-800>},
     {30198, 213, Bullet, pattern_timer_cb_30198, {{0, 200, 1}, {1, 400, 1}, {2, 600, 1}}},
     {30199, 213, Emitter, pattern_timer_cb_30199, {{0, 10, 1}}},
     {30200, 213, Bullet, pattern_timer_cb_30200, {{0, 450, 1}}},

@@ -1,6 +1,7 @@
 #include <span>
 
-#include "battle/scripts/patterns/families.h"
+#include "battle/scripts/patterns/fans.h"
+#include "battle/scripts/patterns/spirals.h"
 
 namespace {
 
@@ -14,10 +15,6 @@ void pattern_timer_cb_30217(BarrageObj* o, int slot) {
   Arm(o, 1, 1100);
 }
 
-void pattern_timer_cb_30216(BarrageObj* o, int) {
-  Shots(o, 52).Launch().Of(50).Launch();
-  if (Last(o, 0, 4)) Die(o);
-}
 
 // A stream that wobbles about straight down; it holds its fire when it turns.
 void pattern_timer_cb_30219(BarrageObj* o, int) {
@@ -56,10 +53,6 @@ void pattern_timer_cb_30224(BarrageObj* o, int slot) {
   if (slot == 0) Shots(o, 1).Fan(3, 300, -30, 30);
   if (slot == 1) Shots(o, 1).Fan(2, 400, -15, 30), Die(o);
 }
-void pattern_timer_cb_30225(BarrageObj* o, int) {
-  Shots(o, 2).Pair(450, 10, {-50, 0});
-  if (Last(o, 0, 15)) Die(o);
-}
 
 // Pairs that close in on where the hero was at the first one.
 void pattern_timer_cb_30226(BarrageObj* o, int slot) {
@@ -79,7 +72,7 @@ void pattern_timer_cb_30226(BarrageObj* o, int slot) {
 // clang-format off
 constexpr Pattern kPatterns[] = {
     {30215, 213, Emitter, pattern_timer_cb_30215, {{0, 20, 1}}},
-    {30216, 213, Emitter, pattern_timer_cb_30216, {{0, 80, 4}}},
+    {30216, 213, Emitter, LaunchCurvedPairs<4>, {{0, 80, 4}}},
     {30217, 213, Bullet, pattern_timer_cb_30217, {{0, 100, 1}}},
     {30218, 213, Bullet},
     {30219, 300, Emitter, pattern_timer_cb_30219, {{0, 100, 5}}, setup_30219},
@@ -88,7 +81,7 @@ constexpr Pattern kPatterns[] = {
     {30222, 213, Bullet, pattern_timer_cb_30222, {{0, 200, 1}}, setup_30222},
     {30223, 213, Emitter, AimedFromBoth<20185, 600, 500>, {{0, 10, 1}}},
     {30224, 213, Emitter, pattern_timer_cb_30224, {{0, 10, 1}, {1, 110, 1}}},
-    {30225, 213, Emitter, pattern_timer_cb_30225, {{0, 30, 15}}},
+    {30225, 213, Emitter, RepeatedPair<2, 450, 10, -50, 15>, {{0, 30, 15}}},
     {30226, 213, Emitter, pattern_timer_cb_30226, {{0, 20, 1}}},
 };
 

@@ -1,6 +1,7 @@
 #include <span>
 
-#include "battle/scripts/patterns/families.h"
+#include "battle/scripts/patterns/setups.h"
+#include "battle/scripts/patterns/streams.h"
 
 namespace {
 
@@ -23,11 +24,6 @@ void pattern_timer_cb_30229(BarrageObj* o, int slot) {
 
 void pattern_timer_cb_30230(BarrageObj* o, int) { Shots(o, 1).Ring(4, 450, 10 * Count(o, 1)); }
 
-void pattern_timer_cb_30231(BarrageObj* o, int) {
-  const int n = Count(o, 0);
-  Shots(o, 10313).Fire(1000, 10 * n - 20);
-  if (n >= 4) Die(o);
-}
 
 // Columns up the screen, and sweeps that start the ones back.
 void pattern_timer_cb_30232(BarrageObj* o, int slot) {
@@ -65,7 +61,7 @@ constexpr Pattern kPatterns[] = {
     {30228, 213, Emitter, pattern_timer_cb_30228, {{0, 150, 3}}, setup_30228},
     {30229, 300, Emitter, pattern_timer_cb_30229, {{1, 400, 2}}},
     {30230, 213, Emitter, pattern_timer_cb_30230, {{0, 25, 6}}},
-    {30231, 200, Emitter, pattern_timer_cb_30231, {{0, 20, 5}}},
+    {30231, 200, Emitter, QuickFan<10313, 5, 1000, -20, 10>, {{0, 20, 5}}},
     {30232, 213, Emitter, pattern_timer_cb_30232, {{0, 20, 1}, {10, 210, 1}}},
     {30233, 213, Emitter, pattern_timer_cb_30232, {{1, 20, 1}, {2, 20, 1}, {10, 160, 1}}},
     {30234, 213, Emitter, pattern_timer_cb_30232, {{3, 50, 10}, {4, 50, 10}, {10, 500, 1}}},

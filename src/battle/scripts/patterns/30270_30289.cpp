@@ -1,6 +1,7 @@
 #include <span>
 
-#include "battle/scripts/patterns/families.h"
+#include "battle/scripts/patterns/fans.h"
+#include "battle/scripts/patterns/setups.h"
 
 namespace {
 

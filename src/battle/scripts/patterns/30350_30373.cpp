@@ -1,6 +1,6 @@
 #include <span>
 
-#include "battle/scripts/patterns/families.h"
+#include "battle/scripts/patterns/streams.h"
 
 namespace {
 

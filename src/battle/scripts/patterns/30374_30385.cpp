@@ -2,7 +2,7 @@
 
 #include "battle/barrage/battle_ops.h"
 #include "battle/barrage/port.h"
-#include "battle/scripts/patterns/families.h"
+#include "battle/scripts/patterns/missiles.h"
 
 namespace {
 
@@ -16,28 +16,11 @@ void SetOffBraking(BarrageObj* o, const PatternStart&) {
   SetSpeedAcc(o, way * -1500);
   HoldSprite(o);
 }
-void Climb(BarrageObj* o) {
-  EnableAutoAngle(o, true);
-  Arm(o, 2, 300, 9999);
-  Arm(o, 3, 180);
-}
-void ChaseAnEnemy(BarrageObj* o) {
-  const std::vector<BarrageObjPlus*> enemies = RandEnemy(o, 2000, 1, nullptr);
-  if (enemies.empty()) return;
-  BS_Vec2 target = GetSkyPosition(enemies.front());
-  if (Battle().IsArena()) target.y = 1136 - target.y;
-  ChaseForMissile(o, target, 2000, 200, 100);
-  Stop(o, 2);
-}
-template <int kSide>  // 1 flies out to the right, -1 to the left
-void Missile(BarrageObj* o, int slot) {
-  if (slot == 1) return Climb(o);
-  if (slot == 2) return ChaseAnEnemy(o);
+template <int kSide>
+void LaterMissile(BarrageObj* o, int slot) {
   if (slot == 3) return InvalidOutCheck(o, false);
-  if (GetSpeed(o).x * kSide > 0) return;
-  Stop(o, 0);
-  SetSpeedAcc(o, {0, 1000});
-  Arm(o, 1, 200);
+  Missile<kSide>(o, slot);
+  if (slot == 1) Arm(o, 3, 180);
 }
 
 template <int... kMissiles>
@@ -48,12 +31,12 @@ void LaunchMissiles(BarrageObj* o, int) {
 
 // clang-format off
 constexpr Pattern kPatterns[] = {
-    {30374, 101, Bullet, Missile<-1>, {{0, 30, 9999}}, SetOffBraking<-7070, -7070>},
-    {30375, 101, Bullet, Missile<-1>, {{0, 30, 9999}}, SetOffBraking<-2588, -9659>},
-    {30376, 101, Bullet, Missile<1>, {{0, 30, 9999}}, SetOffBraking<2588, -9659>},
-    {30377, 101, Bullet, Missile<1>, {{0, 30, 9999}}, SetOffBraking<7070, -7070>},
-    {30378, 101, Bullet, Missile<-1>, {{0, 30, 9999}}, SetOffBraking<-9659, -2588>},
-    {30379, 101, Bullet, Missile<1>, {{0, 30, 9999}}, SetOffBraking<9659, -2588>},
+    {30374, 101, Bullet, LaterMissile<-1>, {{0, 30, 9999}}, SetOffBraking<-7070, -7070>},
+    {30375, 101, Bullet, LaterMissile<-1>, {{0, 30, 9999}}, SetOffBraking<-2588, -9659>},
+    {30376, 101, Bullet, LaterMissile<1>, {{0, 30, 9999}}, SetOffBraking<2588, -9659>},
+    {30377, 101, Bullet, LaterMissile<1>, {{0, 30, 9999}}, SetOffBraking<7070, -7070>},
+    {30378, 101, Bullet, LaterMissile<-1>, {{0, 30, 9999}}, SetOffBraking<-9659, -2588>},
+    {30379, 101, Bullet, LaterMissile<1>, {{0, 30, 9999}}, SetOffBraking<9659, -2588>},
     {30380, 101, Emitter, LaunchMissiles<30376, 30375>, {{0, 30, 1}}},
     {30381, 101, Emitter, LaunchMissiles<30376, 30375>, {{0, 30, 1}}},
     {30382, 101, Emitter, LaunchMissiles<30374, 30375, 30376, 30377>, {{0, 30, 1}}},

@@ -1,6 +1,8 @@
 #include <span>
 
-#include "battle/scripts/patterns/families_40000.h"
+#include "battle/scripts/patterns/rings.h"
+#include "battle/scripts/patterns/setups.h"
+#include "battle/scripts/patterns/streams.h"
 
 namespace {
 
@@ -11,10 +13,6 @@ void pattern_timer_cb_40001(BarrageObj* o, int) {
 void pattern_timer_cb_40002(BarrageObj* o, int slot) {
   constexpr float columns[] = {20, -20, 0};
   Shots(o, 1).From(Kept(o, 0)).FireY(-300, {columns[slot], 0});
-}
-void pattern_timer_cb_40003(BarrageObj* o, int slot) {
-  Shots(o, 5).From(Kept(o, 0)).FireY(-300, {slot == 0 ? 50.f : -50.f, 0});
-  if (slot == 0 && Last(o, 2, 3)) Die(o);
 }
 // A stream on the left, bursts on the right and a volley of three between them.
 void pattern_timer_cb_40005(BarrageObj* o, int slot) {
@@ -45,7 +43,7 @@ constexpr Pattern kPatterns[] = {
     {40000, 213, Bullet},
     {40001, 200, Emitter, pattern_timer_cb_40001, {{0, 200, 4}}},
     {40002, 200, Emitter, pattern_timer_cb_40002, {{0, 100, 3}, {1, 100, 3}, {2, 100, 3}}, KeepStart<0>},
-    {40003, 200, Emitter, pattern_timer_cb_40003, {{0, 600, 3}, {1, 600, 3}}, KeepStart<0>},
+    {40003, 200, Emitter, TwoGuns<5, 300, 50, 3>, {{0, 600, 3}, {1, 600, 3}}, KeepStart<0>},
     {40004, 213, Emitter, Burst<40011, 6, 300, 30, 200>, {{0, 160, 1}}},
     {40005, 200, Emitter, pattern_timer_cb_40005, {{2, 400, 1}, {4, 800, 1}, {9, 0, 1}, {10, 300, 1}}, KeepStart<0>},
     {40006, 213, Emitter, OutwardSweeps<100, 15, 350, 15>, {{0, 100, 15}, {2, 400, 1}, {3, 100, 15}, {5, 400, 1}}},

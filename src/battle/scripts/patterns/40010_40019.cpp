@@ -1,17 +1,14 @@
 #include <span>
 
-#include "battle/scripts/patterns/families_40000.h"
+#include "battle/scripts/patterns/orbits.h"
+#include "battle/scripts/patterns/setups.h"
+#include "battle/scripts/patterns/streams.h"
 
 namespace {
 
 void pattern_timer_cb_40010(BarrageObj* o, int) {
   Shots(o, 40038, 0, 200).Fire(350, 180);
   if (Last(o, 1, 3)) Die(o);
-}
-void pattern_timer_cb_40011(BarrageObj* o, int) {
-  const int n = Count(o, 0);
-  Shots(o, 40060).Fire(500, 4 * n);
-  if (n >= 2) Die(o);
 }
 // Two steady streams at the sides and, between them, falling rows with a gap in each.
 void pattern_timer_cb_40012(BarrageObj* o, int slot) {
@@ -53,7 +50,7 @@ void pattern_timer_cb_40018(BarrageObj* o, int) {
 // clang-format off
 constexpr Pattern kPatterns[] = {
     {40010, 213, Emitter, pattern_timer_cb_40010, {{0, 1000, 3}}},
-    {40011, 213, Emitter, pattern_timer_cb_40011, {{0, 400, 3}}},
+    {40011, 213, Emitter, QuickFan<40060, 3, 500, 0, 4>, {{0, 400, 3}}},
     {40012, 200, Emitter, pattern_timer_cb_40012, {{0, 120, 50}, {1, 120, 50}, {2, 400, 1}, {3, 1400, 1}, {4, 2400, 1}, {5, 3400, 1}, {6, 4400, 1}, {7, 5400, 1}}, KeepStart<0>},
     {40013, 213, Emitter, DropSwinging<40016>, {{0, 120, 1}, {1, 60, 1}}, HeldSprite},
     {40014, 213, Emitter, DropSwinging<40015>, {{0, 120, 1}, {1, 60, 1}}, HeldSprite},

@@ -1,6 +1,9 @@
 #include <span>
 
-#include "battle/scripts/patterns/families_40000.h"
+#include "battle/scripts/patterns/courses.h"
+#include "battle/scripts/patterns/figures.h"
+#include "battle/scripts/patterns/orbits.h"
+#include "battle/scripts/patterns/setups.h"
 
 namespace {
 

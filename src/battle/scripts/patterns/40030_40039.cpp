@@ -1,6 +1,11 @@
 #include <span>
 
-#include "battle/scripts/patterns/families_40000.h"
+#include "battle/scripts/patterns/drops.h"
+#include "battle/scripts/patterns/fans.h"
+#include "battle/scripts/patterns/figures.h"
+#include "battle/scripts/patterns/orbits.h"
+#include "battle/scripts/patterns/setups.h"
+#include "battle/scripts/patterns/streams.h"
 
 namespace {
 
@@ -52,7 +57,7 @@ constexpr Pattern kPatterns[] = {
     {40036, 200, Emitter, pattern_timer_cb_40036, {{0, 100, 1}}, Spinning<4>},
     {40037, 213, Bullet, pattern_timer_cb_40037, {{0, 10000, 1}}, setup_40037},
     {40038, 213, Emitter, OutwardSweeps<300, 7, 350, 3>, {{0, 300, 7}, {2, 600, 1}, {3, 300, 7}, {5, 600, 1}}},
-    {40039, 213, Emitter, Scatter<40040>, {{0, 10, 1}}, SpinningHalfPis<3>},
+    {40039, 213, Emitter, Scatter<40040>, {{0, 10, 1}}, SpinningAndAHalf},
 };
 
 }  // namespace

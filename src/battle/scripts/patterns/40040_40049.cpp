@@ -1,6 +1,9 @@
 #include <span>
 
-#include "battle/scripts/patterns/families_40000.h"
+#include "battle/scripts/patterns/drops.h"
+#include "battle/scripts/patterns/figures.h"
+#include "battle/scripts/patterns/rings.h"
+#include "battle/scripts/patterns/setups.h"
 
 namespace {
 
@@ -16,9 +19,6 @@ void TurningStreams(BarrageObj* o, int slot) {
   Shots(o, 40364, 0, 400).Fire(PolarFromRight(400, kFirst - 90 * slot - 10 * n));
   if (n >= 6) Die(o);
 }
-void pattern_timer_cb_40043(BarrageObj* o, int) {
-  Shots(o, 40041, 0, 400).FireAsIs().Of(40042).Child(1).FireAsIs();
-}
 void pattern_timer_cb_40044(BarrageObj* o, int) { Shots(o, 40045).Fire(300, AnywhereBelow()); }
 template <int kShots>
 void SendUp(BarrageObj* o, int) {
@@ -32,8 +32,8 @@ constexpr Pattern kPatterns[] = {
     {40040, 213, Bullet, pattern_timer_cb_40040, {{0, 1500, 1}}, SpunAtRandom},
     {40041, 0, Emitter, TurningStreams<360>, {{0, 200, 7}, {1, 200, 7}, {2, 200, 7}, {3, 200, 7}}},
     {40042, 0, Emitter, TurningStreams<340>, {{0, 200, 7}, {1, 200, 7}, {2, 200, 7}, {3, 200, 7}}},
-    {40043, 0, Emitter, pattern_timer_cb_40043, {{0, 200, 1}}},
-    {40044, 213, Emitter, pattern_timer_cb_40044, {{0, 300, 60}}, SpinningHalfPis<3>},
+    {40043, 0, Emitter, TwoSpirals<40041>, {{0, 200, 1}}},
+    {40044, 213, Emitter, pattern_timer_cb_40044, {{0, 300, 60}}, SpinningAndAHalf},
     {40045, 213, Bullet, nullptr, {}, SpinningBouncing<4, 10>},
     {40046, 213, Emitter, SendUp<1>, {{0, 1000, 1}}},
     {40047, 213, Emitter, SendUp<2>, {{0, 1200, 2}}},

@@ -1,6 +1,8 @@
 #include <span>
 
-#include "battle/scripts/patterns/families_40000.h"
+#include "battle/scripts/patterns/drops.h"
+#include "battle/scripts/patterns/figures.h"
+#include "battle/scripts/patterns/setups.h"
 
 namespace {
 

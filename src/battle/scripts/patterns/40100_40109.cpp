@@ -1,6 +1,9 @@
 #include <span>
 
-#include "battle/scripts/patterns/families_40000.h"
+#include "battle/scripts/patterns/orbits.h"
+#include "battle/scripts/patterns/rings.h"
+#include "battle/scripts/patterns/setups.h"
+#include "battle/scripts/patterns/streams.h"
 
 namespace {
 
@@ -31,12 +34,6 @@ void pattern_timer_cb_40107(BarrageObj* o, int slot) {
   Go(o, 400);
   Arm(o, 1, 700);
 }
-void setup_40107(BarrageObj* o, const PatternStart&) {
-  SetSpeed(o, {0, -1});
-  BarrageScaleTo(o, 1.8f, 1500);
-  Spin(o, 4 * kPi);
-  ZorderPlusOne(o);
-}
 // Places the ball, then shoots at that point.
 void pattern_timer_cb_40108(BarrageObj* o, int slot) {
   if (slot == 0) {
@@ -58,11 +55,11 @@ constexpr Pattern kPatterns[] = {
     {40100, 213, Emitter, pattern_timer_cb_40100, {{0, 150, 3}, {1, 150, 3}, {2, 500, 1}}},
     {40101, 213, Bullet, TurningShots<4, 800>, {{1, 0, 1}}},
     {40102, 213, Emitter, pattern_timer_cb_40102, {{0, 10, 1}}},
-    {40103, 213, Emitter, HaltAndRing<40104, 12, 15, 300>, {{1, 10, 1}}},
+    {40103, 213, Emitter, HaltAndRing<40104, 12, 520, 15, 300, 4>, {{1, 10, 1}}},
     {40104, 200, Bullet, SwingAboutStart<100>, {{0, 400, 1}}, KeepStartSpinning<5>},
     {40105, 213, Emitter, pattern_timer_cb_40105, {{0, 800, 2}}, setup_40105},
     {40106, 213, Emitter, pattern_timer_cb_40106, {{0, 400, 3}}, setup_40106},
-    {40107, 213, Bullet, pattern_timer_cb_40107, {{0, 2000, 1}}, setup_40107},
+    {40107, 213, Bullet, pattern_timer_cb_40107, {{0, 2000, 1}}, SwellAndWait<180, 1500, 4>},
     {40108, 400, Emitter, pattern_timer_cb_40108, {{0, 30, 1}, {1, 200, 9}}},
     {40109, 400, Emitter, pattern_timer_cb_40109, {{0, 100, 1}, {1, 300, 1}, {2, 500, 1}}},
 };

@@ -1,6 +1,10 @@
 #include <span>
 
-#include "battle/scripts/patterns/families_40000.h"
+#include "battle/scripts/patterns/courses.h"
+#include "battle/scripts/patterns/fans.h"
+#include "battle/scripts/patterns/orbits.h"
+#include "battle/scripts/patterns/rings.h"
+#include "battle/scripts/patterns/setups.h"
 
 namespace {
 
@@ -13,12 +17,6 @@ void pattern_timer_cb_40124(BarrageObj* o, int slot) {
     case 2: Die(o); break;
   }
 }
-void setup_40126(BarrageObj* o, const PatternStart&) {
-  SetSpeed(o, {0, -1});
-  BarrageScaleTo(o, 5, 1800);
-  Spin(o, 7 * kPi);
-  ZorderPlusOne(o);
-}
 
 // clang-format off
 constexpr Pattern kPatterns[] = {
@@ -28,7 +26,7 @@ constexpr Pattern kPatterns[] = {
     {40123, 200, Bullet, Burst<40124, 18, 1000, 10>, {{0, 2500, 1}}, setup_40123},
     {40124, 200, Bullet, pattern_timer_cb_40124, {{0, 80, 1}, {1, 100, 1}, {2, 1100, 1}}},
     {40125, 200, Bullet, FlyBack, {{0, 250, 1}, {1, 250, 1}}, SpinningPastEdges<5>},
-    {40126, 213, Bullet, ChangeSpeed<500>, {{0, 2000, 1}}, setup_40126},
+    {40126, 213, Bullet, ChangeSpeed<500>, {{0, 2000, 1}}, SwellAndWait<500, 1800, 7>},
     {40127, 213, Emitter, NestedRings, {{0, 100, 1}, {1, 100, 1}, {2, 100, 1}}},
     {40128, 213, Bullet, CircleToPoint<400, 70>, {{0, 0, 1}}, HeldSpriteAt<0>},
     {40129, 213, Bullet, CircleToPoint<400, -80>, {{0, 0, 1}}, HeldSpriteAt<0>},

@@ -1,6 +1,10 @@
 #include <span>
 
-#include "battle/scripts/patterns/families_40000.h"
+#include "battle/scripts/patterns/courses.h"
+#include "battle/scripts/patterns/figures.h"
+#include "battle/scripts/patterns/flowers.h"
+#include "battle/scripts/patterns/orbits.h"
+#include "battle/scripts/patterns/setups.h"
 
 namespace {
 
@@ -36,7 +40,7 @@ constexpr Pattern kPatterns[] = {
     {40146, 200, Bullet, SwingAboutStart<240, 450, 50>, {{0, 800, 1}}, KeepStartHeld},
     {40147, 200, Bullet, SwingAboutStart<-240, 450, 50>, {{0, 800, 1}}, KeepStartHeld},
     {40148, 200, Emitter, pattern_timer_cb_40148, {{0, 100, 5}}},
-    {40149, 213, Bullet, TurnTo<700>, {{0, 800, 1}}},
+    {40149, 213, Bullet, TurnDown<700>, {{0, 800, 1}}},
 };
 
 }  // namespace

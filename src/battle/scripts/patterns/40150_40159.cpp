@@ -1,6 +1,9 @@
 #include <span>
 
-#include "battle/scripts/patterns/families_40000.h"
+#include "battle/scripts/patterns/courses.h"
+#include "battle/scripts/patterns/orbits.h"
+#include "battle/scripts/patterns/rings.h"
+#include "battle/scripts/patterns/setups.h"
 
 namespace {
 
@@ -22,7 +25,7 @@ void PulseThenDrop(BarrageObj* o, int slot) {
 }
 // Halts and fires wide rings that turn to either side.
 template <int kRings, int kSpeed, int kMs>
-void TurningRings(BarrageObj* o, int slot) {
+void RingsOfSwingers(BarrageObj* o, int slot) {
   if (slot == 1) {
     SetSpeed(o, {});
     Arm(o, 0, kMs, kRings / 2 + 1);
@@ -43,15 +46,15 @@ void SwingAway(BarrageObj* o, int slot) {
 // clang-format off
 constexpr Pattern kPatterns[] = {
     {40150, 200, Emitter, pattern_timer_cb_40150, {{0, 100, 3}, {1, 100, 3}}},
-    {40151, 213, Bullet, TurnTo<700>, {{0, 800, 1}}},
+    {40151, 213, Bullet, TurnDown<700>, {{0, 800, 1}}},
     {40152, 200, Bullet, PulseThenDrop<40153>, {{0, 100, 1}}},
     {40153, 200, Bullet, Burst<1, 6, 700, 30>, {{0, 0, 1}}},
     {40154, 200, Bullet, PulseThenDrop<40155>, {{0, 100, 1}}},
     {40155, 200, Bullet, Burst<1, 9, 900, 20>, {{0, 0, 1}}},
-    {40156, 213, Emitter, TurningRings<3, 700, 400>, {{1, 10, 1}}},
+    {40156, 213, Emitter, RingsOfSwingers<3, 700, 400>, {{1, 10, 1}}},
     {40157, 200, Bullet, SwingAway<100>, {{0, 400, 1}}, KeepStartPastEdges<5>},
     {40158, 200, Bullet, SwingAway<-100>, {{0, 400, 1}}, KeepStartPastEdges<5>},
-    {40159, 213, Emitter, TurningRings<5, 900, 500>, {{1, 10, 1}}},
+    {40159, 213, Emitter, RingsOfSwingers<5, 900, 500>, {{1, 10, 1}}},
 };
 
 }  // namespace

@@ -1,7 +1,10 @@
 #include <span>
 
 #include "battle/barrage/battle_ops.h"
-#include "battle/scripts/patterns/families_40000.h"
+#include "battle/scripts/patterns/drops.h"
+#include "battle/scripts/patterns/fans.h"
+#include "battle/scripts/patterns/orbits.h"
+#include "battle/scripts/patterns/setups.h"
 
 namespace {
 
@@ -20,12 +23,6 @@ void setup_40171(BarrageObj* o, const PatternStart&) {
   Spin(o, 4 * kPi);
   SetScreenCollision(o, 1);
   ChaseHero(o, 20, 1000, 30);
-}
-void pattern_timer_cb_40173(BarrageObj* o, int slot) {
-  if (slot == 1) return Die(o);
-  PlayGlobalEffect(o, 702);
-  Shots(o, 40174).Fan(3, 400, 45, 90);
-  Arm(o, 1, 100);
 }
 void setup_40174(BarrageObj* o, const PatternStart&) { Spin(o, Rand(10) * kThreeHalfPi); }
 void pattern_timer_cb_40175(BarrageObj* o, int) {
@@ -59,7 +56,7 @@ constexpr Pattern kPatterns[] = {
     {40170, 200, Emitter, pattern_timer_cb_40170, {{0, 200, 3}}, KeepStart<1>},
     {40171, 213, Bullet, pattern_timer_cb_40171, {{0, 500, 1}}, setup_40171},
     {40172, 213, Emitter, Scatter<40173>, {{0, 10, 1}}},
-    {40173, 213, Emitter, pattern_timer_cb_40173, {{0, 1000, 1}}, SpunAtRandom},
+    {40173, 213, Emitter, FlashAndSplit<40174>, {{0, 1000, 1}}, SpunAtRandom},
     {40174, 213, Bullet, nullptr, {}, setup_40174},
     {40175, 213, Emitter, pattern_timer_cb_40175, {{0, 100, 30}}},
     {40176, 213, Bullet},

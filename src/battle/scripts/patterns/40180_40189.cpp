@@ -1,6 +1,7 @@
 #include <span>
 
-#include "battle/scripts/patterns/families_40000.h"
+#include "battle/scripts/patterns/orbits.h"
+#include "battle/scripts/patterns/setups.h"
 
 namespace {
 

@@ -1,6 +1,10 @@
 #include <span>
 
-#include "battle/scripts/patterns/families_40000.h"
+#include "battle/scripts/patterns/courses.h"
+#include "battle/scripts/patterns/fans.h"
+#include "battle/scripts/patterns/orbits.h"
+#include "battle/scripts/patterns/rings.h"
+#include "battle/scripts/patterns/setups.h"
 
 namespace {
 
@@ -20,17 +24,8 @@ void pattern_timer_cb_40192(BarrageObj* o, int) { ChaseHero(o, 20, 200, 20); }
 // Fans from both sides, each followed by the same with the other bullet.
 void pattern_timer_cb_40193(BarrageObj* o, int slot) {
   if (slot == 5) return Arm(o, 0, 600, 8), Arm(o, 2, 600, 8);
-  const bool right = slot < 2;
-  Shots(o, 10000, slot % 2).Fan(4, 500, right ? -22.5f : -45, 22.5f, {right ? 220.f : -220.f, 150});
-  if (slot % 2 == 0) Arm(o, slot + 1, 200);
+  CornerFans<220, 150>(o, slot);
 }
-void pattern_timer_cb_40194(BarrageObj* o, int slot) {
-  const int side = slot % 2;
-  Shots(o, slot < 2 ? 40195 : 40196, side).Ring(12, 800, IntVar(o, 0), {side == 0 ? -100.f : 100.f, 0});
-  if (slot == 3) return Die(o);
-  Arm(o, slot + 1, 250);
-}
-void setup_40194(BarrageObj* o, const PatternStart&) { IntVar(o, 0) = Rand(30); }
 void pattern_timer_cb_40197(BarrageObj* o, int slot) {
   if (slot == 0) Shots(o, 40198, 0, 200).Fire(300, 0, {150, 25});
   if (slot == 1) Shots(o, 40199, 1, 200).Fire(300, 0, {-150, 25});
@@ -47,7 +42,7 @@ constexpr Pattern kPatterns[] = {
     {40191, 200, Bullet, pattern_timer_cb_40190, {{0, 0, 1}, {1, 2500, 1}, {2, 2800, 1}}, SpinningTranslucent<1>},
     {40192, 200, Bullet, pattern_timer_cb_40192, {{0, 500, 1}}, SpinningBouncing<5, 5>},
     {40193, 400, Emitter, pattern_timer_cb_40193, {{5, 5000, 1}}},
-    {40194, 213, Emitter, pattern_timer_cb_40194, {{0, 10, 1}}, setup_40194},
+    {40194, 213, Emitter, RingsInTurn<40195, 12, true>, {{0, 10, 1}}, KeepDraw<30>},
     {40195, 213, Bullet, ChangeSpeedTwice<20, 1000, 800>, {{0, 100, 1}}, Spinning<5>},
     {40196, 213, Bullet, ChangeSpeedTwice<20, 1000, 800>, {{0, 50, 1}}, Spinning<5>},
     {40197, 213, Emitter, pattern_timer_cb_40197, {{0, 500, 9}, {1, 500, 9}}},

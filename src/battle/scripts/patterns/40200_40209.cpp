@@ -1,6 +1,8 @@
 #include <span>
 
-#include "battle/scripts/patterns/families_40000.h"
+#include "battle/scripts/patterns/drops.h"
+#include "battle/scripts/patterns/orbits.h"
+#include "battle/scripts/patterns/setups.h"
 
 namespace {
 
@@ -62,7 +64,7 @@ void pattern_timer_cb_40209(BarrageObj* o, int slot) {
 // clang-format off
 constexpr Pattern kPatterns[] = {
     {40200, 213, Emitter, pattern_timer_cb_40200, {{0, 300, 15}}},
-    {40201, 200, Bullet, pattern_timer_cb_40201, {{0, 20, 1}}, KeepStartPastEdges<3>},
+    {40201, 200, Bullet, SpiralInSteps, {{0, 20, 1}}, KeepStartPastEdges<3>},
     {40202, 200, Emitter, pattern_timer_cb_40202, {{0, 0, 1}, {1, 1600, 1}}},
     {40203, 200, Bullet, SwellAndDrift<90>, {{0, 0, 1}}, Spinning<3>},
     {40204, 200, Bullet, SwellAndDrift<270>, {{0, 0, 1}}, Spinning<3>},

@@ -1,6 +1,7 @@
 #include <span>
 
-#include "battle/scripts/patterns/families_40000.h"
+#include "battle/scripts/patterns/setups.h"
+#include "battle/scripts/patterns/streams.h"
 
 namespace {
 
@@ -19,13 +20,13 @@ void pattern_timer_cb_40219(BarrageObj* o, int slot) {
 // clang-format off
 constexpr Pattern kPatterns[] = {
     {40210, 213, Emitter, OutwardSweeps<200, 7>, {{0, 200, 7}, {2, 700, 1}, {3, 200, 7}, {5, 700, 1}}},
-    {40211, 213, Emitter, SprayAround<40212, 250, 4>, {{0, 300, 50}}, SpinningHalfPis<3>},
+    {40211, 213, Emitter, SprayAround<40212, 250, 4>, {{0, 300, 50}}, SpinningAndAHalf},
     {40212, 213, Bullet, nullptr, {}, SpinningBouncing<4, 5>},
-    {40213, 213, Emitter, SprayAround<40214, 300, 8>, {{0, 250, 60}}, SpinningHalfPis<3>},
+    {40213, 213, Emitter, SprayAround<40214, 300, 8>, {{0, 250, 60}}, SpinningAndAHalf},
     {40214, 213, Bullet, nullptr, {}, SpinningBouncing<4, 7>},
-    {40215, 213, Emitter, SprayAround<40216, 350, 12>, {{0, 200, 75}}, SpinningHalfPis<3>},
+    {40215, 213, Emitter, SprayAround<40216, 350, 12>, {{0, 200, 75}}, SpinningAndAHalf},
     {40216, 213, Bullet, nullptr, {}, SpinningBouncing<4, 9>},
-    {40217, 213, Emitter, SprayAround<40218, 400, 16>, {{0, 150, 100}}, SpinningHalfPis<3>},
+    {40217, 213, Emitter, SprayAround<40218, 400, 16>, {{0, 150, 100}}, SpinningAndAHalf},
     {40218, 213, Bullet, nullptr, {}, SpinningBouncing<4, 12>},
     {40219, 200, Emitter, pattern_timer_cb_40219, {{0, 1200, 2}, {1, 600, 1}}},
 };

@@ -1,6 +1,8 @@
 #include <span>
 
-#include "battle/scripts/patterns/families_40000.h"
+#include "battle/scripts/patterns/orbits.h"
+#include "battle/scripts/patterns/setups.h"
+#include "battle/scripts/patterns/streams.h"
 
 namespace {
 
@@ -41,11 +43,6 @@ void pattern_timer_cb_40224(BarrageObj* o, int slot) {
   if (slot == 5) return Die(o);
   Arm(o, slot + 1, 700);
 }
-void pattern_timer_cb_40225(BarrageObj* o, int) {
-  const int n = Count(o, 0);
-  Shots(o, 40226).Fire(1500, 45 - 6 * n);
-  if (n >= 14) Die(o);
-}
 void pattern_timer_cb_40226(BarrageObj* o, int slot) {
   Go(o, 1200 - 300 * slot);
   if (slot < 2) Arm(o, slot + 1, 100);
@@ -62,10 +59,10 @@ void pattern_timer_cb_40229(BarrageObj* o, int) {
 constexpr Pattern kPatterns[] = {
     {40220, 213, Emitter, pattern_timer_cb_40220, {{0, 100, 1}}, Spinning<4>},
     {40221, 213, Emitter, pattern_timer_cb_40221, {{0, 1000, 1}}, KeepPointBelow<50>},
-    {40222, 213, Bullet, CircleDownward<200, 360, 40>, {{0, 30, 1}}},
+    {40222, 213, Bullet, CircleDownward<200, 40>, {{0, 30, 1}}},
     {40223, 213, Emitter, pattern_timer_cb_40223, {{0, 600, 3}}},
     {40224, 213, Emitter, pattern_timer_cb_40224, {{0, 50, 1}}},
-    {40225, 200, Emitter, pattern_timer_cb_40225, {{0, 150, 15}}},
+    {40225, 200, Emitter, QuickFan<40226, 15, 1500, 45, -6>, {{0, 150, 15}}},
     {40226, 200, Bullet, pattern_timer_cb_40226, {{0, 100, 1}}},
     {40227, 200, Emitter, pattern_timer_cb_40227, {{0, 700, 3}}},
     {40228, 200, Bullet, nullptr, {}, setup_40228},

@@ -1,7 +1,7 @@
 #include <span>
 
 #include "battle/barrage/battle_ops.h"
-#include "battle/scripts/patterns/families_40000.h"
+#include "battle/scripts/patterns/orbits.h"
 
 namespace {
 
@@ -62,7 +62,7 @@ void pattern_timer_cb_40238(BarrageObj* o, int slot) {
 
 // clang-format off
 constexpr Pattern kPatterns[] = {
-    {40230, 213, Bullet, CircleDownward<800, 360, -60>, {{0, 30, 1}}},
+    {40230, 213, Bullet, CircleDownward<800, -60>, {{0, 30, 1}}},
     {40231, 200, Emitter, pattern_timer_cb_40231, {{0, 200, 1}, {1, 0, 1}}},
     {40232, 200, Bullet, pattern_timer_cb_40232, {{1, 1000, 1}}},
     {40233, 200, Bullet, pattern_timer_cb_40233, {{0, 0, 1}, {1, 1800, 1}, {2, 2600, 1}}},

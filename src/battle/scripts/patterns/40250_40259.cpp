@@ -1,7 +1,12 @@
 #include <span>
 
 #include "battle/barrage/battle_ops.h"
-#include "battle/scripts/patterns/families_40000.h"
+#include "battle/scripts/patterns/courses.h"
+#include "battle/scripts/patterns/figures.h"
+#include "battle/scripts/patterns/flowers.h"
+#include "battle/scripts/patterns/orbits.h"
+#include "battle/scripts/patterns/setups.h"
+#include "battle/scripts/patterns/streams.h"
 
 namespace {
 
@@ -24,12 +29,6 @@ void pattern_timer_cb_40254(BarrageObj* o, int slot) {
   if (slot == 1) return Die(o);
   Arm(o, 1, 10);
 }
-void pattern_timer_cb_40255(BarrageObj* o, int slot) {
-  if (slot % 2) return Arm(o, slot - 1, 20, 3);
-  const int n = Count(o, slot), x = 150 - 10 * n;
-  Shots(o, 332).Launch({float(slot == 0 ? -x : x), -100});
-  if (slot == 2 && n >= 2) Die(o);
-}
 // The outer shots turn outward from volley to volley; the second burst starts a step further.
 void pattern_timer_cb_40258(BarrageObj* o, int slot) {
   if (slot == 1) IntVar(o, 0) = 1;
@@ -45,7 +44,7 @@ constexpr Pattern kPatterns[] = {
     {40252, 213, Emitter, pattern_timer_cb_40252, {{0, 1100, 1}, {1, 300, 1}}},
     {40253, 213, Bullet, pattern_timer_cb_40253, {{0, 100, 1}}, CreepAndChase<600>},
     {40254, 200, Emitter, pattern_timer_cb_40254, {{0, 200, 1}}},
-    {40255, 213, Emitter, pattern_timer_cb_40255, {{1, 300, 1}, {3, 800, 1}}},
+    {40255, 213, Emitter, DartRows<332, 10, 3>, {{1, 300, 1}, {3, 800, 1}}},
     {40256, 213, Emitter, SixFans<40257>, {{0, 10, 1}, {2, 400, 2}, {4, 1500, 1}}},
     {40257, 213, Bullet, ChangeSpeedTwice<1000, 500, 300>, {{0, 10, 1}}},
     {40258, 213, Emitter, pattern_timer_cb_40258, {{2, 100, 1}, {1, 600, 1}}},

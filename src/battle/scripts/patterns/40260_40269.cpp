@@ -1,6 +1,10 @@
 #include <span>
 
-#include "battle/scripts/patterns/families_40000.h"
+#include "battle/scripts/patterns/flowers.h"
+#include "battle/scripts/patterns/orbits.h"
+#include "battle/scripts/patterns/setups.h"
+#include "battle/scripts/patterns/spirals.h"
+#include "battle/scripts/patterns/streams.h"
 
 namespace {
 
@@ -46,8 +50,8 @@ void pattern_timer_cb_40268(BarrageObj* o, int slot) {
 constexpr Pattern kPatterns[] = {
     {40260, 0, Emitter, pattern_timer_cb_40260, {{0, 200, 3}}},
     {40261, 213, Emitter, SixFans<40262>, {{0, 10, 1}, {2, 400, 2}, {4, 1500, 1}}},
-    {40262, 200, Bullet, pattern_timer_cb_40201, {{0, 20, 1}}, KeepStartPastEdges<3>},
-    {40263, 200, Bullet, pattern_timer_cb_40201, {{0, 20, 1}}, KeepStartPastEdges<0>},
+    {40262, 200, Bullet, SpiralInSteps, {{0, 20, 1}}, KeepStartPastEdges<3>},
+    {40263, 200, Bullet, SpiralInSteps, {{0, 20, 1}}, KeepStartPastEdges<0>},
     {40264, 213, Emitter, pattern_timer_cb_40264, {{0, 10, 1}}},
     {40265, 213, Emitter, pattern_timer_cb_40265, {{0, 10, 1}}},
     {40266, 213, Emitter, TwoWheels<20, 400, 20, 17, 1>,

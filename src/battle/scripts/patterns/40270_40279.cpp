@@ -1,6 +1,11 @@
 #include <span>
 
-#include "battle/scripts/patterns/families_40000.h"
+#include "battle/scripts/patterns/courses.h"
+#include "battle/scripts/patterns/drops.h"
+#include "battle/scripts/patterns/orbits.h"
+#include "battle/scripts/patterns/rings.h"
+#include "battle/scripts/patterns/setups.h"
+#include "battle/scripts/patterns/streams.h"
 
 namespace {
 
@@ -19,17 +24,6 @@ void pattern_timer_cb_40276(BarrageObj* o, int slot) {
   if (slot >= 4) return Arm(o, slot - 3, 50, 14);
   Shots(o, 1).Pair(500, 3 + 13 * Count(o, slot), {-100, 0});
 }
-void pattern_timer_cb_40277(BarrageObj* o, int slot) {
-  if (slot == 2 || slot == 4) return Arm(o, slot - 1, 100, 3);
-  const int n = Count(o, slot);
-  Shots(o, 1, (slot + 1) / 2).Ring(6, 450, 30 + 25 * n);
-  if (slot == 3 && n >= 2) Die(o);
-}
-void pattern_timer_cb_40278(BarrageObj* o, int) {
-  const int n = Count(o, 0);
-  Shots(o, 444).Ring(12, 700, 16 * n);
-  if (n >= 4) Die(o);
-}
 void pattern_timer_cb_40279(BarrageObj* o, int slot) {
   if (slot == 0) return PlaceDiscs(o);
   Shots shots(o, 2, 1);
@@ -43,10 +37,10 @@ constexpr Pattern kPatterns[] = {
     {40272, 200, Emitter, pattern_timer_cb_40272, {{0, 200, 5}}},
     {40273, 213, Emitter, SlantingRain<100, 900>, {{0, 300, 800}}},
     {40274, 213, Bullet, ChangeSpeedTwice<500, 500, 300>, {{0, 10, 1}}},
-    {40275, 213, Bullet, CircleDownward<200, 360, -40>, {{0, 30, 1}}},
+    {40275, 213, Bullet, CircleDownward<200, -40>, {{0, 30, 1}}},
     {40276, 213, Emitter, pattern_timer_cb_40276, {{0, 50, 14}, {4, 100, 1}, {5, 200, 1}, {6, 300, 1}}},
-    {40277, 200, Emitter, pattern_timer_cb_40277, {{0, 100, 3}, {2, 250, 1}, {4, 500, 1}}},
-    {40278, 213, Emitter, pattern_timer_cb_40278, {{0, 100, 10}}},
+    {40277, 200, Emitter, TurningRingSeries<1, 6, 450, 25, 3>, {{0, 100, 3}, {2, 250, 1}, {4, 500, 1}}},
+    {40278, 213, Emitter, TurningRings<444, 12, 700, 16, 5>, {{0, 100, 10}}},
     {40279, 200, Emitter, pattern_timer_cb_40279, {{0, 0, 1}, {1, 500, 5}}, AtBindPoint},
 };
 

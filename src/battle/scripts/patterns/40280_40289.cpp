@@ -1,6 +1,8 @@
 #include <span>
 
-#include "battle/scripts/patterns/families_40000.h"
+#include "battle/scripts/patterns/rings.h"
+#include "battle/scripts/patterns/setups.h"
+#include "battle/scripts/patterns/streams.h"
 
 namespace {
 
@@ -33,7 +35,7 @@ void pattern_timer_cb_40288(BarrageObj* o, int) { DropPulled(o, 0); }
 
 // clang-format off
 constexpr Pattern kPatterns[] = {
-    {40280, 213, Emitter, HaltAndRing<1, 24, 7, 200>, {{1, 10, 1}}},
+    {40280, 213, Emitter, HaltAndRing<1, 24, 520, 7, 200, 4>, {{1, 10, 1}}},
     {40281, 213, Emitter, DoublePairs<1>, {{0, 10, 1}}},
     {40282, 213, Emitter, DoublePairs<2>, {{0, 300, 2}}},
     {40283, 213, Emitter, DoublePairs<3>, {{0, 300, 3}}},
@@ -42,7 +44,7 @@ constexpr Pattern kPatterns[] = {
     {40286, 208, Emitter, pattern_timer_cb_40286, {{1, 16, 1}}, KeepStart<2>},
     {40287, 0, Emitter, pattern_timer_cb_40287, {{0, 50, 1}, {1, 50, 1}}, KeepStart<0>},
     {40288, 0, Emitter, pattern_timer_cb_40288, {{0, 50, 1}}, KeepStart<0>},
-    {40289, 200, Emitter, TwoGuns<2>, {{0, 100, 2}, {1, 100, 2}}, KeepStart<0>},
+    {40289, 200, Emitter, TwoGuns<1, 500, 20, 2>, {{0, 100, 2}, {1, 100, 2}}, KeepStart<0>},
 };
 
 }  // namespace

@@ -1,6 +1,8 @@
 #include <span>
 
-#include "battle/scripts/patterns/families_40000.h"
+#include "battle/scripts/patterns/courses.h"
+#include "battle/scripts/patterns/setups.h"
+#include "battle/scripts/patterns/streams.h"
 
 namespace {
 
@@ -47,14 +49,14 @@ void pattern_timer_cb_40299(BarrageObj* o, int) {
 
 // clang-format off
 constexpr Pattern kPatterns[] = {
-    {40290, 200, Emitter, TwoGuns<4>, {{0, 100, 4}, {1, 100, 4}}, KeepStart<0>},
+    {40290, 200, Emitter, TwoGuns<1, 500, 20, 4>, {{0, 100, 4}, {1, 100, 4}}, KeepStart<0>},
     {40291, 213, Bullet, pattern_timer_cb_40291, {{1, 1000, 1}}, setup_40291},
     {40292, 200, Bullet, pattern_timer_cb_40292, {{0, 80, 1}}},
-    {40293, 213, Bullet, TurnTo<700>, {{0, 800, 1}}},
-    {40294, 213, Bullet, TurnTo<700>, {{0, 700, 1}}},
-    {40295, 213, Bullet, TurnTo<700>, {{0, 600, 1}}},
-    {40296, 213, Bullet, TurnTo<700>, {{0, 500, 1}}},
-    {40297, 213, Bullet, TurnTo<700>, {{0, 400, 1}}},
+    {40293, 213, Bullet, TurnDown<700>, {{0, 800, 1}}},
+    {40294, 213, Bullet, TurnDown<700>, {{0, 700, 1}}},
+    {40295, 213, Bullet, TurnDown<700>, {{0, 600, 1}}},
+    {40296, 213, Bullet, TurnDown<700>, {{0, 500, 1}}},
+    {40297, 213, Bullet, TurnDown<700>, {{0, 400, 1}}},
     {40298, 213, Bullet, pattern_timer_cb_40298, {}, setup_40298},
     {40299, 213, Emitter, pattern_timer_cb_40299, {{0, 10, 1}}},
 };

@@ -1,6 +1,6 @@
 #include <span>
 
-#include "battle/scripts/patterns/families_40000.h"
+#include "battle/scripts/patterns/rings.h"
 
 namespace {
 
@@ -64,7 +64,7 @@ constexpr Pattern kPatterns[] = {
     {40313, 213, Emitter, pattern_timer_cb_40313, {{0, 100, 20}, {3, 2000, 1}, {4, 4000, 1}}},
     {40314, 213, Bullet, pattern_timer_cb_40314, {{0, 10, 1}}},
     {40315, 213, Emitter, pattern_timer_cb_40315, {{1, 10, 1}, {2, 1520, 1}}},
-    {40316, 213, Emitter, pattern_timer_cb_40316, {{4, 10, 1}}, KeepWaves<4>},
+    {40316, 213, Emitter, SplittingStar, {{4, 10, 1}}, KeepWaves<4>},
     {40317, 213, Bullet, nullptr, {}, BrakeAlongGivenHeading<3>},
     {40318, 213, Bullet, nullptr, {}, BrakeAlongGivenHeading<6>},
     {40319, 213, Bullet, nullptr, {}, BrakeAlongGivenHeading<9>},

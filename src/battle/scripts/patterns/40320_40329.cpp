@@ -1,14 +1,13 @@
 #include <span>
 
-#include "battle/scripts/patterns/families_40000.h"
+#include "battle/scripts/patterns/courses.h"
+#include "battle/scripts/patterns/fans.h"
+#include "battle/scripts/patterns/rings.h"
+#include "battle/scripts/patterns/setups.h"
+#include "battle/scripts/patterns/streams.h"
 
 namespace {
 
-void pattern_timer_cb_40321(BarrageObj* o, int slot) {
-  if (slot == 1) return SetSpeed(o, {}), Arm(o, 0, 1000, 2);
-  Shots(o, 10100).Fire(200, 0);
-  if (Last(o, 0, 2)) Die(o);
-}
 void pattern_timer_cb_40322(BarrageObj* o, int slot) {
   if (slot == 0) Shots(o, 40323).Fan(5, 250, -60, 30);
   if (slot == 1) Shots(o, 40324).Fan(4, 250, -45, 30);
@@ -51,8 +50,8 @@ void pattern_timer_cb_40329(BarrageObj* o, int) {
 
 // clang-format off
 constexpr Pattern kPatterns[] = {
-    {40320, 213, Emitter, pattern_timer_cb_40316, {{4, 10, 1}}, KeepWaves<3>},
-    {40321, 300, Emitter, pattern_timer_cb_40321, {{1, 300, 1}}},
+    {40320, 213, Emitter, SplittingStar, {{4, 10, 1}}, KeepWaves<3>},
+    {40321, 300, Emitter, HaltAndSendTwo, {{1, 300, 1}}},
     {40322, 213, Emitter, pattern_timer_cb_40322, {{0, 50, 1}}},
     {40323, 213, Bullet, pattern_timer_cb_40323, {{0, 2500, 1}}, Spinning<4>},
     {40324, 213, Bullet, pattern_timer_cb_40323, {{0, 1500, 1}}, Spinning<4>},

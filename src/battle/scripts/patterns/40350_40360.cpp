@@ -1,6 +1,8 @@
 #include <span>
 
-#include "battle/scripts/patterns/families_40000.h"
+#include "battle/scripts/patterns/orbits.h"
+#include "battle/scripts/patterns/setups.h"
+#include "battle/scripts/patterns/streams.h"
 
 namespace {
 
@@ -12,11 +14,6 @@ void pattern_timer_cb_40350(BarrageObj* o, int) {
         .Fire(400, -30 * side, {120.f * float(side), 120});
 }
 void pattern_timer_cb_40351(BarrageObj* o, int) { ChangeTransparency(o, 0, 1, 500, 1); }
-void pattern_timer_cb_40352(BarrageObj* o, int slot) {
-  if (slot == 1) return SetSpeed(o, {}), Arm(o, 0, 1000, 2);
-  Shots(o, 10100).Fire(200, 0);
-  if (Last(o, 0, 2)) Die(o);
-}
 void pattern_timer_cb_40353(BarrageObj* o, int slot) {
   if (slot == 2) return Arm(o, 1, 500, 3);
   if (slot == 0) {
@@ -70,7 +67,7 @@ void pattern_timer_cb_40360(BarrageObj* o, int) { BarrageScaleTo(o, 0.4f, 800); 
 constexpr Pattern kPatterns[] = {
     {40350, 213, Emitter, pattern_timer_cb_40350, {{0, 100, 5}}},
     {40351, 200, Bullet, pattern_timer_cb_40351, {{0, 0, 1}}, SpinningBouncing<1, 1>},
-    {40352, 300, Emitter, pattern_timer_cb_40352, {{1, 300, 1}}},
+    {40352, 300, Emitter, HaltAndSendTwo, {{1, 300, 1}}},
     {40353, 213, Emitter, pattern_timer_cb_40353, {{0, 50, 1}}},
     {40354, 213, Bullet, pattern_timer_cb_40354, {{0, 800, 1}}, Spinning<1>},
     {40355, 213, Emitter, pattern_timer_cb_40355, {{0, 300, 4}}},

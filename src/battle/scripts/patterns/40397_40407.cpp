@@ -1,6 +1,11 @@
 #include <span>
 
-#include "battle/scripts/patterns/families_40000.h"
+#include "battle/scripts/patterns/fans.h"
+#include "battle/scripts/patterns/flowers.h"
+#include "battle/scripts/patterns/rings.h"
+#include "battle/scripts/patterns/setups.h"
+#include "battle/scripts/patterns/spirals.h"
+#include "battle/scripts/patterns/streams.h"
 
 namespace {
 
@@ -19,10 +24,6 @@ void pattern_timer_cb_40399(BarrageObj* o, int slot) {
   const int side = slot < 10 ? 1 : -1, turn = 18 * Count(o, 3 + slot / 2);
   const BS_Vec2 muzzle = Polar(100, side * (180 + turn));
   Shots(o, 1).From(Kept(o, 1)).Fire(400, side * (120 + slot % 10 / 2 + turn), muzzle);
-}
-void pattern_timer_cb_40400(BarrageObj* o, int slot) {
-  if (slot == 2) return Arm(o, 1, 80, 2);
-  slot == 0 ? Shots(o, 1).Fan(10, 400, -45, 10) : Shots(o, 1).Fan(9, 400, -40, 10);
 }
 // A chain of accelerating pairs on each side. Each round is turned further outward.
 void pattern_timer_cb_40401(BarrageObj* o, int slot) {
@@ -48,28 +49,6 @@ void pattern_timer_cb_40402(BarrageObj* o, int slot) {
     case 5: Shots(o, 1, 1).Fan(6, 450, -22.5f, 10); break;
   }
 }
-void pattern_timer_cb_40403(BarrageObj* o, int slot) {
-  Shots(o, slot < 2 ? 20079 : 20080).Ring(24, 800, IntVar(o, 0), {slot % 2 ? 100.f : -100.f, 0});
-  slot == 3 ? Die(o) : Arm(o, slot + 1, 250);
-}
-void setup_40403(BarrageObj* o, const PatternStart&) { IntVar(o, 0) = Rand(30); }
-// A row on the left, built outward, then one on the right; they slant inward.
-void pattern_timer_cb_40404(BarrageObj* o, int slot) {
-  if (slot == 1) return Arm(o, 2, 30, 5);
-  const int side = slot == 0 ? -1 : 1, n = Count(o, slot);
-  Shots(o, 1).Fire(850, 20 * side, {float(side * (100 + 25 * n)), 0});
-  if (n < 4) return;
-  slot == 0 ? Arm(o, 1, 100) : Die(o);
-}
-void pattern_timer_cb_40405(BarrageObj* o, int) {
-  const int n = Count(o, 0);
-  Shots shots(o, 1);
-  for (int i = 0; i < 5; ++i) {
-    const int deg = 23 * n - 45 + 2 * i;
-    shots.Acc(100 * i, deg).Fire(600 - 50 * i, deg, {0, -50});
-  }
-  if (n >= 23) Die(o);
-}
 
 // clang-format off
 constexpr Pattern kPatterns[] = {
@@ -77,12 +56,12 @@ constexpr Pattern kPatterns[] = {
     {40398, 400, Emitter, pattern_timer_cb_40398, {{0, 100, 1}, {1, 100, 1}}},
     {40399, 213, Emitter, pattern_timer_cb_40399,
     {{0, 10, 25}, {1, 150, 1}, {3, 300, 1}, {5, 450, 1}, {9, 400, 1}, {11, 550, 1}, {13, 700, 1}, {15, 850, 1}}, KeepStart<1>},
-    {40400, 213, Emitter, pattern_timer_cb_40400, {{0, 80, 2}, {2, 400, 1}}},
+    {40400, 213, Emitter, WideAndNarrowFans<10, 10>, {{0, 80, 2}, {2, 400, 1}}},
     {40401, 0, Emitter, pattern_timer_cb_40401, {{0, 500, 5}, {7, 500, 5}}},
     {40402, 213, Emitter, pattern_timer_cb_40402, {{0, 200, 3}, {1, 200, 1}, {3, 400, 1}, {5, 450, 3}}},
-    {40403, 213, Emitter, pattern_timer_cb_40403, {{0, 10, 1}}, setup_40403},
-    {40404, 213, Emitter, pattern_timer_cb_40404, {{0, 30, 5}}},
-    {40405, 213, Emitter, pattern_timer_cb_40405, {{0, 10, 24}}},
+    {40403, 213, Emitter, RingsInTurn<20079, 24>, {{0, 10, 1}}, KeepDraw<30>},
+    {40404, 213, Emitter, ClosingRows<25>, {{0, 30, 5}}},
+    {40405, 213, Emitter, TurningBundle<23, 24>, {{0, 10, 24}}},
     {40406, 213, Emitter, TurningRings<444, 10, 700, 12, 10>, {{0, 100, 10}}},
     {40407, 213, Emitter, TwoWheels<20, 400, 40, 18, 0, 18>,
     {{0, 20, 18}, {1, 40, 1}, {3, 80, 1}, {5, 120, 1}, {7, 160, 1}, {9, 800, 1}, {11, 840, 1}, {13, 880, 1}, {15, 920, 1}, {17, 960, 1}}, KeepWheels},

@@ -1,25 +1,16 @@
 #include <span>
 
-#include "battle/scripts/patterns/families_40000.h"
+#include "battle/scripts/patterns/flowers.h"
+#include "battle/scripts/patterns/rings.h"
+#include "battle/scripts/patterns/setups.h"
+#include "battle/scripts/patterns/spirals.h"
+#include "battle/scripts/patterns/streams.h"
 
 namespace {
 
 void pattern_timer_cb_40408(BarrageObj* o, int) {
   Shots(o, 1).Fan(15, 500, -60, 9);
   Die(o);
-}
-// Rings that creep in on a point above, then bursts from there.
-void pattern_timer_cb_40409(BarrageObj* o, int slot) {
-  const BS_Vec2 centre{0, 150};
-  if (slot == 2) return Arm(o, 1, 100, 8);
-  if (slot == 0) {
-    Shots shots(o, 376);
-    for (int deg = 0; deg < 720; deg += 10) shots.Fire(1, deg + 180, centre + Polar(200, deg));
-    if (Last(o, 1, 15)) Arm(o, 2, 1500);
-  } else {
-    Shots(o, 1, 1).Ring(24, 800, 0, centre);
-    if (Last(o, 0, 8)) Die(o);
-  }
 }
 void pattern_timer_cb_40410(BarrageObj* o, int) {
   Shots(o, 1).Fan(5, Tuned("speed", 40410, 500), Degrees(FloatVar(o, 0)) - 10, 5);
@@ -113,7 +104,7 @@ void pattern_timer_cb_40425(BarrageObj* o, int) {
 // clang-format off
 constexpr Pattern kPatterns[] = {
     {40408, 213, Emitter, pattern_timer_cb_40408, {{0, 10, 1}}},
-    {40409, 213, Emitter, pattern_timer_cb_40409, {{0, 200, 15}}},
+    {40409, 213, Emitter, ClosingCircle<376, 2, 24, 800, 8>, {{0, 200, 15}}},
     {40410, 213, Emitter, pattern_timer_cb_40410, {{0, 10, 1}}, KeepValue<0>},
     {40411, 300, Emitter, pattern_timer_cb_40411, {{0, 10, 1}, {1, 40, 1}, {3, 270, 1}, {4, 300, 1}}},
     {40412, 0, Emitter, SpiralArm<300, 400, 150, 6>, {{0, 50, 150}}},

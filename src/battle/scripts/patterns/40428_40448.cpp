@@ -1,6 +1,11 @@
 #include <span>
 
-#include "battle/scripts/patterns/families_40000.h"
+#include "battle/scripts/patterns/courses.h"
+#include "battle/scripts/patterns/orbits.h"
+#include "battle/scripts/patterns/rings.h"
+#include "battle/scripts/patterns/setups.h"
+#include "battle/scripts/patterns/spirals.h"
+#include "battle/scripts/patterns/streams.h"
 
 namespace {
 
@@ -45,13 +50,6 @@ void pattern_timer_cb_40431(BarrageObj* o, int slot) {
   Stop(o, slot);
   Arm(o, slot + 1, 80, slot == 2 ? 30 : 12);
 }
-// Two streams each way; the second ones follow 350 ms behind.
-void pattern_timer_cb_40434(BarrageObj* o, int slot) {
-  if (slot == 2 || slot == 5) return Arm(o, slot - 1, 100, 10);
-  const int n = Count(o, slot);
-  Shots(o, 1).Fire(350, slot < 2 ? 6 * n : 360 - 6 * n);
-  if (slot == 0 && n >= 9) Die(o);
-}
 void pattern_timer_cb_40435(BarrageObj* o, int) {
   Shots(o, 40011, 0, 200).Ring(3, 300, 60);
   Die(o);
@@ -73,11 +71,6 @@ void pattern_timer_cb_40440(BarrageObj* o, int slot) {
   if (slot < 4) return;
   shots.Child(1);
   for (int deg : {60, 180, 300}) shots.Fire(PolarFromRight(350, deg + turn));
-}
-void pattern_timer_cb_40441(BarrageObj* o, int) {
-  const int n = Count(o, 0);
-  Shots(o, 40442).Fire(500, 6 * n);
-  if (n >= 2) Die(o);
 }
 // Halts, fires a ring, vanishes from sight and fires another.
 void pattern_timer_cb_40442(BarrageObj* o, int slot) {
@@ -141,16 +134,16 @@ constexpr Pattern kPatterns[] = {
     {40431, 213, Emitter, pattern_timer_cb_40431, {{0, 80, 12}, {5, 0, 1}}},
     {40432, 213, Emitter, TurningRings<444, 12, 700, 12>, {{0, 130, 8}}},
     {40433, 213, Emitter, TurningRings<444, 12, 700, -7, 10>, {{0, 80, 13}}},
-    {40434, 213, Emitter, pattern_timer_cb_40434, {{0, 100, 10}, {2, 350, 1}, {3, 100, 10}, {5, 350, 1}}},
+    {40434, 213, Emitter, OutwardSweeps<100, 10, 350, 10, 6>, {{0, 100, 10}, {2, 350, 1}, {3, 100, 10}, {5, 350, 1}}},
     {40435, 213, Emitter, pattern_timer_cb_40435, {{0, 160, 1}}},
     {40436, 213, Emitter, pattern_timer_cb_40436, {{0, 200, 3}, {1, 1800, 2}}},
-    {40437, 213, Emitter, HaltAndRing<1, 24, 7, 300, 3>, {{1, 10, 1}}},
+    {40437, 213, Emitter, HaltAndRing<1, 24, 520, 7, 300, 3>, {{1, 10, 1}}},
     {40438, 0, Emitter, SpiralArm<300, 300, 20, 25>,
     {{0, 50, 20}, {1, 50, 20}, {2, 50, 20}, {3, 50, 20}, {4, 50, 20}, {5, 50, 20}, {6, 50, 20}, {7, 50, 20}}},
     {40439, 213, Emitter, TurningRings<2, 24, 300, -7, 60>, {{0, 300, 60}}},
     {40440, 0, Emitter, pattern_timer_cb_40440,
     {{0, 150, 15}, {1, 150, 15}, {2, 150, 15}, {3, 150, 15}, {4, 150, 15}, {5, 150, 15}}},
-    {40441, 213, Emitter, pattern_timer_cb_40441, {{0, 400, 3}}},
+    {40441, 213, Emitter, QuickFan<40442, 3, 500, 0, 6>, {{0, 400, 3}}},
     {40442, 300, Bullet, pattern_timer_cb_40442, {{1, 500, 1}}},
     {40443, 200, Emitter, FoursAndFives<10, 0>, {{0, 500, 10}, {2, 250, 1}}, Spinning<4>},
     {40444, 200, Emitter, FoursAndFives<30, 300>, {{0, 500, 30}, {2, 250, 1}}, Spinning<4>},

@@ -1,6 +1,11 @@
 #include <span>
 
-#include "battle/scripts/patterns/families_40000.h"
+#include "battle/scripts/patterns/courses.h"
+#include "battle/scripts/patterns/figures.h"
+#include "battle/scripts/patterns/rings.h"
+#include "battle/scripts/patterns/setups.h"
+#include "battle/scripts/patterns/spirals.h"
+#include "battle/scripts/patterns/streams.h"
 
 namespace {
 
@@ -68,19 +73,6 @@ void pattern_timer_cb_40457(BarrageObj* o, int slot) {
   slot == 3 ? Die(o) : Arm(o, slot + 1, 200);
 }
 
-// Falls, brakes, blinks and throws three volleys: threes, two lanes each way, and threes again.
-void ThrowThrees(BarrageObj* o) {
-  Shots middle(o, 20067), sides(o, 20067, 1);
-  for (int deg = 0; deg < 360; deg += 24) middle.Fire(300, deg), sides.Fire(250, deg + 8).Fire(250, deg - 8);
-}
-void ThrowLanes(BarrageObj* o) {
-  Shots ahead(o, 20067, 2), behind(o, 20067, 3);
-  for (int deg = 0; deg < 360; deg += 24) {
-    const BS_Vec2 side = Polar(30, deg + 90);
-    ahead.Fire(300, deg, side).Fire(300, deg, -side);
-    behind.Fire(250, deg, side).Fire(250, deg, -side);
-  }
-}
 void pattern_timer_cb_40458(BarrageObj* o, int slot) {
   switch (slot) {
     case 0: SetSpeedAcc(o, {0, 5500}), Arm(o, 1, 54); break;
@@ -89,20 +81,12 @@ void pattern_timer_cb_40458(BarrageObj* o, int slot) {
       ChangeTransparency(o, 1, 0.5f, 50, 100);
       Arm(o, 2, 500);
       break;
-    case 2: ThrowThrees(o), Arm(o, 3, 150); break;
-    case 3: ThrowLanes(o), Arm(o, 4, 150); break;
-    case 4: ThrowThrees(o), Die(o); break;
+    case 2: RingOfThrees(o, 20067, 24), Arm(o, 3, 150); break;
+    case 3: RingOfLanes(o, 20067, 24), Arm(o, 4, 150); break;
+    case 4: RingOfThrees(o, 20067, 24), Die(o); break;
   }
 }
 
-// A line of darts from the left inward, then one from the right.
-template <int kDarts>
-void DartLines(BarrageObj* o, int slot) {
-  if (slot % 2) return Arm(o, slot - 1, 20, kDarts);
-  const int n = Count(o, slot), x = 150 - 30 * n;
-  Shots(o, 40460).Launch({float(slot == 0 ? -x : x), -100});
-  if (slot == 2 && n >= kDarts - 1) Die(o);
-}
 void setup_40460(BarrageObj* o, const PatternStart&) {
   SetSpeed(o, {0, -800});
   AimAt(o, GetHeroPosition(), 300, BarragePathType::Straight);
@@ -135,10 +119,6 @@ void setup_40465(BarrageObj* o, const PatternStart&) {
   SetTransparency(o, 0.4f - float(GetIntParam(o, 1) / 10));
   Spin(o, -4 * kPi);
 }
-template <int kStar>
-void TwoStars(BarrageObj* o, int) {
-  Shots(o, kStar, 0, 400).FireAsIs().Of(kStar + 1).Child(1).FireAsIs();
-}
 
 // clang-format off
 constexpr Pattern kPatterns[] = {
@@ -151,16 +131,16 @@ constexpr Pattern kPatterns[] = {
     {40455, 213, Emitter, OrbitersAndBursts<BurstOfPairs, 5>, {{0, 10, 1}, {2, 1200, 1}}, KeepStart<1>},
     {40456, 213, Emitter, pattern_timer_cb_40456, {{0, 10, 1}}},
     {40457, 213, Emitter, pattern_timer_cb_40457, {{0, 20, 1}}},
-    {40458, 213, Bullet, pattern_timer_cb_40458, {{0, 33, 1}}, SetOff<0, -300>},
-    {40459, 213, Emitter, DartLines<4>, {{1, 300, 1}, {3, 800, 1}}},
+    {40458, 213, Bullet, pattern_timer_cb_40458, {{0, 33, 1}}, SetOff<-300>},
+    {40459, 213, Emitter, DartRows<40460, 30, 4>, {{1, 300, 1}, {3, 800, 1}}},
     {40460, 213, Bullet, nullptr, {}, setup_40460},
-    {40461, 213, Emitter, DartLines<5>, {{1, 300, 1}, {3, 800, 1}}},
+    {40461, 213, Emitter, DartRows<40460, 30, 5>, {{1, 300, 1}, {3, 800, 1}}},
     {40462, 213, Emitter, pattern_timer_cb_40462, {{2, 100, 1}, {1, 600, 1}}},
     {40463, 213, Emitter, CrossingSweeps<40363, 11, 120, 10, 10>, {{0, 120, 6}, {2, 700, 1}}},
     {40464, 213, Emitter, pattern_timer_cb_40464, {{0, 150, 6}, {2, 700, 1}}},
     {40465, 213, Bullet, nullptr, {}, setup_40465},
-    {40466, 0, Emitter, TwoStars<40468>, {{0, 200, 1}}},
-    {40467, 0, Emitter, TwoStars<40470>, {{0, 200, 1}}},
+    {40466, 0, Emitter, TwoSpirals<40468>, {{0, 200, 1}}},
+    {40467, 0, Emitter, TwoSpirals<40470>, {{0, 200, 1}}},
     {40468, 0, Emitter, StarArm<5, 360>, {{0, 200, 7}, {1, 200, 7}, {2, 200, 7}, {3, 200, 7}, {4, 200, 7}}},
     {40469, 0, Emitter, StarArm<5, 340>, {{0, 200, 7}, {1, 200, 7}, {2, 200, 7}, {3, 200, 7}, {4, 200, 7}}},
 };

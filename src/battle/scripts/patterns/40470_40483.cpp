@@ -1,7 +1,10 @@
 #include <span>
 
-#include "battle/scripts/patterns/families_40000.h"
-#include "battle/scripts/patterns/families_volleys.h"
+#include "battle/scripts/patterns/flowers.h"
+#include "battle/scripts/patterns/setups.h"
+#include "battle/scripts/patterns/spirals.h"
+#include "battle/scripts/patterns/streams.h"
+#include "battle/scripts/patterns/upward_volleys.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #include <span>
 
-#include "battle/scripts/patterns/families_40000.h"
-#include "battle/scripts/patterns/families_volleys.h"
+#include "battle/scripts/patterns/setups.h"
+#include "battle/scripts/patterns/upward_volleys.h"
 
 namespace {
 
@@ -77,10 +77,10 @@ constexpr Pattern kPatterns[] = {
     {40487, 500, Emitter, pattern_timer_cb_40484, {{0, 1010, 1}, {6, 20, 50}, {9, 10, 1}, {10, 50, 20}, {11, 50, 20}}},
     {40488, 500, Bullet, pattern_timer_cb_40488, {{1, 10, 1}}},
     {40489, 500, Bullet, pattern_timer_cb_40488, {{0, 10, 1}}},
-    {40490, 500, Emitter, pattern_timer_cb_40490, {{0, 210, 1}, {1, 50, 1}, {2, 150, 1}}},
-    {40491, 500, Emitter, pattern_timer_cb_40490, {{0, 1010, 1}, {3, 100, 10}, {4, 100, 10}}},
-    {40492, 500, Emitter, pattern_timer_cb_40490, {{0, 1010, 1}, {5, 100, 10}, {6, 100, 10}, {7, 100, 10}}},
-    {40493, 500, Emitter, pattern_timer_cb_40490, {{8, 100, 10}, {9, 100, 10}, {10, 100, 10}}},
+    {40490, 500, Emitter, NarrowingVolleys, {{0, 210, 1}, {1, 50, 1}, {2, 150, 1}}},
+    {40491, 500, Emitter, NarrowingVolleys, {{0, 1010, 1}, {3, 100, 10}, {4, 100, 10}}},
+    {40492, 500, Emitter, NarrowingVolleys, {{0, 1010, 1}, {5, 100, 10}, {6, 100, 10}, {7, 100, 10}}},
+    {40493, 500, Emitter, NarrowingVolleys, {{8, 100, 10}, {9, 100, 10}, {10, 100, 10}}},
     {40494, 500, Bullet, ShedAndFade<10000, 0, 180, 190, 170>, {{0, 600, 1}, {1, 600, 1}}, Spinning<2>},
     {40495, 500, Bullet, ShedAndFade<2, 1, 180, 173, 187, 195, 165>, {{0, 600, 1}, {1, 600, 1}}, Spinning<2>},
     {40496, 500, Bullet, ShedTwo<170, 165>, {{0, 200, 1}}},
@@ -88,10 +88,10 @@ constexpr Pattern kPatterns[] = {
     {40498, 500, Emitter, pattern_timer_cb_40484, {{0, 210, 1}, {1, 40, 5}, {15, 50, 4}}},
     {40499, 213, Emitter, pattern_timer_cb_40499,
     {{3, 60, 10}, {4, 60, 10}, {5, 60, 10}, {6, 60, 10}, {17, 60, 10}, {18, 60, 10}, {10, 610, 1}}},
-    {40500, 213, Emitter, pattern_timer_cb_40500, {{0, 210, 1}, {2, 100, 1}, {1, 140, 1}}},
-    {40501, 213, Emitter, pattern_timer_cb_40500, {{0, 210, 1}, {4, 100, 1}, {3, 140, 1}}},
-    {40502, 213, Emitter, pattern_timer_cb_40500, {{0, 510, 1}, {6, 100, 5}, {5, 100, 5}}},
-    {40503, 213, Emitter, pattern_timer_cb_40500, {{0, 1010, 1}, {8, 50, 20}, {7, 50, 20}}},
+    {40500, 213, Emitter, DartVolleys, {{0, 210, 1}, {2, 100, 1}, {1, 140, 1}}},
+    {40501, 213, Emitter, DartVolleys, {{0, 210, 1}, {4, 100, 1}, {3, 140, 1}}},
+    {40502, 213, Emitter, DartVolleys, {{0, 510, 1}, {6, 100, 5}, {5, 100, 5}}},
+    {40503, 213, Emitter, DartVolleys, {{0, 1010, 1}, {8, 50, 20}, {7, 50, 20}}},
 };
 
 }  // namespace

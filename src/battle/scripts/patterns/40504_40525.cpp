@@ -1,6 +1,7 @@
 #include <span>
 
-#include "battle/scripts/patterns/families_40000.h"
+#include "battle/scripts/patterns/courses.h"
+#include "battle/scripts/patterns/setups.h"
 
 namespace {
 
@@ -160,7 +161,7 @@ constexpr Pattern kPatterns[] = {
     {40513, 213, Bullet, pattern_timer_cb_40513, {{0, 30000, 1}, {1, 0, 1}, {2, 500, 1}}},
     {40514, 213, Emitter, pattern_timer_cb_40514, {{0, 10000, 1}, {3, 0, 1}, {4, 150, 1}}},
     {40515, 213, Emitter, pattern_timer_cb_40515, {{0, 4000, 1}, {2, 0, 1}}, PickChild<1>},
-    {40516, 213, Bullet, nullptr, {}, Bouncing<1>},
+    {40516, 213, Bullet, nullptr, {}, Bouncing},
     {40517, 213, Emitter, pattern_timer_cb_40517, {{0, 4000, 1}, {1, 400, 10}, {2, 400, 10}}, PickChild<2>},
     {40518, 213, Bullet, WidenAndTurn<-10>, {{0, 100, 1}}, PastEdges},
     {40519, 213, Bullet, WidenAndTurn<10>, {{0, 100, 1}}, PastEdges},

@@ -1,7 +1,8 @@
 #include <span>
 
-#include "battle/scripts/patterns/families_40000.h"
-#include "battle/scripts/patterns/families_volleys.h"
+#include "battle/scripts/patterns/courses.h"
+#include "battle/scripts/patterns/setups.h"
+#include "battle/scripts/patterns/upward_volleys.h"
 
 namespace {
 
@@ -111,10 +112,10 @@ constexpr Pattern kPatterns[] = {
     {40536, 500, Emitter, CrossingFans<10>, {{0, 510, 1}, {9, 50, 1}, {6, 50, 1}, {7, 100, 5}, {8, 50, 10}}},
     {40537, 500, Emitter, CrossingFans<10>, {{0, 1010, 1}, {13, 50, 1}, {12, 50, 1}, {10, 100, 10}, {11, 50, 20}, {14, 0, 1}}},
     {40538, 500, Bullet, pattern_timer_cb_40538, {{0, 1000, 1}, {1, 500, 1}, {2, 16, PatternTimer::kForever}}, setup_40538},
-    {40539, 500, Emitter, pattern_timer_cb_40539, {{0, 510, 1}, {1, 25, 4}, {7, 100, 1}}},
-    {40540, 500, Emitter, pattern_timer_cb_40539, {{0, 210, 1}, {3, 25, 8}}},
-    {40541, 500, Emitter, pattern_timer_cb_40539, {{0, 510, 1}, {3, 31, 16}, {8, 100, 5}, {9, 250, 1}}},
-    {40542, 500, Emitter, pattern_timer_cb_40539,
+    {40539, 500, Emitter, CorkscrewVolleys, {{0, 510, 1}, {1, 25, 4}, {7, 100, 1}}},
+    {40540, 500, Emitter, CorkscrewVolleys, {{0, 210, 1}, {3, 25, 8}}},
+    {40541, 500, Emitter, CorkscrewVolleys, {{0, 510, 1}, {3, 31, 16}, {8, 100, 5}, {9, 250, 1}}},
+    {40542, 500, Emitter, CorkscrewVolleys,
     {{0, 1010, 1}, {2, 25, 40}, {4, 25, 40}, {10, 100, 10}, {11, 100, 10}, {12, 250, 1}, {13, 250, 1}}},
 };
 

@@ -1,7 +1,7 @@
 #include <span>
 
-#include "battle/scripts/patterns/families_40000.h"
-#include "battle/scripts/patterns/families_volleys.h"
+#include "battle/scripts/patterns/setups.h"
+#include "battle/scripts/patterns/upward_volleys.h"
 
 namespace {
 
@@ -50,15 +50,15 @@ constexpr Pattern kPatterns[] = {
     {40546, 500, Bullet, nullptr, {}, ClimbInCirclesHeld<-720, 2000, 200>},
     {40547, 500, Bullet, nullptr, {}, ClimbInCircles<360, 1200>},
     {40548, 500, Bullet, nullptr, {}, ClimbInCircles<-360, 1200>},
-    {40549, 500, Bullet, nullptr, {}, Bouncing<1>},
+    {40549, 500, Bullet, nullptr, {}, Bouncing},
     {40550, 500, Bullet, pattern_timer_cb_40550, {}, setup_40550},
-    {40551, 213, Emitter, pattern_timer_cb_40500, {{0, 1010, 1}, {8, 50, 20}, {7, 50, 20}, {9, 475, 1}}},
+    {40551, 213, Emitter, DartVolleys, {{0, 1010, 1}, {8, 50, 20}, {7, 50, 20}, {9, 475, 1}}},
     {40552, 213, Emitter, pattern_timer_cb_40552,
     {{0, 1010, 1}, {8, 50, 20}, {9, 475, 1}, {10, 100, 20}, {12, 60, 20}, {13, 60, 20}, {14, 60, 20}, {15, 60, 20}, {16, 60, 20}, {17, 60, 20}}},
-    {40553, 500, Emitter, pattern_timer_cb_40539, {{0, 510, 1}, {3, 25, 8}}},
-    {40554, 500, Emitter, pattern_timer_cb_40539, {{0, 210, 1}, {8, 100, 2}, {16, 50, 4}, {17, 50, 4}}},
-    {40555, 500, Emitter, pattern_timer_cb_40539, {{0, 510, 1}, {3, 31, 16}, {8, 100, 5}, {16, 50, 10}, {17, 50, 10}}},
-    {40556, 500, Emitter, pattern_timer_cb_40539,
+    {40553, 500, Emitter, CorkscrewVolleys, {{0, 510, 1}, {3, 25, 8}}},
+    {40554, 500, Emitter, CorkscrewVolleys, {{0, 210, 1}, {8, 100, 2}, {16, 50, 4}, {17, 50, 4}}},
+    {40555, 500, Emitter, CorkscrewVolleys, {{0, 510, 1}, {3, 31, 16}, {8, 100, 5}, {16, 50, 10}, {17, 50, 10}}},
+    {40556, 500, Emitter, CorkscrewVolleys,
     {{0, 1010, 1}, {14, 100, 10}, {15, 100, 10}, {16, 50, 20}, {17, 50, 20}, {18, 100, 10}, {8, 100, 10}, {3, 25, 16}, {12, 50, 10}}},
 };
 

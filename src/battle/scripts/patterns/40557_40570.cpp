@@ -1,7 +1,7 @@
 #include <span>
 
-#include "battle/scripts/patterns/families_40000.h"
-#include "battle/scripts/patterns/families_volleys.h"
+#include "battle/scripts/patterns/setups.h"
+#include "battle/scripts/patterns/upward_volleys.h"
 
 namespace {
 

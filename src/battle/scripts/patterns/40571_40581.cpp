@@ -1,7 +1,6 @@
 #include <span>
 
-#include "battle/scripts/patterns/families_40000.h"
-#include "battle/scripts/patterns/families_volleys.h"
+#include "battle/scripts/patterns/upward_volleys.h"
 
 namespace {
 
@@ -39,10 +38,10 @@ constexpr Pattern kPatterns[] = {
     {40571, 213, Emitter, pattern_timer_cb_40571,
     {{0, 2200, 1}, {1, 50, 20}, {3, 50, 40}, {4, 50, 9}, {8, 50, 40}, {11, 250, 1}}},
     {40572, 213, Emitter, pattern_timer_cb_40572, {{0, 510, 1}, {1, 100, 5}, {2, 100, 5}, {3, 100, 5}, {4, 30, 16}, {6, 30, 3}}},
-    {40573, 500, Emitter, pattern_timer_cb_40490, {{0, 210, 1}, {1, 50, 1}, {11, 50, 1}, {2, 150, 1}}},
-    {40574, 500, Emitter, pattern_timer_cb_40490, {{0, 1010, 1}, {3, 100, 10}, {4, 100, 10}, {12, 100, 10}}},
-    {40575, 500, Emitter, pattern_timer_cb_40490, {{0, 1010, 1}, {5, 100, 10}, {6, 100, 10}, {7, 100, 10}, {13, 100, 10}}},
-    {40576, 500, Emitter, pattern_timer_cb_40490, {{8, 100, 10}, {9, 100, 10}, {18, 100, 10}, {15, 100, 10}, {19, 100, 10}}},
+    {40573, 500, Emitter, NarrowingVolleys, {{0, 210, 1}, {1, 50, 1}, {11, 50, 1}, {2, 150, 1}}},
+    {40574, 500, Emitter, NarrowingVolleys, {{0, 1010, 1}, {3, 100, 10}, {4, 100, 10}, {12, 100, 10}}},
+    {40575, 500, Emitter, NarrowingVolleys, {{0, 1010, 1}, {5, 100, 10}, {6, 100, 10}, {7, 100, 10}, {13, 100, 10}}},
+    {40576, 500, Emitter, NarrowingVolleys, {{8, 100, 10}, {9, 100, 10}, {18, 100, 10}, {15, 100, 10}, {19, 100, 10}}},
     {40577, 500, Emitter},
     {40578, 500, Emitter, MirroredStreams<160, 8>, {{18, 200, 1}, {19, 200, 1}, {0, 210, 1}}},
     {40579, 500, Emitter, MirroredStreams<160, 8>, {{0, 510, 1}, {20, 50, 4}, {16, 100, 5}, {17, 100, 5}}},

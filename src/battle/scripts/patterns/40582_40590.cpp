@@ -1,6 +1,6 @@
 #include <span>
 
-#include "battle/scripts/patterns/families_volleys.h"
+#include "battle/scripts/patterns/upward_volleys.h"
 
 namespace {
 

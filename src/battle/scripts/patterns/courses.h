@@ -1,46 +1,84 @@
 #pragma once
 #include "battle/scripts/words.h"
 
-// Courses and set-ups of single bullets that recur under many numbers.
+// Courses of single bullets: on at other speeds, toward a goal, halts on the way. Those that circle:
+// orbits.h.
 
-template <int kPis, int kBounces>
-void SpinningBouncing(BarrageObj* o, const PatternStart&) {
-  Spin(o, kPis * kPi);
-  SetScreenCollision(o, kBounces);
-}
-template <int kBounces>
-void Bouncing(BarrageObj* o, const PatternStart&) {
-  SetScreenCollision(o, kBounces);
-}
-inline void SpunAtRandom(BarrageObj* o, const PatternStart&) {
-  SetAngle(o, Rand(360));
-  Spin(o, kThreeHalfPi);
-}
-
-template <int kSpeed, int kDegrees = 0>
-void TurnTo(BarrageObj* o, int) {
-  SetSpeed(o, kSpeed, kDegrees);
-}
-inline void DieInTime(BarrageObj* o, int) { Die(o); }
-// Swells and shrinks every second.
-inline void Throb(BarrageObj* o, int slot) {
-  BarrageScaleTo(o, slot == 0 ? 1.3f : 1, 500);
-  Arm(o, 1 - slot, 500);
-}
-// Slows down and falls.
-inline void Fall(BarrageObj* o, int) { SetSpeedAcc(o, {0, -400}); }
-
-// --- Aimed once ---
+// --- On at its heading ---
 template <int kSpeed>
-void FlyAtHero(BarrageObj* o, const PatternStart&) {
-  SetSpeed(o, {0, kSpeed});
-  AimAt(o, GetHeroPosition(), 0, BarragePathType::Straight);
+void StartAt(BarrageObj* o, const PatternStart&) {
+  Go(o, kSpeed);
 }
-// At a place 500 units from the given point.
-template <int kSpeed, int kDegrees = 0>
-void FlyPastGivenPoint(BarrageObj* o, const PatternStart&) {
+template <int kSpeed>
+void ChangeSpeed(BarrageObj* o, int) {
+  Go(o, kSpeed);
+}
+template <int kFirstSpeed, int kMs, int kSpeed>
+void ChangeSpeedTwice(BarrageObj* o, int slot) {
+  Go(o, slot == 0 ? kFirstSpeed : kSpeed);
+  if (slot == 0) Arm(o, 1, kMs);
+}
+inline void StopAccelerating(BarrageObj* o, int) { SetSpeedAcc(o, BS_Vec2{}); }
+inline void FlyBack(BarrageObj* o, int slot) {
+  if (slot == 1) return Die(o);
+  SetSpeed(o, -GetSpeed(o));
+}
+template <int kSpeed>
+void ToAndFro(BarrageObj* o, int slot) {
+  SetSpeed(o, kSpeed, Heading(o) + 180);
+  if (slot == 0) Arm(o, 1, 200);
+}
+
+// How long braking takes from one speed to another. Tuned values may be anything.
+inline int BrakingMs(float from, float to, float rate) {
+  return rate == 0 ? 0 : std::max(0, ToInt((from - to) / rate * 1000));
+}
+// Brakes to its cruising speed. All its numbers can be tuned, the first speed under its launcher.
+template <int kOwn, int kLauncher, int kFirstSpeed, int kSpeed, int kRate>
+void BrakeToCruise(BarrageObj* o, int slot) {
+  if (slot == 1) return StopAccelerating(o, slot);
+  const float rate = Tuned("speedacc", kOwn, kRate);
+  SetSpeedAcc(o, rate, Heading(o) + 180);
+  Arm(o, 1, BrakingMs(Tuned("speed", kLauncher, kFirstSpeed), Tuned("speed", kOwn, kSpeed), rate));
+}
+
+// --- At another heading ---
+template <int kSpeed>
+void TurnDown(BarrageObj* o, int) {
+  SetSpeed(o, kSpeed, 0);
+}
+template <int kFirst>
+void Zigzag(BarrageObj* o, int slot) {
+  SetSpeed(o, 300, slot == 0 ? kFirst : -kFirst);
+  Arm(o, 1 - slot, 600);
+}
+inline void Fall(BarrageObj* o, int) { SetSpeedAcc(o, {0, -400}); }
+// Falls for a while. Goes when it leaves the field at a side or far below.
+template <int kAcc, int kMs>
+void FallOut(BarrageObj* o, int slot) {
+  const BS_Vec2 pos = GetPos(o);
+  if (slot == 0 && (pos.y < -200 || pos.x > 640 || pos.x < 0)) Die(o);
+  if (slot == 1) SetSpeedAcc(o, {0, kAcc}), Arm(o, 2, kMs);
+  if (slot == 2) StopAccelerating(o, slot);
+}
+inline void FallOutSprite(BarrageObj* o, const PatternStart&) {
+  InvalidOutCheck(o, true);
+  HoldSprite(o, 0);
+}
+// Rises, pushed to one side.
+template <int kSpeed, int kAcross>
+void RiseAcross(BarrageObj* o, int) {
+  EnableAutoAngle(o, true);
   SetSpeed(o, {0, kSpeed});
-  AimAt(o, GivenPoint(o) + Polar(500, kDegrees), 20, BarragePathType::Straight);
+  SetSpeedAcc(o, {kAcross, 0});
+}
+// Steps aside and shoots up the screen.
+inline void SidestepSprite(BarrageObj* o, const PatternStart&) { HoldSprite(o, 110); }
+template <int kX, int kMs>
+void Sidestep(BarrageObj* o, int slot) {
+  if (slot == 1) return SetSpeed(o, {0, 500}), SetSpeedAcc(o, {0, 1400});
+  o->ShiftToStandby(GetPos(o) + BS_Vec2{kX, 0}, kMs, 40);
+  Arm(o, 1, kMs + 100);
 }
 // Away in one of so many directions, as the emitter numbered them. kHalf: halfway to the next.
 template <int kSpeed, int kWays, bool kHalf>
@@ -48,66 +86,77 @@ void LeaveAsStar(BarrageObj* o, int) {
   SetSpeed(o, kSpeed, 360.f / kWays * (GetIntParam(o, 1) + (kHalf ? 0.5f : 0)));
 }
 
-// --- Fade in, wait for the others, draw back and shoot ---
+// --- Toward a goal ---
+inline void TurnToHero(BarrageObj* o, const PatternStart&) { ChaseHero(o, 1, 1, 50); }
+inline void AimAtHero(BarrageObj* o, const PatternStart&) {
+  AimAt(o, GetHeroPosition(), 0, BarragePathType::Straight);
+}
+template <int kSpeed>
+void FlyAtHero(BarrageObj* o, const PatternStart& start) {
+  SetSpeed(o, {0, kSpeed});
+  AimAtHero(o, start);
+}
+// Creeps down and turns after the hero.
+template <int kChaseMs>
+void CreepAndChase(BarrageObj* o, const PatternStart&) {
+  SetSpeed(o, {0, -1});
+  ChaseHero(o, 20, kChaseMs, 500);
+}
+// At a place 500 units from the given point.
+template <int kSpeed, int kDegrees = 0>
+void FlyPastGivenPoint(BarrageObj* o, const PatternStart&) {
+  SetSpeed(o, {0, kSpeed});
+  AimAt(o, GivenPoint(o) + Polar(500, kDegrees), 20, BarragePathType::Straight);
+}
+
+// --- Halts ---
+inline void Halt(BarrageObj* o, int next, int ms) {
+  SetSpeed(o, BS_Vec2{});
+  Arm(o, next, ms);
+}
+inline void HaltAndDie(BarrageObj* o, int slot) { slot == 0 ? Halt(o, 1, 500) : Die(o); }
+// Off again from standstill.
+template <int kMs, int kAccX, int kAccY, int kSlot = 0>
+void HaltAndLeave(BarrageObj* o, int slot) {
+  switch (slot - kSlot) {
+    case 0: Halt(o, kSlot + 1, kMs); break;
+    case 1: SetSpeedAcc(o, {kAccX, kAccY}), Arm(o, kSlot + 2, 2000); break;
+    case 2: SetActionType(o, 0); break;
+  }
+}
+// A jolt of one frame before that.
+template <int kX, int kY, int kAccX = kX, int kAccY = kY>
+void Jolt(BarrageObj* o, int slot) {
+  if (slot > 0) return HaltAndLeave<1500, kAccX, kAccY, 1>(o, slot);
+  SetSpeed(o, {kX, kY});
+  Arm(o, 1, 1);
+}
+
+// Fades in, waits for the others, draws back and shoots.
 inline void FadeInAndWait(BarrageObj* o, int deg, int ms) {
   HoldSprite(o, deg * kPi / 180);
   ChangeTransparency(o, 0, 1, 100, 1);
   FloatVar(o, 0) = deg;
   Arm(o, 0, ms);
 }
-template <int kMs>  // between two pairs
+template <int kMs>  // as one of a row of pairs
 void FadeInBeside(BarrageObj* o, const PatternStart&) {
   const int n = GetIntParam(o, 0), deg = 10 * n + 15;
   FadeInAndWait(o, GetIntParam(o, 1) != 0 ? deg : -deg, (4 - n) * kMs);
 }
 template <int kSpeed>
 void DrawBackAndShoot(BarrageObj* o, int slot) {
-  if (slot == 1) return SetSpeedAcc(o, BS_Vec2{});
+  if (slot == 1) return StopAccelerating(o, slot);
   const BS_Vec2 ahead = Polar(kSpeed, FloatVar(o, 0));
   SetSpeed(o, -ahead);
   SetSpeedAcc(o, 5 * ahead);
   Arm(o, 1, 1500);
 }
 
-// --- Circling a point given by the emitter ---
-// Shots that are told where their emitter stands.
-inline Shots Circling(BarrageObj* o, int pattern) { return Shots(o, pattern).With(PointBlock(GetPos(o))); }
-template <int kSpeed, int kDegreesPerSecond, int kWidening>
-void CircleDownward(BarrageObj* o, int) {
-  SetRDelta(o, kWidening);
-  Orbit(o, GivenPoint(o), kDegreesPerSecond, Polar(kSpeed, 0));
-}
-// The circle travels toward a second given point.
-template <int kSpeed, int kDegreesPerSecond>
-void CircleToPoint(BarrageObj* o, int) {
-  const BS_Vec2 centre = GivenPoint(o);
-  Orbit(o, centre, kDegreesPerSecond, Polar(kSpeed, AngleFromVector(GivenPoint(o, 3) - centre)));
-}
-template <int kDegreesPerSecond>
-void TurnOnTheSpot(BarrageObj* o, const PatternStart&) {
-  Orbit(o, GivenPoint(o), kDegreesPerSecond);
-}
-// In the direction that the emitter gave.
-template <int kSpeed>
-void CircleGivenWay(BarrageObj* o, const PatternStart&) {
-  Orbit(o, GivenPoint(o), 480, Polar(kSpeed, GetIntParam(o, 3)));
-}
-// On a widening circle that sinks, then away along it.
-template <int kMs>
-void WhirlDown(BarrageObj* o, int slot) {
-  if (slot == 1) return LeaveOrbit(o, 500);
-  SetRDelta(o, 80);
-  Orbit(o, GivenPoint(o), 480, {0, -250});
-  Arm(o, 1, kMs);
-}
-// The hub is 50 units below the emitter. The bullets are told the hub, aside from it, and where the hero was.
-inline void KeepHeroAndHub(BarrageObj* o, const PatternStart&) {
-  Keep(o, 1, GetHeroPosition());
-  Keep(o, 3, GetPos(o) - BS_Vec2{0, 50});
-}
-inline Shots AroundHub(BarrageObj* o, int pattern, int child = 0, BS_Vec2 aside = {}) {
-  const BS_Vec2 hub = Kept(o, 3) + aside;
-  return Shots(o, pattern, child)
-      .From(hub)
-      .With(PointBlock(hub).SetInt(3, IntVar(o, 1)).SetInt(4, IntVar(o, 2)));
+// --- Others ---
+inline void DieInTime(BarrageObj* o, int) { Die(o); }
+// Swells and shrinks every second.
+inline void Throb(BarrageObj* o, int slot) {
+  BarrageScaleTo(o, slot == 0 ? 1.3f : 1, 500);
+  Arm(o, 1 - slot, 500);
 }

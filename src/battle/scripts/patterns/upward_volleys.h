@@ -1,8 +1,7 @@
 #pragma once
-#include "battle/scripts/patterns/families.h"
+#include "battle/scripts/words.h"
 
-// Fast volleys up the screen, for emitters of row 500. Each handler is shared: which slots a pattern arms
-// makes its volley. Several of them recur with more slots or wider angles under later numbers.
+// Fast volleys up the screen. Each handler serves many patterns: the slots that a row arms make its volley.
 
 // --- Parts of volleys ---
 inline int ThereAndBack(int n) { return n <= 9 ? n : 20 - n; }
@@ -44,8 +43,9 @@ inline void SwingingStreams(BarrageObj* o, int slot) {
   Shots(o, 1, 3, 213).Pair(2000, 128 + Count(o, 6, -3));
 }
 
-// --- 40490 to 40493, 40573 to 40577 ---
-inline void pattern_timer_cb_40490(BarrageObj* o, int slot) {
+// --- Volleys; the slots are their parts ---
+// Pairs that close in and open, with bullets that split.
+inline void NarrowingVolleys(BarrageObj* o, int slot) {
   Shots shots(o, 10000);
   switch (slot) {
     case 0: Die(o); break;
@@ -73,12 +73,12 @@ inline void pattern_timer_cb_40490(BarrageObj* o, int slot) {
   }
 }
 
-// --- 40500 to 40503, 40551: with darts that fly a curve ---
+// Darts that fly a curve.
 inline void FiveWithDarts(BarrageObj* o, int dart, const ExtraParam& block = {}) {
   Shots(o, 10000, 1, 500).Fire(2200, 190).Fire(2200, 170).Child(0).Fire(2200, 180);
   Shots(o, dart, 1, 500).With(block).Fire(2200, 170).Of(dart + 1).Fire(2200, 190);
 }
-inline void pattern_timer_cb_40500(BarrageObj* o, int slot) {
+inline void DartVolleys(BarrageObj* o, int slot) {
   Shots shots(o, 10000, 0, 500);
   switch (slot) {
     case 0: Die(o); break;
@@ -100,7 +100,7 @@ inline void pattern_timer_cb_40500(BarrageObj* o, int slot) {
   }
 }
 
-// --- 40534 to 40537, 40582 to 40585: kOut is how far the outer shots of slot 7 slant ---
+// Fans that cross over, and a ring around the hero. kOut: how far the outer shots of slot 7 slant.
 inline void RingAroundHero(BarrageObj* o) {
   const BS_Vec2 hub = GetPos(o) + BS_Vec2{0, 50};
   Shots shots(o, 40538, 2);
@@ -141,7 +141,7 @@ void CrossingFans(BarrageObj* o, int slot) {
   }
 }
 
-// --- 40539 to 40542, 40553 to 40556: corkscrews that climb on either side ---
+// Corkscrews that climb on either side.
 inline void Corkscrew(BarrageObj* o, int pattern, int child, int side, int n) {
   const BS_Vec2 hub = GetPos(o) + BS_Vec2{50.f * float(side), 50};
   Shots(o, pattern, child).From(hub).With(PointBlock(hub)).Fire(0, 0, Polar(50, 45 * side * n));
@@ -158,7 +158,7 @@ inline void Boomerang(BarrageObj* o, int side) {
   const float x = float(side);
   Shots(o, 30256, 2, 213).Acc({-1500 * x, -500}).Fire({500 * x, 1000}, {50 * x, -50});
 }
-inline void pattern_timer_cb_40539(BarrageObj* o, int slot) {
+inline void CorkscrewVolleys(BarrageObj* o, int slot) {
   switch (slot) {
     case 0: Die(o); break;
     case 1: Corkscrew(o, 40547, 0, 1, Count(o, 3)); break;
@@ -185,8 +185,7 @@ inline void pattern_timer_cb_40539(BarrageObj* o, int slot) {
   }
 }
 
-// --- 40558 to 40561, 40578 to 40581: the turning streams start at kFirst on the right, mirrored on the left
-// ---
+// Streams that turn, from kFirst on the right, mirrored on the left.
 template <int kFirst, int kStep>
 void MirroredStreams(BarrageObj* o, int slot) {
   Shots shots(o, 10000, 1), slow(o, 1, 0, 213);
@@ -212,7 +211,7 @@ void MirroredStreams(BarrageObj* o, int slot) {
   }
 }
 
-// --- 40563 to 40566, 40587 to 40590 ---
+// Narrow threes, and streams that turn outward or all the way up.
 template <int kOut, int kFirst, int kAbove>
 void ThreesAndStreams(BarrageObj* o, int slot) {
   Shots shots(o, 10000), slow(o, 1, 0, 213);
@@ -229,5 +228,68 @@ void ThreesAndStreams(BarrageObj* o, int slot) {
       if (n >= 17) Die(o);
       break;
     }
+  }
+}
+
+// One stream in the middle, others beside it that turn aside shot by shot and begin anew.
+inline void CentreAndSideStreams(BarrageObj* o, int slot) {
+  const auto straight = [o](float speed) { Shots(o, 1).Fire(speed, 180); };
+  const auto turning = [o, slot](float x, float speed, int turn, int child, int length) {
+    Shots(o, 1, child).Fire(speed, 180 + turn * Cycle(o, slot, length), {x, 0});
+  };
+  const auto start = [o](std::initializer_list<int> streams, int ms, int times) {
+    for (int stream : streams) Arm(o, stream, ms, times);
+  };
+  switch (slot) {
+    case 0:
+    case 21: straight(2000); break;
+    case 1: turning(-30, 2000, -2, 1, 4); break;
+    case 2: turning(30, 2000, 2, 1, 4); break;
+    case 3: Arm(o, 0, 20), start({1, 2}, 30, 5); break;
+    case 4: Arm(o, 0, 20), start({1, 2}, 100, 1); break;
+    case 5: Arm(o, 0, 20), start({1, 2}, 20, 5); break;
+    case 6: turning(-80, 4000, 4, 2, 4); break;
+    case 7: turning(80, 4000, -4, 2, 4); break;
+    case 8: start({12, 13, 14, 6, 7}, 50, 10); break;
+    case 9: Shots(o, 10017, 3, 300).Ring(6, 1500, 0, {0, 80}); break;
+    case 10: Shots(o, 10071, 3, 300).FireAsIs({0, 50}); break;
+    case 11: Die(o); break;
+    case 12: straight(4000); break;
+    case 13: turning(-30, 4000, -2, 1, 4); break;
+    case 14: turning(30, 4000, 2, 1, 4); break;
+    case 15: turning(-80, 4000, 8, 2, 5); break;
+    case 16: turning(80, 4000, -8, 2, 5); break;
+    case 17: turning(-30, 4000, 8, 2, 5); break;
+    case 18: turning(30, 4000, -8, 2, 5); break;
+    case 19: start({12, 15, 16, 17, 18}, 50, 10); break;
+    case 20: Arm(o, 21, 40), start({1, 2}, 30, 5); break;
+  }
+}
+
+// A narrow fan, four streams that sway inward once and then ever further out, and pairs that
+// turn down. kSide: where the inner streams begin.
+template <int kSpeed, int kSide>
+void SwayingVolleys(BarrageObj* o, int slot) {
+  const auto sway = [o, slot](int first, int side) {
+    const int n = Count(o, slot);
+    Shots(o, 1, 2).Fire(kSpeed, first + side * 3 * std::min(n, 4 - n));
+  };
+  switch (slot) {
+    case 0: Shots(o, 1).Fire(kSpeed, 180), Arm(o, 4, 10), Arm(o, 5, 10); break;
+    case 1: sway(180 - kSide, -1); break;
+    case 2: sway(180 + kSide, 1); break;
+    case 3:
+      for (int stream : {0, 1, 2, 6, 7}) Arm(o, stream, 50, 10);
+      break;
+    case 4: Shots(o, 1, 1).Fire(kSpeed, 175).Fire(kSpeed, 185); break;
+    case 5: Shots(o, 1, 1).Fire(kSpeed, 170).Fire(kSpeed, 190); break;
+    case 6: sway(150, -1); break;
+    case 7: sway(210, 1); break;
+    case 8: Die(o); break;
+    case 9:
+    case 10:
+    case 12: Shots(o, 1, 3).Pair(kSpeed / 4, 215 - 15 * Count(o, 9), {-50, 50}); break;
+    case 11: Arm(o, 10, 50, 10); break;
+    case 13: Arm(o, 12, 50, 10); break;
   }
 }

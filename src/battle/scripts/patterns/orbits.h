@@ -1,0 +1,170 @@
+#pragma once
+#include "battle/scripts/patterns/courses.h"
+
+// Bullets that circle a point, and their emitters.
+
+// --- About the start (KeepStart<0>) ---
+// Flies out, then swings about its start on a widening arc, and after a while flies on along it.
+template <int kDegreesPerSecond, int kMs = 1000, int kOutward = 100>
+void SwingAboutStart(BarrageObj* o, int slot) {
+  if (slot == 1) return LeaveOrbit(o);
+  SetRDelta(o, kOutward);
+  Orbit(o, Kept(o, 0), kDegreesPerSecond);
+  Arm(o, 1, kMs);
+}
+// Spirals out, turning to and fro.
+inline void SpiralStep(BarrageObj* o, int slot, int degreesPerSecond, std::span<const int> waits) {
+  if (slot == int(waits.size())) return Die(o);
+  SetRDelta(o, 300);
+  Orbit(o, Kept(o, 0), float(degreesPerSecond));
+  Arm(o, slot + 1, waits[slot]);
+}
+inline void SpiralInSteps(BarrageObj* o, int slot) {
+  constexpr int waits[] = {400, 700, 600, 500, 400, 300, 200, 1000};
+  SpiralStep(o, slot, slot % 2 || slot > 5 ? -100 : 100, waits);
+}
+
+// --- About the point that the emitter gave ---
+template <int kDegreesPerSecond>
+void TurnOnTheSpot(BarrageObj* o, const PatternStart&) {
+  Orbit(o, GivenPoint(o), kDegreesPerSecond);
+}
+template <int kDegreesPerSecond, int kMs, int kSlot = 0>
+void CircleForAWhile(BarrageObj* o, int slot) {
+  if (slot > kSlot) return LeaveOrbit(o);
+  Orbit(o, GivenPoint(o), kDegreesPerSecond);
+  Arm(o, kSlot + 1, kMs);
+}
+template <int kHaltMs, int kDegreesPerSecond, int kMs>
+void HaltAndCircle(BarrageObj* o, int slot) {
+  slot == 0 ? Halt(o, 1, kHaltMs) : CircleForAWhile<kDegreesPerSecond, kMs, 1>(o, slot);
+}
+
+// --- The circle itself travels ---
+template <int kSpeed, int kWidening>
+void CircleDownward(BarrageObj* o, int) {
+  SetRDelta(o, kWidening);
+  Orbit(o, GivenPoint(o), 360, Polar(kSpeed, 0));
+}
+// Down from the start; kEcho: faint.
+template <int kSpeed, bool kEcho = false>
+void CircleDownAtOnce(BarrageObj* o, const PatternStart&) {
+  if (kEcho) SetTransparency(o, 0.4f);
+  Orbit(o, GivenPoint(o), 480, Polar(kSpeed, 0));
+}
+template <int kMs>
+void HaltCircle(BarrageObj* o, int slot) {
+  if (slot == 1) return Die(o);
+  SetCtSpeed(o, {});
+  Arm(o, 1, kMs);
+}
+// Toward a second given point.
+template <int kSpeed, int kDegreesPerSecond>
+void CircleToPoint(BarrageObj* o, int) {
+  const BS_Vec2 centre = GivenPoint(o);
+  Orbit(o, centre, kDegreesPerSecond, Polar(kSpeed, AngleFromVector(GivenPoint(o, 3) - centre)));
+}
+// In the direction that the emitter gave.
+template <int kSpeed>
+void CircleGivenWay(BarrageObj* o, const PatternStart&) {
+  Orbit(o, GivenPoint(o), 480, Polar(kSpeed, GetIntParam(o, 3)));
+}
+template <int kSpeed>
+void CircleApart(BarrageObj* o, const PatternStart&) {
+  Orbit(o, GivenPoint(o, 4), 720, Polar(kSpeed, GetIntParam(o, 3)));
+}
+inline void CircleAndBounce(BarrageObj* o, int) {
+  Orbit(o, GivenPoint(o), 500, Polar(400, GetIntParam(o, 3)));
+  SetCircleCollision(o, 1);
+}
+inline void CircleOnTheWay(BarrageObj* o, float degreesPerSecond, float speed, float widening) {
+  SetRDelta(o, widening);
+  Orbit(o, GivenPoint(o), degreesPerSecond, Polar(speed, Degrees(GetFloatParam(o, 1))));
+}
+template <int kOwn, int kDegreesPerSecond, int kWidening>
+void TunedCircle(BarrageObj* o, const PatternStart&) {
+  CircleOnTheWay(o, kDegreesPerSecond, Tuned("ctspeed", kOwn, 400), Tuned("rdelta", kOwn, kWidening));
+}
+// Past the hero, at a right angle to the line of sight.
+template <int kSpeed, int kSide, int kDegreesPerSecond>
+void SpinPastHero(BarrageObj* o, int) {
+  const BS_Vec2 centre = GivenPoint(o);
+  Orbit(o, centre, kDegreesPerSecond, Polar(kSpeed, AimFrom(centre) + kSide));
+}
+// On a widening circle that sinks, then away along it.
+template <int kMs>
+void WhirlDown(BarrageObj* o, int slot) {
+  if (slot == 1) return LeaveOrbit(o, 500);
+  SetRDelta(o, 80);
+  Orbit(o, GivenPoint(o), 480, {0, -250});
+  Arm(o, 1, kMs);
+}
+
+// --- Their emitters ---
+// Shots that are told where their emitter stands.
+inline Shots Circling(BarrageObj* o, int pattern, int child = 0, int row = Shots::kOwnRow) {
+  return Shots(o, pattern, child, row).With(PointBlock(GetPos(o)));
+}
+template <int kPattern, int kShots, int kRadius>
+void CirclingRing(BarrageObj* o, int) {
+  Circling(o, kPattern).LaunchRing(kShots, kRadius);
+  Die(o);
+}
+// Rings of 2, 3, 5 and 6 bullets about one point, all in one frame.
+inline void NestedRings(BarrageObj* o, int slot) {
+  constexpr int bullets[] = {40128, 40129, 40130, 40132}, counts[] = {2, 3, 5, 6};
+  Circling(o, bullets[slot]).LaunchRing(counts[slot], 70.f * float(slot + 1));
+  Die(o);
+}
+// Rings to and fro across the emitter.
+inline void ArmSweepOfRings(BarrageObj* o, const PatternStart&) {
+  for (int slot = 0; slot < 14; ++slot) Arm(o, slot, 200 * slot + 50);
+}
+template <int kBullets>
+void SweepOfRings(BarrageObj* o, int slot) {
+  const int dx = slot < 7 ? 50 * slot - 150 : slot == 7 ? 125 : 500 - 50 * slot;
+  Circling(o, 40021).LaunchRing(kBullets, 70, 0, {float(dx), 0});
+}
+// Three bullets that whirl about the emitter's position while that flies off in a direction.
+inline void LaunchWhirl(BarrageObj* o, int heading) {
+  Shots(o, 39).With(PointBlock(GetPos(o)).SetInt(3, heading)).LaunchRing(3, 20, 60);
+}
+// A wheel of twelve 40377, which turn about its hub (KeepStart<0>). Nearer than one unit to the hub they
+// would all turn as one.
+inline void Wheel(BarrageObj* o, int) {
+  const BS_Vec2 hub = Kept(o, 0);
+  Shots shots(o, 40377);
+  shots.From(hub);
+  for (int i = 0; i < 12; ++i)
+    shots.Child(i % 2).With(PointBlock(hub).SetInt(3, i)).FireAsIs(Polar(1.01f, 30 * i));
+}
+// Two discs, one upon the other, that turn against each other.
+inline void PlaceDiscs(BarrageObj* o) { Shots(o, 40190).Fire(0, 0).Of(40191).Fire(0, 0); }
+
+// The hub is 50 units below the emitter. The bullets are told the hub, aside from it, and where the hero was.
+inline void KeepHeroAndHub(BarrageObj* o, const PatternStart&) {
+  Keep(o, 1, GetHeroPosition());
+  Keep(o, 3, GetPos(o) - BS_Vec2{0, 50});
+}
+inline Shots AroundHub(BarrageObj* o, int pattern, int child = 0, BS_Vec2 aside = {}) {
+  const BS_Vec2 hub = Kept(o, 3) + aside;
+  return Shots(o, pattern, child)
+      .From(hub)
+      .With(PointBlock(hub).SetInt(3, IntVar(o, 1)).SetInt(4, IntVar(o, 2)));
+}
+template <int kPattern, int kTimes, int kRadius>
+void RingsToHero(BarrageObj* o, int) {
+  AroundHub(o, kPattern).LaunchRing(8, kRadius);
+  if (Last(o, 0, kTimes)) Die(o);
+}
+
+constexpr BS_Vec2 kMiddle{300, 600};  // of the field, roughly
+// Circles it, throws rings, and leaves.
+template <int kSpeed, int kMs>
+void CircleAndThrowRings(BarrageObj* o, int slot) {
+  if (slot == 2) return LeaveOrbit(o);
+  if (slot == 1) return void(Shots(o, 10000).Fan(8, kSpeed, 30, 60));
+  Orbit(o, kMiddle, 300);
+  Arm(o, 1, 200, 5);
+  Arm(o, 2, kMs);
+}

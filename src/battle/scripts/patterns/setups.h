@@ -1,0 +1,98 @@
+#pragma once
+#include "battle/scripts/words.h"
+
+// Set-ups that rows share: what an object remembers of its start, and how it begins.
+
+// --- Remembered, in variables ---
+template <int kVar>
+void KeepStart(BarrageObj* o, const PatternStart&) {
+  Keep(o, kVar, GetPos(o));
+}
+inline void KeepHero(BarrageObj* o, const PatternStart&) { Keep(o, 1, GetHeroPosition()); }
+template <int kAim, int kStart>  // where the hero was: a heading in a float variable
+void KeepAim(BarrageObj* o, const PatternStart&) {
+  FloatVar(o, kAim) = Aim(o);
+  Keep(o, kStart, GetPos(o));
+}
+template <int kVar>  // the number that a skill hands its pattern
+void KeepValue(BarrageObj* o, const PatternStart& start) {
+  FloatVar(o, kVar) = start.m_fValue;
+}
+template <int kSides>  // a throw of the dice, in int variable 0
+void KeepDraw(BarrageObj* o, const PatternStart&) {
+  IntVar(o, 0) = Rand(kSides);
+}
+
+// --- A spinning sprite, or one that doesn't follow its course ---
+template <int kPis>  // radians per second, in units of pi
+void Spinning(BarrageObj* o, const PatternStart&) {
+  Spin(o, kPis * kPi);
+}
+inline void SpinningAndAHalf(BarrageObj* o, const PatternStart&) { Spin(o, kThreeHalfPi); }
+inline void SpunAtRandom(BarrageObj* o, const PatternStart&) {
+  SetAngle(o, Rand(360));
+  Spin(o, kThreeHalfPi);
+}
+inline void Whirling(BarrageObj* o, const PatternStart&) { Spin(o, 180); }
+template <int kPis>
+void KeepStartSpinning(BarrageObj* o, const PatternStart&) {
+  Keep(o, 0, GetPos(o));
+  Spin(o, kPis * kPi);
+}
+inline void HeldSprite(BarrageObj* o, const PatternStart&) { HoldSprite(o); }
+template <int kDegrees>
+void HeldSpriteAt(BarrageObj* o, const PatternStart&) {
+  HoldSprite(o, kDegrees * kPi / 180);
+}
+inline void KeepStartHeld(BarrageObj* o, const PatternStart&) {
+  Keep(o, 0, GetPos(o));
+  HoldSprite(o);
+}
+
+// --- The edges of the screen ---
+inline void Bouncing(BarrageObj* o, const PatternStart&) { SetScreenCollision(o, 1); }
+template <int kPis, int kBounces>
+void SpinningBouncing(BarrageObj* o, const PatternStart&) {
+  Spin(o, kPis * kPi);
+  SetScreenCollision(o, kBounces);
+}
+inline void PastEdges(BarrageObj* o, const PatternStart&) { InvalidOutCheck(o, true); }  // not removed there
+template <int kPis>
+void SpinningPastEdges(BarrageObj* o, const PatternStart&) {
+  Spin(o, kPis * kPi);
+  InvalidOutCheck(o, true);
+}
+template <int kPis>
+void KeepStartPastEdges(BarrageObj* o, const PatternStart&) {
+  Keep(o, 0, GetPos(o));
+  if (kPis != 0) Spin(o, kPis * kPi);
+  InvalidOutCheck(o, true);
+}
+
+// --- A course of its own, whatever it was fired with ---
+template <int kY>
+void SetOff(BarrageObj* o, const PatternStart&) {
+  SetSpeed(o, {0, kY});
+}
+template <int kX, int kY, int kAccX, int kAccY, int kFadeInMs = 0>
+void Drift(BarrageObj* o, const PatternStart&) {
+  SetSpeed(o, {kX, kY});
+  SetSpeedAcc(o, {kAccX, kAccY});
+  if (kFadeInMs > 0) ChangeTransparency(o, 0, 1, kFadeInMs, 1);
+}
+
+// --- Others ---
+template <int kPercent, int kMs>
+void Growing(BarrageObj* o, const PatternStart&) {
+  BarrageScaleTo(o, kPercent / 100.f, kMs);
+}
+inline void KeepOmega(BarrageObj* o, const PatternStart&) { SetAngleSpeed(o, 90); }  // for rows that orbit
+inline void AtBindPoint(BarrageObj* o, const PatternStart&) { SetTrackBind(o, true); }
+// Nearly stands, swells and spins, above the others.
+template <int kPercent, int kMs, int kPis>
+void SwellAndWait(BarrageObj* o, const PatternStart&) {
+  SetSpeed(o, {0, -1});
+  BarrageScaleTo(o, kPercent / 100.f, kMs);
+  Spin(o, kPis * kPi);
+  ZorderPlusOne(o);
+}
