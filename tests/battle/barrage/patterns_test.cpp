@@ -37,6 +37,13 @@ bool EndsAsAShot(int id, const Pattern& pattern) {
   return pattern.body == PatternBody::Bullet && PatternRecorder(id, {320, 800}, "1", 1000).Run(kLimit);
 }
 
+std::set<int> Unknown(const std::vector<RecordedShot>& shots) {
+  std::set<int> unknown;
+  for (const RecordedShot& shot : shots)
+    if (!ScriptRegistry::Instance().FindPattern(shot.m_nId)) unknown.insert(shot.m_nId);
+  return unknown;
+}
+
 void Check(int id, const Pattern& pattern) {
   PatternRecorder run(id);
   bool lost = false;
@@ -45,6 +52,8 @@ void Check(int id, const Pattern& pattern) {
     lost = AnyLost(run.mgr);
   }
   EXPECT_FALSE(lost) << "pattern " << id << ": a bullet got lost in frame " << run.m_nFrame;
+  EXPECT_THAT(Unknown(run.m_oShots), testing::IsEmpty())
+      << "pattern " << id << " starts numbers that nobody has";
   const bool silent = !pattern.on || pattern.body != PatternBody::Emitter || IsExcused(id, kSilent);
   EXPECT_TRUE(silent || !run.m_oShots.empty()) << "pattern " << id << " fires nothing";
   EXPECT_TRUE(run.mgr.m_oVecBullet.empty() || IsExcused(id, kLingers) || EndsAsAShot(id, pattern))
@@ -55,6 +64,14 @@ void Check(int id, const Pattern& pattern) {
 // One test for each series, so that they run side by side.
 class Series : public testing::TestWithParam<int> {};
 INSTANTIATE_TEST_SUITE_P(Patterns, Series, testing::Values(0, 10000, 20000, 30000, 40000));
+
+TEST(Patterns, HaveEveryNumberOfTheirSeries) {
+  AddScripts();
+  constexpr int series[][2] = {{1, 460}, {10000, 10387}, {20000, 20236}, {30000, 30423}, {40000, 40590}};
+  for (const auto& [first, last] : series)
+    for (int id = first; id <= last; ++id)
+      EXPECT_TRUE(ScriptRegistry::Instance().FindPattern(id)) << "pattern " << id << " is missing";
+}
 
 TEST_P(Series, EveryPatternPlaysToItsEnd) {
   Logged log;

@@ -8,15 +8,6 @@
 
 namespace {
 
-void pattern_timer_cb_124(BarrageObj* o, int slot) {
-  switch (slot) {
-    case 0: SetSpeedAcc(o, BS_Vec2{0, 1500}), Arm(o, 1, 333); break;
-    case 1: StopAccelerating(o, slot), ChangeTransparency(o, 1, 0.5f, 50, 100), Arm(o, 2, 500); break;
-    case 2: RingOfThrees(o, 125, 30), Arm(o, 3, 150); break;
-    case 3: RingOfLanes(o, 125, 30), Arm(o, 4, 150); break;
-    case 4: RingOfThrees(o, 125, 30), Die(o); break;
-  }
-}
 
 // Three rings at once, then a spiral.
 void pattern_timer_cb_126(BarrageObj* o, int slot) {
@@ -138,7 +129,7 @@ void pattern_timer_cb_152(BarrageObj* o, int) {
 
 // clang-format off
 constexpr Pattern kPatterns[] = {
-    {124, 213, Bullet, pattern_timer_cb_124, {{0, 300, 1}}, SetOff<-500>},
+    {124, 213, Bullet, BlinkAndBurst<125, 30, 1500, 333>, {{0, 300, 1}}, SetOff<-500>},
     {125, 213, Bullet},
     {126, 213, Emitter, pattern_timer_cb_126, {{0, 20, 1}}},
     {127, 213, Bullet},

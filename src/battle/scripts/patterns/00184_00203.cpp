@@ -68,8 +68,7 @@ void pattern_timer_cb_197(BarrageObj* o, int slot) {
 
 // An aimed pair, one shot between them, and the pair again.
 void pattern_timer_cb_199(BarrageObj* o, int slot) {
-  if (slot == 0) FloatVar(o, 0) = Aim(o);
-  ThreeVolleys(o, slot, 1, 199, 400, 10, {{-1, 1}, {0}, {-1, 1}});
+  AimedVolleys(o, slot, 1, 199, 400, 10, {{-1, 1}, {0}, {-1, 1}});
 }
 
 // Two guns that turn outward, twice, and fire one pair in between.

@@ -67,11 +67,6 @@ void DropAside(BarrageObj* o, int) {
   Shots(o, kPattern, 1).From(Kept(o, 0)).Launch({kX, 0});
 }
 
-void pattern_timer_cb_10110(BarrageObj* o, int slot) {
-  if (slot == 1) return SetSpeed(o, BS_Vec2{}), Arm(o, 0, 100, 3);
-  Shots(o, 10000).Ring(12, 300, 30);
-  if (Last(o, 1, 3)) Die(o);
-}
 
 // Four sweeps to and fro, each slower than the one before.
 void pattern_timer_cb_10116(BarrageObj* o, int slot) {
@@ -111,7 +106,7 @@ constexpr Pattern kPatterns[] = {
     {10107, 0, Emitter, DropAtStart<1, 10104, 10106, 10109>, {{0, 2000, 10}}, KeepStart<0>},
     {10108, 325, Bullet},
     {10109, 312, Emitter, DropAtStart<1, 10108>, {{0, 200, 4}}, KeepStart<0>},
-    {10110, 300, Bullet, pattern_timer_cb_10110, {{1, 800, 1}}},
+    {10110, 300, Bullet, HaltAndThreeRings<10000, 12, 300, 30, 100>, {{1, 800, 1}}},
     {10111, 300, Emitter, OneFan<10112, 6, 200, 90, 60>, {{0, 500, 3}}},
     {10112, 300, Bullet, HaltAndLeave<1000, 0, -200>, {{0, 1000, 1}}},
     {10113, 300, Emitter, QuickFan<10114, 7, 1800, -15, 5>, {{0, 10, 7}}},

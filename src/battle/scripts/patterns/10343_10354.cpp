@@ -8,16 +8,13 @@
 namespace {
 
 void pattern_timer_cb_10343(BarrageObj* o, int slot) {
-  if (slot == 0) FloatVar(o, 0) = Aim(o);
-  ThreeVolleys(o, slot, 1, 10343, 500, 20, {{-1, 1, -0.5f, 0.5f}, {-0.25f, 0.25f}, {-1, 1}});
+  AimedVolleys(o, slot, 1, 10343, 500, 20, {{-1, 1, -0.5f, 0.5f}, {-0.25f, 0.25f}, {-1, 1}});
 }
 void pattern_timer_cb_10344(BarrageObj* o, int slot) {
-  if (slot == 0) FloatVar(o, 0) = Aim(o);
-  ThreeVolleys(o, slot, 1, 10344, 650, 15, {{-1, 1, -0.5f, 0.5f}, {-0.5f, 0, 0.5f}, {-1, 1}});
+  AimedVolleys(o, slot, 1, 10344, 650, 15, {{-1, 1, -0.5f, 0.5f}, {-0.5f, 0, 0.5f}, {-1, 1}});
 }
 void pattern_timer_cb_10345(BarrageObj* o, int slot) {
-  if (slot == 0) FloatVar(o, 0) = Aim(o);
-  ThreeVolleys(o, slot, 1, 10345, 400, 10, {{-1, 1, -0.5f, 0.5f, -2, 2}, {0}, {-1, 1, -2, 2}});
+  AimedVolleys(o, slot, 1, 10345, 400, 10, {{-1, 1, -0.5f, 0.5f, -2, 2}, {0}, {-1, 1, -2, 2}});
 }
 
 // clang-format off

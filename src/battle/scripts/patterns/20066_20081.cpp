@@ -10,27 +10,6 @@
 
 namespace {
 
-// Brakes, blinks and bursts into three double rings.
-void pattern_timer_cb_20066(BarrageObj* o, int slot) {
-  if (slot == 0) return SetSpeedAcc(o, {0, 5500}), Arm(o, 1, 54);
-  if (slot == 1) {
-    StopAccelerating(o, slot);
-    ChangeTransparency(o, 1, 0.5f, 50, 100);
-    return Arm(o, 2, 500);
-  }
-  Shots first(o, 20067, slot == 3 ? 2 : 0), second(o, 20067, slot == 3 ? 3 : 1);
-  for (int deg = 0; deg < 360; deg += 30) {
-    const BS_Vec2 beside = Polar(30, deg + 90);
-    if (slot == 3) {
-      first.Fire(300, deg, beside).Fire(300, deg, -beside);
-      second.Fire(250, deg, beside).Fire(250, deg, -beside);
-    } else {
-      first.Fire(300, deg);
-      second.Fire(250, deg + 8).Fire(250, deg - 8);
-    }
-  }
-  slot == 4 ? Die(o) : Arm(o, slot + 1, 150);
-}
 
 void pattern_timer_cb_20071(BarrageObj* o, int slot) {
   Shots fan(o, 20069);
@@ -47,7 +26,7 @@ void pattern_timer_cb_20074(BarrageObj* o, int slot) {
 
 // clang-format off
 constexpr Pattern kPatterns[] = {
-    {20066, 213, Bullet, pattern_timer_cb_20066, {{0, 33, 1}}, SetOff<-300>},
+    {20066, 213, Bullet, BlinkAndBurst<20067, 30, 5500, 54>, {{0, 33, 1}}, SetOff<-300>},
     {20067, 213, Bullet},
     {20068, 200, Emitter, TurningRingSeries<20069, 6, 300, 10>, {{0, 100, 5}, {2, 250, 1}, {4, 500, 1}}},
     {20069, 213, Bullet, nullptr, {}, Whirling},

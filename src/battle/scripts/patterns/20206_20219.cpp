@@ -19,12 +19,10 @@ void pattern_timer_cb_20212(BarrageObj* o, int slot) {
   ThreeVolleys(o, slot, 20069, 20212, 400, 10, {{-1, 1}, {0}, {-1, 1}});
 }
 void pattern_timer_cb_20213(BarrageObj* o, int slot) {
-  if (slot == 0) FloatVar(o, 0) = Aim(o);
-  ThreeVolleys(o, slot, 20069, 20213, 500, 15, {{-1, 1}, {0}, {-1, 1}});
+  AimedVolleys(o, slot, 20069, 20213, 500, 15, {{-1, 1}, {0}, {-1, 1}});
 }
 void pattern_timer_cb_20214(BarrageObj* o, int slot) {
-  if (slot == 0) FloatVar(o, 0) = Aim(o);
-  ThreeVolleys(o, slot, 20069, 20214, 500, 12, {{-2, -1, 1, 2}, {0}, {-2, -1, 1, 2}});
+  AimedVolleys(o, slot, 20069, 20214, 500, 12, {{-2, -1, 1, 2}, {0}, {-2, -1, 1, 2}});
 }
 
 

@@ -31,11 +31,6 @@ void pattern_timer_cb_30005(BarrageObj* o, int slot) {
   Shots(o, slot < 3 ? 30018 : 30003).From(Kept(o, 0)).Launch(places[slot]);
 }
 
-void pattern_timer_cb_30006(BarrageObj* o, int slot) {
-  if (slot == 1) return SetSpeed(o, {}), Arm(o, 0, 10, 3);
-  Shots(o, 1, 0, 200).Ring(18, 350, 10);
-  if (Last(o, 1, 3)) Die(o);
-}
 
 void pattern_timer_cb_30007(BarrageObj* o, int slot) {
   Shots shots(o, 30008);
@@ -84,7 +79,7 @@ constexpr Pattern kPatterns[] = {
     {30004, 213, Emitter, pattern_timer_cb_30001, {{0, 0, 1}, {1, 0, 1}}},
     {30005, 0, Emitter, pattern_timer_cb_30005,
      {{0, 50, 1}, {1, 50, 1}, {2, 50, 1}, {3, 50, 1}, {4, 50, 1}, {5, 50, 1}, {6, 50, 1}, {7, 50, 1}}, KeepStart<0>},
-    {30006, 213, Emitter, pattern_timer_cb_30006, {{1, 10, 1}}},
+    {30006, 213, Emitter, HaltAndThreeRings<1, 18, 350, 10, 10, 200>, {{1, 10, 1}}},
     {30007, 200, Bullet, pattern_timer_cb_30007, {{0, 1010, 1}, {1, 1040, 1}, {3, 1270, 1}, {6, 1010, 1}}},
     {30008, 200, Bullet, pattern_timer_cb_30008, {{2, 400, 1}}, KeepStart<0>},
     {30009, 200, Bullet, SwingAboutStart<-100, 2000>, {{0, 300, 1}}, KeepStart<0>},

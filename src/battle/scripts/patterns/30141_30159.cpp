@@ -48,20 +48,6 @@ void pattern_timer_cb_30147(BarrageObj* o, int) {
       .With(ExtraParam().SetInt(0, n).SetInt(1, 1))
       .Launch(out);
 }
-void pattern_timer_cb_30148(BarrageObj* o, int slot) {
-  if (slot == 1) return StopAccelerating(o, slot);
-  const BS_Vec2 ahead = Polar(200, FloatVar(o, 0));
-  SetSpeed(o, -ahead);
-  SetSpeedAcc(o, ahead * 5);
-  Arm(o, 1, 1500);
-}
-void setup_30148(BarrageObj* o, const PatternStart&) {
-  const int n = GetIntParam(o, 0), deg = GetIntParam(o, 1) != 0 ? 15 + 10 * n : -15 - 10 * n;
-  ChangeTransparency(o, 0, 1, 100, 1);
-  HoldSprite(o, deg * kPi / 180);
-  FloatVar(o, 0) = deg;
-  Arm(o, 0, 800 - 200 * n);
-}
 
 void pattern_timer_cb_30149(BarrageObj* o, int) {
   Shots ring(o, 305);
@@ -92,27 +78,14 @@ void pattern_timer_cb_30155(BarrageObj* o, int slot) {
 
 // Brakes, blinks and bursts three times.
 void pattern_timer_cb_30156(BarrageObj* o, int slot) {
-  Shots shots(o, 125);
-  switch (slot) {
-    case 0: SetSpeedAcc(o, {0, 1500}), Arm(o, 1, 333); break;
-    case 1: StopAccelerating(o, slot), ChangeTransparency(o, 1, 0.5f, 50, 100), Arm(o, 2, 500); break;
-    case 2: {
-      Shots sides(o, 125, 1);
-      for (int deg = 0; deg < 360; deg += 30)
-        shots.Fire(300, deg), sides.Fire(250, deg + 8).Fire(250, deg - 8);
-      Arm(o, 3, 150);
-      break;
-    }
-    case 3:
-      shots.Child(2);
-      for (int deg = 0; deg < 360; deg += 30) {
-        const BS_Vec2 side = Polar(30, deg + 90);
-        shots.Fire(300, deg, side).Fire(300, deg, -side);
-      }
-      Arm(o, 4, 150);
-      break;
-    case 4: shots.Ring(12, 300), Die(o); break;
+  if (slot < 3) return BlinkAndBurst<125, 30, 1500, 333>(o, slot);
+  if (slot == 4) return Burst<125, 12, 300>(o, slot);
+  Shots shots(o, 125, 2);
+  for (int deg = 0; deg < 360; deg += 30) {
+    const BS_Vec2 side = Polar(30, deg + 90);
+    shots.Fire(300, deg, side).Fire(300, deg, -side);
   }
+  Arm(o, 4, 150);
 }
 
 // clang-format off
@@ -124,7 +97,7 @@ constexpr Pattern kPatterns[] = {
     {30145, 213, Emitter, TurningPair<10>, {{0, 100, 18}}},
     {30146, 213, Emitter, TurningPair<-10>, {{0, 100, 18}}},
     {30147, 213, Emitter, pattern_timer_cb_30147, {{0, 200, 3}}},
-    {30148, 213, Bullet, pattern_timer_cb_30148, {}, setup_30148},
+    {30148, 213, Bullet, DrawBackAndShoot<200>, {}, FadeInBeside<200>},
     {30149, 300, Emitter, pattern_timer_cb_30149, {{0, 250, 2}}},
     {30150, 213, Emitter, pattern_timer_cb_30150, {{0, 350, 5}}},
     {30151, 400, Emitter, pattern_timer_cb_30151, {{0, 500, 2}}},

@@ -2,6 +2,7 @@
 
 #include "battle/scripts/patterns/courses.h"
 #include "battle/scripts/patterns/setups.h"
+#include "battle/scripts/patterns/streams.h"
 
 namespace {
 
@@ -69,10 +70,6 @@ void pattern_timer_cb_40337(BarrageObj* o, int slot) {
   Die(o);
 }
 void setup_40337(BarrageObj* o, const PatternStart&) { Arm(o, 0, ToInt(FlightMs(o))); }
-void pattern_timer_cb_40338(BarrageObj* o, int slot) {
-  if (slot == 0) Shots(o, 1, 1).Pair(300, 10, {-80, -125});
-  if (slot == 1) Shots(o, 40339).Fire(300, -45, {-40, -130}).Of(40340).Fire(300, 45, {40, -130});
-}
 
 // clang-format off
 constexpr Pattern kPatterns[] = {
@@ -84,7 +81,7 @@ constexpr Pattern kPatterns[] = {
     {40335, 213, Emitter, pattern_timer_cb_40335, {{1, 10, 1}, {2, 310, 1}}},
     {40336, 213, Emitter, pattern_timer_cb_40336, {{0, 600, 4}}},
     {40337, 213, Bullet, pattern_timer_cb_40337, {}, setup_40337},
-    {40338, 213, Emitter, pattern_timer_cb_40338, {{0, 100, 40}, {1, 100, 30}}},
+    {40338, 213, Emitter, GunsAndZigzags<10>, {{0, 100, 40}, {1, 100, 30}}},
     {40339, 213, Bullet, Zigzag<45>, {{0, 500, 1}}, Spinning<1>},
 };
 

@@ -49,12 +49,6 @@ void pattern_timer_cb_40357(BarrageObj* o, int) {
   Shots(o, 1).Fire({0, -400}, {30, 0}).Fire({0, -400}, {-30, 0}).Fire({0, -350}, {0, -90});
   if (Last(o, 0, 2)) Die(o);
 }
-void pattern_timer_cb_40358(BarrageObj* o, int slot) {
-  if (slot == 0)
-    Shots(o, 1, 1).Pair(300, 15, {-80, -125});
-  else
-    Shots(o, 40339).Fire(300, -45, {-40, -130}).Of(40340).Fire(300, 45, {40, -130});
-}
 void pattern_timer_cb_40359(BarrageObj* o, int slot) {
   if (slot == 0)
     Shots(o, 1, 1).Pair(300, 10, {-80, -125});
@@ -73,7 +67,7 @@ constexpr Pattern kPatterns[] = {
     {40355, 213, Emitter, pattern_timer_cb_40355, {{0, 300, 4}}},
     {40356, 213, Bullet, pattern_timer_cb_40356, {{0, 0, 1}}},
     {40357, 213, Emitter, pattern_timer_cb_40357, {{0, 300, 2}}},
-    {40358, 213, Emitter, pattern_timer_cb_40358, {{0, 100, 40}, {1, 100, 30}}},
+    {40358, 213, Emitter, GunsAndZigzags<15>, {{0, 100, 40}, {1, 100, 30}}},
     {40359, 213, Emitter, pattern_timer_cb_40359, {{0, 1000, 3}, {1, 750, 4}}},
     {40360, 213, Bullet, pattern_timer_cb_40360, {{0, 1200, 1}}, Spinning<2>},
 };

@@ -1,6 +1,5 @@
 #include <span>
 
-#include "battle/scripts/patterns/courses.h"
 #include "battle/scripts/patterns/figures.h"
 #include "battle/scripts/patterns/rings.h"
 #include "battle/scripts/patterns/setups.h"
@@ -73,19 +72,6 @@ void pattern_timer_cb_40457(BarrageObj* o, int slot) {
   slot == 3 ? Die(o) : Arm(o, slot + 1, 200);
 }
 
-void pattern_timer_cb_40458(BarrageObj* o, int slot) {
-  switch (slot) {
-    case 0: SetSpeedAcc(o, {0, 5500}), Arm(o, 1, 54); break;
-    case 1:
-      StopAccelerating(o, slot);
-      ChangeTransparency(o, 1, 0.5f, 50, 100);
-      Arm(o, 2, 500);
-      break;
-    case 2: RingOfThrees(o, 20067, 24), Arm(o, 3, 150); break;
-    case 3: RingOfLanes(o, 20067, 24), Arm(o, 4, 150); break;
-    case 4: RingOfThrees(o, 20067, 24), Die(o); break;
-  }
-}
 
 void setup_40460(BarrageObj* o, const PatternStart&) {
   SetSpeed(o, {0, -800});
@@ -131,7 +117,7 @@ constexpr Pattern kPatterns[] = {
     {40455, 213, Emitter, OrbitersAndBursts<BurstOfPairs, 5>, {{0, 10, 1}, {2, 1200, 1}}, KeepStart<1>},
     {40456, 213, Emitter, pattern_timer_cb_40456, {{0, 10, 1}}},
     {40457, 213, Emitter, pattern_timer_cb_40457, {{0, 20, 1}}},
-    {40458, 213, Bullet, pattern_timer_cb_40458, {{0, 33, 1}}, SetOff<-300>},
+    {40458, 213, Bullet, BlinkAndBurst<20067, 24, 5500, 54>, {{0, 33, 1}}, SetOff<-300>},
     {40459, 213, Emitter, DartRows<40460, 30, 4>, {{1, 300, 1}, {3, 800, 1}}},
     {40460, 213, Bullet, nullptr, {}, setup_40460},
     {40461, 213, Emitter, DartRows<40460, 30, 5>, {{1, 300, 1}, {3, 800, 1}}},

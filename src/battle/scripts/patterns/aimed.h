@@ -65,6 +65,11 @@ inline void ThreeVolleys(BarrageObj* o, int slot, int pattern, int key, float sp
   for (float place : volleys[slot]) shots.Fire(tunedSpeed, FloatVar(o, 0) + place * tunedSpread);
   slot == 2 ? Die(o) : Arm(o, slot + 1, 150);
 }
+inline void AimedVolleys(BarrageObj* o, int slot, int pattern, int key, float speed, float spread,
+                         const Volley (&volleys)[3]) {
+  if (slot == 0) FloatVar(o, 0) = Aim(o);
+  ThreeVolleys(o, slot, pattern, key, speed, spread, volleys);
+}
 
 // --- In the given direction (KeepValue<0>) ---
 // A fan, 30 degrees from shot to shot.

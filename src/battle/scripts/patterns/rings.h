@@ -43,6 +43,17 @@ inline void RingOfLanes(BarrageObj* o, int pattern, int step) {
     slow.Fire(250, deg, side).Fire(250, deg, -side);
   }
 }
+// Brakes, blinks and bursts three times.
+template <int kPattern, int kStep, int kBrake, int kMs>
+void BlinkAndBurst(BarrageObj* o, int slot) {
+  switch (slot) {
+    case 0: SetSpeedAcc(o, {0, kBrake}), Arm(o, 1, kMs); break;
+    case 1: StopAccelerating(o, slot), ChangeTransparency(o, 1, 0.5f, 50, 100), Arm(o, 2, 500); break;
+    case 2: RingOfThrees(o, kPattern, kStep), Arm(o, 3, 150); break;
+    case 3: RingOfLanes(o, kPattern, kStep), Arm(o, 4, 150); break;
+    case 4: RingOfThrees(o, kPattern, kStep), Die(o); break;
+  }
+}
 // One of a ring that folds over: its lower half rises, its upper half falls.
 inline void FoldingShot(Shots& shots, int deg, float radius, BS_Vec2 centre = {}) {
   shots.Acc(300, 180 - deg).Fire(300, 180 - deg, centre + Polar(radius, deg));
@@ -81,6 +92,12 @@ void HaltAndRing(BarrageObj* o, int slot) {
   if (slot == 1) return Halt(o, 0, 10), Arm(o, 2, kMs, kRings - 1);
   Shots(o, kPattern, 0, 200).Ring(kShots, kSpeed, kFirst);
   if (Last(o, 1, kRings)) Die(o);
+}
+template <int kPattern, int kShots, int kSpeed, int kFirst, int kMs, int kRow = Shots::kOwnRow>
+void HaltAndThreeRings(BarrageObj* o, int slot) {
+  if (slot == 1) return SetSpeed(o, {}), Arm(o, 0, kMs, 3);
+  Shots(o, kPattern, 0, kRow).Ring(kShots, kSpeed, kFirst);
+  if (Last(o, 1, 3)) Die(o);
 }
 // From the left and from the right in turn (KeepDraw<30>); the later two are of the next pattern.
 template <int kPattern, int kShots, bool kTwoChildren = false>

@@ -116,6 +116,12 @@ void SwayingStreams(BarrageObj* o, int slot) {
   Shots(o, kPattern).Fire(200, left ? deg : -deg, muzzle);
   if (slot == 1 && n >= 10) Die(o);
 }
+// Slot 0 fires a pair inward, slot 1 a pair of bullets that fly a zigzag.
+template <int kDegrees>
+void GunsAndZigzags(BarrageObj* o, int slot) {
+  if (slot == 0) Shots(o, 1, 1).Pair(300, kDegrees, {-80, -125});
+  if (slot == 1) Shots(o, 40339).Fire(300, -45, {-40, -130}).Of(40340).Fire(300, 45, {40, -130});
+}
 // Five shots from the left and then five from the right, slanting inward, each from further outside.
 template <int kStep>
 void ClosingRows(BarrageObj* o, int slot) {
