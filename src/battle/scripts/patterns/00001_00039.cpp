@@ -11,7 +11,6 @@
 
 namespace {
 
-
 void pattern_timer_cb_5(BarrageObj* o, int) {
   Shots(o, 1).Fire(400, 20).Fire(400, 10).Fire(400, 0).Fire(400, 350).Fire(400, 340);
   if (Last(o, 0, 2)) Die(o);
@@ -132,7 +131,6 @@ void pattern_timer_cb_30(BarrageObj* o, int) {
   }
   if (Last(o, 0, 30)) Die(o);
 }
-
 
 void pattern_timer_cb_32(BarrageObj* o, int) { Shots(o, 27).Launch({0, -100}); }
 

@@ -75,8 +75,6 @@ void pattern_timer_cb_54(BarrageObj* o, int slot) {
   Arm(o, slot + 1, 200);
 }
 
-
-
 void pattern_timer_cb_61(BarrageObj* o, int) {
   const int deg = 3 - Rand(6);
   Shots(o, 60).Fire(500, deg);

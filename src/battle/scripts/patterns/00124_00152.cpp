@@ -8,7 +8,6 @@
 
 namespace {
 
-
 // Three rings at once, then a spiral.
 void pattern_timer_cb_126(BarrageObj* o, int slot) {
   if (slot == 0 || slot == 3) TripleRing(o);

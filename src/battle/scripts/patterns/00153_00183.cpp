@@ -27,7 +27,6 @@ void pattern_timer_cb_155(BarrageObj* o, int slot) {
   slot == 2 ? Die(o) : Arm(o, slot + 1, 500);
 }
 
-
 // Sets up a charge below itself, then fires three fans from there.
 void pattern_timer_cb_158(BarrageObj* o, int slot) {
   if (slot == 0) {

@@ -49,7 +49,6 @@ void pattern_timer_cb_230(BarrageObj* o, int slot) {
   if (Last(o, 0, 12)) Die(o);
 }
 
-
 // Three quick fans, a ring, and the fans again.
 void pattern_timer_cb_232(BarrageObj* o, int slot) {
   if (slot == 3) return Arm(o, 2, 60, 3);
@@ -57,7 +56,6 @@ void pattern_timer_cb_232(BarrageObj* o, int slot) {
   Shots(o, 1, 1).Fan(4, 500, -45, 30);
   if (slot == 2 && Last(o, 0, 3)) Die(o);
 }
-
 
 // Two arms that turn, and three of another kind that turn twice as far each time.
 template <int kWay>
@@ -102,8 +100,6 @@ void pattern_timer_cb_240(BarrageObj* o, int) {
   for (int deg = 10; deg <= 360; deg += 10) shots.Fire(400, deg <= 180 ? -1 : 1, Polar(80, deg));
   Die(o);
 }
-
-
 
 void pattern_timer_cb_244(BarrageObj* o, int) {
   Shots shots(o, 245);

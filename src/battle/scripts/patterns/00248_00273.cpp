@@ -42,7 +42,6 @@ void pattern_timer_cb_251(BarrageObj* o, int) {
   if (Last(o, 0, 6)) Die(o);
 }
 
-
 // Sweeps from the right and from the left in turn.
 void SideSweep(BarrageObj* o, int run, int n) {
   const int side = run % 2 == 0 ? 1 : -1;
@@ -65,7 +64,6 @@ void pattern_timer_cb_262(BarrageObj* o, int slot) {
   if (slot == 4) return void(Shots(o, 3, 1).Ring(12, 250));
   SweepingGuns<100>(o, slot);
 }
-
 
 // Rings that leave along the circle: three on the right, then three on the left, which turn the other way.
 void TangentRing(BarrageObj* o, int run, int) {

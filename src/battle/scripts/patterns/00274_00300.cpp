@@ -60,7 +60,6 @@ void setup_282(BarrageObj* o, const PatternStart&) {
   }
 }
 
-
 // Three lines of seven from the right, then from the left.
 void pattern_timer_cb_285(BarrageObj* o, int slot) {
   if (slot == 2) return Arm(o, 1, 20);
@@ -70,8 +69,6 @@ void pattern_timer_cb_285(BarrageObj* o, int slot) {
     for (const int deg : {10, 50, 30}) shots.Fire(speed, side * deg, {100.f * side, 50});
   slot == 0 ? Arm(o, 2, 300) : Die(o);
 }
-
-
 
 // A fan outward from one side, three times.
 template <int kSide, int kShots, int kFirst, int kX = 150>

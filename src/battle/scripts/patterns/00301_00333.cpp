@@ -15,7 +15,6 @@ void Single(BarrageObj* o, int deg) {
   Shots(o, 1).Fire(800, kSide * deg);
 }
 
-
 void pattern_timer_cb_306(BarrageObj* o, int) {
   Shots(o, 307, 0, 300).Ring(6, 400);
   if (Last(o, 0, 3)) Die(o);

@@ -112,9 +112,6 @@ void pattern_timer_cb_352(BarrageObj* o, int) {
 }
 void pattern_timer_cb_353(BarrageObj* o, int) { Orbit(o, GivenPoint(o), 360, Polar(800, 0)); }
 
-
-
-
 // Three pairs of spiral arms; the arms of a pair turn away from each other.
 void pattern_timer_cb_361(BarrageObj* o, int slot) {
   const int turn = Count(o, slot + 1, 12), first = 360 - 120 * (slot / 2);

@@ -73,7 +73,6 @@ void pattern_timer_cb_374(BarrageObj* o, int slot) {
   if (slot == 0 && n >= 199) Die(o);
 }
 
-
 // A loose square of bullets that hang in the air and then go for the hero.
 void pattern_timer_cb_377(BarrageObj* o, int) {
   Shots shots(o, 378);
@@ -93,7 +92,6 @@ void pattern_timer_cb_382(BarrageObj* o, int slot) {
   if (slot == 0) return YinYang(shots.With(PointBlock(centre)), 80, 7);
   for (int way = -40; way <= 40; way += 20) YinYang(shots.With(PointBlock(centre).SetInt(3, way)), 60, 5);
 }
-
 
 void pattern_timer_cb_387(BarrageObj* o, int) {
   Shots(o, 388).Launch({140, -150}).Launch({0, -100}).Launch({-140, -150});
@@ -116,7 +114,7 @@ constexpr Pattern kPatterns[] = {
     {373, 213, Emitter, Burst<1, 6, 300>, {{0, 800, 1}}, setup_373},
     {374, 213, Emitter, pattern_timer_cb_374, {{0, 50, 200}, {1, 2000, 5}}},
     {375, 213, Emitter, ClosingCircle<376, 2, 36, 800, 8>, {{0, 200, 15}}},
-    {376, 213, Bullet, HaltAndDie, {{0, 1000, 1}}, StartAt<200>},
+    {376, 213, Bullet, HaltAndDie, {{0, 1000, 1}}, StartSlow},
     {377, 213, Emitter, pattern_timer_cb_377, {{0, 1000, 3}}},
     {378, 213, Bullet, pattern_timer_cb_378, {{0, 500, 1}}},
     {379, 300, Emitter, Fountain<380, 50, 350, 12>, {{0, 100, 12}}},

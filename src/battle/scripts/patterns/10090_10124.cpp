@@ -67,7 +67,6 @@ void DropAside(BarrageObj* o, int) {
   Shots(o, kPattern, 1).From(Kept(o, 0)).Launch({kX, 0});
 }
 
-
 // Four sweeps to and fro, each slower than the one before.
 void pattern_timer_cb_10116(BarrageObj* o, int slot) {
   constexpr int speeds[] = {300, 250, 220, 180};

@@ -9,7 +9,6 @@
 
 namespace {
 
-
 // Spirals inward.
 void pattern_timer_cb_10127(BarrageObj* o, int slot) {
   if (slot == 1) return LeaveOrbit(o);

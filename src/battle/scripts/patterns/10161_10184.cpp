@@ -15,7 +15,6 @@ void pattern_timer_cb_10164(BarrageObj* o, int slot) {
   if (slot == 2) Arm(o, 1, 500, 10);
 }
 
-
 void pattern_timer_cb_10166(BarrageObj* o, int slot) {
   slot == 0 ? Shots(o, 10000).Ring(8, 500, 45) : Shots(o, 10175, 1).Ring(8, 500, 30);
 }

@@ -7,9 +7,10 @@
 
 namespace {
 
-
 // The speed is negative: upward.
-void pattern_timer_cb_10263(BarrageObj* o, int) { Shots(o, 10000).Fire(-500, 0).Fire(-500, -30).Fire(-500, 30); }
+void pattern_timer_cb_10263(BarrageObj* o, int) {
+  Shots(o, 10000).Fire(-500, 0).Fire(-500, -30).Fire(-500, 30);
+}
 
 // Rises a little and falls; three in ten burst on their way.
 void pattern_timer_cb_10264(BarrageObj* o, int slot) {

@@ -39,7 +39,6 @@ void pattern_timer_cb_10271(BarrageObj* o, int slot) {
   if (n >= 5) slot == 2 * kSeries - 2 ? Die(o) : Arm(o, slot + 1, 500);
 }
 
-
 // clang-format off
 constexpr Pattern kPatterns[] = {
     {10266, 213, Emitter, TwoWheels<20, 400>,

@@ -9,12 +9,10 @@
 
 namespace {
 
-
 void pattern_timer_cb_10278(BarrageObj* o, int slot) {
   FoursAndThrees<350, 15, 15>(o, slot);
   if (slot == 1 && Last(o, 0, 15)) Die(o);
 }
-
 
 // Five volleys that open and close again.
 void pattern_timer_cb_10282(BarrageObj* o, int slot) {
@@ -37,7 +35,10 @@ void pattern_timer_cb_10283(BarrageObj* o, int) {
 void pattern_timer_cb_10285(BarrageObj* o, int) {
   const int first = 60 - LooseRand() % 120, second = 60 - LooseRand() % 120;
   const int x = ToInt(Polar(300, first).x), y = ToInt(Polar(300, second).y);
-  Shots(o, 10286).With(PointBlock(GetPos(o)).SetInt(3, x).SetInt(4, y)).LaunchRing(3, 50).LaunchRing(3, 25, 60);
+  Shots(o, 10286)
+      .With(PointBlock(GetPos(o)).SetInt(3, x).SetInt(4, y))
+      .LaunchRing(3, 50)
+      .LaunchRing(3, 25, 60);
 }
 
 // clang-format off

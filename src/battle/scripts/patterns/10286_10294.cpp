@@ -26,7 +26,6 @@ void pattern_timer_cb_10290(BarrageObj* o, int slot) {
   if (outer && n >= 4) Die(o);
 }
 
-
 // Three wheels, which then fall.
 void pattern_timer_cb_10293(BarrageObj* o, int) {
   Shots wheels(o, 10294);
@@ -47,7 +46,7 @@ constexpr Pattern kPatterns[] = {
     {10289, 213, Emitter, Burst<1, 5, 300>, {{0, 1200, 1}}, setup_10289},
     {10290, 400, Emitter, pattern_timer_cb_10290, {{0, 500, 4}, {2, 2500, 1}}},
     {10291, 213, Emitter, ClosingCircle<10292, 1, 12, 500, 4>, {{0, 200, 15}}},
-    {10292, 213, Bullet, HaltAndDie, {{0, 1000, 1}}, StartAt<200>},
+    {10292, 213, Bullet, HaltAndDie, {{0, 1000, 1}}, StartSlow},
     {10293, 213, Emitter, pattern_timer_cb_10293, {{0, 50, 5}}, setup_10293},
     {10294, 213, Bullet, pattern_timer_cb_10294, {{0, 30, 1}}},
 };

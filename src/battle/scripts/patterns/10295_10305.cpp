@@ -9,8 +9,6 @@
 
 namespace {
 
-
-
 // Rings on both sides whose bullets all head for a point of their ring's own.
 void pattern_timer_cb_10298(BarrageObj* o, int slot) {
   const BS_Vec2 pos = GetPos(o);

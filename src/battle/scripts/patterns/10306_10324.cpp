@@ -24,7 +24,6 @@ void pattern_timer_cb_10307(BarrageObj* o, int) {
   Die(o);
 }
 
-
 // Columns straight down.
 template <int kSpeed, int kTimes, int... kPlaces>
 void pattern_timer_cb_10318(BarrageObj* o, int) {
@@ -32,7 +31,6 @@ void pattern_timer_cb_10318(BarrageObj* o, int) {
   (shots.Fire({0, -kSpeed}, {kPlaces, 0}), ...);
   if (Last(o, 0, kTimes)) Die(o);
 }
-
 
 // clang-format off
 constexpr Pattern kPatterns[] = {

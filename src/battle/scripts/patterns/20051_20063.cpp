@@ -9,7 +9,6 @@ namespace {
 // Bullets that fly out and then circle the launcher's point, which moves off.
 void pattern_timer_cb_20051(BarrageObj* o, int) { Orbit(o, GivenPoint(o), 90, {0, -100}); }
 
-
 // Halts, blinks and lays four petals around itself, from the middle outward.
 void pattern_timer_cb_20053(BarrageObj* o, int slot) {
   const auto onPetal = [](float x) { return BS_Vec2{x, std::sqrt(x * (480 - x))}; };

@@ -10,7 +10,6 @@
 
 namespace {
 
-
 void pattern_timer_cb_20071(BarrageObj* o, int slot) {
   Shots fan(o, 20069);
   if (slot == 0) return void(fan.Fan(7, 800, -15, 5));
@@ -21,8 +20,6 @@ void pattern_timer_cb_20074(BarrageObj* o, int slot) {
   GivenFan(o, 20075 + slot, 4 - slot, Tuned("speed", 20074, 800), slot);
   slot == 0 ? Arm(o, 1, 100) : Die(o);
 }
-
-
 
 // clang-format off
 constexpr Pattern kPatterns[] = {

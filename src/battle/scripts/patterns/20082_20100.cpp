@@ -8,8 +8,6 @@
 
 namespace {
 
-
-
 // Sweeps to and fro, each slower than the one before.
 void pattern_timer_cb_20085(BarrageObj* o, int slot) {
   const int n = Count(o, slot), deg = 15 * n - 110;
@@ -49,7 +47,6 @@ void pattern_timer_cb_20093(BarrageObj* o, int slot) {
   Arm(o, 1 - slot, 400);
   if (slot == 1 && Last(o, 0, 4)) Die(o);
 }
-
 
 // clang-format off
 constexpr Pattern kPatterns[] = {

@@ -31,7 +31,6 @@ void pattern_timer_cb_20155(BarrageObj* o, int) {
   Die(o);
 }
 
-
 // clang-format off
 constexpr Pattern kPatterns[] = {
     {20147, 213, Emitter, OpeningPairs<6, 30, 650, 40, 50, 200>, {{0, 30, 6}}},

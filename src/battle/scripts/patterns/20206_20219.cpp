@@ -25,7 +25,6 @@ void pattern_timer_cb_20214(BarrageObj* o, int slot) {
   AimedVolleys(o, slot, 20069, 20214, 500, 12, {{-2, -1, 1, 2}, {0}, {-2, -1, 1, 2}});
 }
 
-
 // clang-format off
 constexpr Pattern kPatterns[] = {
     {20206, 200, Emitter, ThreesAndTwos<1, 300, 6>, {{0, 120, 3}, {2, 60, 1}}, KeepStart<1>},

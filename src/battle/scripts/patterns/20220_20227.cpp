@@ -4,14 +4,12 @@
 
 namespace {
 
-
 // Rings of the two children by turns, each pair a little further round.
 void pattern_timer_cb_20225(BarrageObj* o, int slot) {
   const int pair = std::min(slot / 2, 4), second = slot % 2;
   Shots(o, 10000, second).Ring(8, 300, -5 * pair - 10 * second);
   if (slot < 11) Arm(o, slot + 1, second ? 400 : 50);
 }
-
 
 // Three pairs of streams that open like scissors.
 void pattern_timer_cb_20227(BarrageObj* o, int slot) {

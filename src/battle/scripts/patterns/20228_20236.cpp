@@ -6,9 +6,6 @@
 
 namespace {
 
-
-
-
 // Five bursts of four pairs that open.
 void pattern_timer_cb_20231(BarrageObj* o, int) {
   const int n = Count(o, 0), deg = 8 * n;

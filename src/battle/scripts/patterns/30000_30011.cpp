@@ -31,7 +31,6 @@ void pattern_timer_cb_30005(BarrageObj* o, int slot) {
   Shots(o, slot < 3 ? 30018 : 30003).From(Kept(o, 0)).Launch(places[slot]);
 }
 
-
 void pattern_timer_cb_30007(BarrageObj* o, int slot) {
   Shots shots(o, 30008);
   switch (slot) {

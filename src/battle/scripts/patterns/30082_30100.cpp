@@ -44,11 +44,10 @@ void setup_30089(BarrageObj* o, const PatternStart& start) {
   SetRDelta(o, -200);
   Orbit(o, {300, 700}, 50);
 }
-template <int kX, int kY, int kRadius>
-void EndAt(BarrageObj* o, int) {
-  if (CalcDistance(o, {kX, kY}) < kRadius) Die(o);
+template <int kY, int kRadius>
+void EndNear(BarrageObj* o, int) {
+  if (CalcDistance(o, {300, kY}) < kRadius) Die(o);
 }
-
 
 // Burns beside its owner, plunges and comes back up.
 void pattern_timer_cb_30091(BarrageObj* o, int slot) {
@@ -102,11 +101,11 @@ constexpr Pattern kPatterns[] = {
     {30082, 213, Bullet, nullptr, {}, setup_30082},
     {30083, 200, Emitter, pattern_timer_cb_30083, {{0, 250, 1}}},
     {30084, 200, Bullet, pattern_timer_cb_30084, {{0, 400, 1}}, FadeIn<50, 1000>},
-    {30085, 213, Bullet, EndAt<300, 1000, 100>, {{0, 100, 50}}},
+    {30085, 213, Bullet, EndNear<1000, 100>, {{0, 100, 50}}},
     {30086, 200, Emitter, pattern_timer_cb_30086, {{0, 500, 5}}},
     {30087, 200, Bullet, pattern_timer_cb_30087, {{0, 200, 1}}, FadeIn<100, 1000>},
-    {30088, 213, Bullet, EndAt<300, 500, 200>, {{0, 1000, 1}}},
-    {30089, 200, Bullet, EndAt<300, 700, 100>, {{0, 200, 88}}, setup_30089},
+    {30088, 213, Bullet, EndNear<500, 200>, {{0, 1000, 1}}},
+    {30089, 200, Bullet, EndNear<700, 100>, {{0, 200, 88}}, setup_30089},
     {30090, 0, Emitter, FiveCrossingChains<250, 20>, {{0, 1000, 5}, {7, 1000, 5}}},
     {30091, 213, Bullet, pattern_timer_cb_30091, {{0, 500, 1}}, setup_30091},
     {30092, 208, Emitter, pattern_timer_cb_30092, {{0, 300, 1}}},

@@ -27,7 +27,6 @@ void pattern_timer_cb_30101(BarrageObj* o, int slot) {
   if ((slot == 3 || slot == 4) && n >= 9) Arm(o, slot + 8, 50, 10);
 }
 
-
 // clang-format off
 constexpr Pattern kPatterns[] = {
     {30101, 213, Emitter, pattern_timer_cb_30101, {{0, 20, 1}, {10, 210, 1}}},

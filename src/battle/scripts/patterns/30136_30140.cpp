@@ -1,5 +1,6 @@
 #include <span>
 
+#include "battle/scripts/patterns/rings.h"
 #include "battle/scripts/patterns/spirals.h"
 
 namespace {
@@ -45,35 +46,13 @@ void pattern_timer_cb_30139(BarrageObj* o, int slot) {
   right ? Arm(o, 1, 200) : Die(o);
 }
 
-// Four bursts of three crosses each, slots 0 to 3; the others start them, three times over.
-void pattern_timer_cb_30140(BarrageObj* o, int slot) {
-  const auto start = [o](int burst) {
-    IntVar(o, burst + 1) = 0;
-    Arm(o, burst, 30, 3);
-  };
-  switch (slot) {
-    case 4: return start(1);
-    case 5: return start(0);
-    case 6: return Arm(o, 7, 10), Arm(o, 8, 60);
-    case 7: return start(2);
-    case 8: return start(3);
-    case 9:
-      Arm(o, 5, 10), Arm(o, 4, 50);
-      if (Last(o, 0, 3)) Die(o);
-      return;
-  }
-  const int n = Count(o, slot + 1), turn = slot < 2 ? -5 * n : 5 * n;
-  Shots(o, 1, slot).Ring(4, 350, slot % 2 ? turn : 45 + turn);
-  if (slot % 2 && n >= 2) Arm(o, slot == 1 ? 6 : 9, 100);
-}
-
 // clang-format off
 constexpr Pattern kPatterns[] = {
     {30136, 213, Emitter, pattern_timer_cb_30136, {{0, 20, 35}, {9, 800, 1}}, KeepWheels},
     {30137, 213, Emitter, pattern_timer_cb_30137, {{0, 25, 8}}},
     {30138, 213, Emitter, pattern_timer_cb_30138, {{0, 20, 6}}},
     {30139, 213, Emitter, pattern_timer_cb_30139, {{0, 100, 3}}, KeepWheels},
-    {30140, 213, Emitter, pattern_timer_cb_30140, {{5, 10, 1}, {4, 50, 1}}},
+    {30140, 213, Emitter, CounterTurningCrosses<350, 30, 60, 3, true>, {{5, 10, 1}, {4, 50, 1}}},
 };
 
 }  // namespace

@@ -3,6 +3,7 @@
 #include "battle/scripts/patterns/courses.h"
 #include "battle/scripts/patterns/drops.h"
 #include "battle/scripts/patterns/fans.h"
+#include "battle/scripts/patterns/figures.h"
 #include "battle/scripts/patterns/rings.h"
 #include "battle/scripts/patterns/setups.h"
 #include "battle/scripts/patterns/streams.h"
@@ -38,17 +39,6 @@ void TurningPair(BarrageObj* o, int) {
   if (Last(o, 0, 18)) Die(o);
 }
 
-// Three pairs, each further out. The bullets back away from their heading before they shoot ahead.
-void pattern_timer_cb_30147(BarrageObj* o, int) {
-  const int n = Count(o, 0) + 1;
-  const BS_Vec2 out{50.f * n + 120, -10.f * n};
-  Shots(o, 30148)
-      .With(ExtraParam().SetInt(0, n))
-      .Launch(-out)
-      .With(ExtraParam().SetInt(0, n).SetInt(1, 1))
-      .Launch(out);
-}
-
 void pattern_timer_cb_30149(BarrageObj* o, int) {
   Shots ring(o, 305);
   for (int deg = 30; deg < 390; deg += 20)
@@ -69,7 +59,6 @@ void pattern_timer_cb_30151(BarrageObj* o, int) {
   for (int deg = 0; deg < 360; deg += 72)
     shots.Acc(50, deg).From({240, y}).Fire(300, deg).From({400, y}).Fire(300, deg);
 }
-
 
 void pattern_timer_cb_30155(BarrageObj* o, int slot) {
   TripleRing(o);
@@ -96,7 +85,7 @@ constexpr Pattern kPatterns[] = {
     {30144, 213, Emitter, Stream<1, 400, 60, 30>, {{0, 50, 24}}},
     {30145, 213, Emitter, TurningPair<10>, {{0, 100, 18}}},
     {30146, 213, Emitter, TurningPair<-10>, {{0, 100, 18}}},
-    {30147, 213, Emitter, pattern_timer_cb_30147, {{0, 200, 3}}},
+    {30147, 213, Emitter, FadingPairs<30148>, {{0, 200, 3}}},
     {30148, 213, Bullet, DrawBackAndShoot<200>, {}, FadeInBeside<200>},
     {30149, 300, Emitter, pattern_timer_cb_30149, {{0, 250, 2}}},
     {30150, 213, Emitter, pattern_timer_cb_30150, {{0, 350, 5}}},

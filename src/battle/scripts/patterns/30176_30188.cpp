@@ -20,7 +20,6 @@ void pattern_timer_cb_30177(BarrageObj* o, int slot) {
   if (slot == 0) Arm(o, 1, 100);
 }
 
-
 // Two sets of three rings, each faster.
 void pattern_timer_cb_30179(BarrageObj* o, int slot) {
   if (slot == 3) return Arm(o, 1, 50, 3);
@@ -36,7 +35,6 @@ void pattern_timer_cb_30180(BarrageObj* o, int) {
 }
 void setup_30180(BarrageObj* o, const PatternStart&) { Keep(o, 1, GetPos(o) - BS_Vec2{0, 50}); }
 
-
 // An arrowhead of 60 degrees.
 void pattern_timer_cb_30182(BarrageObj* o, int slot) {
   constexpr float tan30 = 0.57735f;
@@ -50,8 +48,6 @@ void pattern_timer_cb_30183(BarrageObj* o, int slot) {
   Shots(o, 10000).Ring(8, 400, slot == 0 ? 0 : -10);
   if (slot == 0) Arm(o, 1, 25);
 }
-
-
 
 void pattern_timer_cb_30187(BarrageObj* o, int) {
   Shots(o, 113).With(PointBlock(GetPos(o))).LaunchRing(12, 40);

@@ -15,7 +15,6 @@ void pattern_timer_cb_30217(BarrageObj* o, int slot) {
   Arm(o, 1, 1100);
 }
 
-
 // A stream that wobbles about straight down; it holds its fire when it turns.
 void pattern_timer_cb_30219(BarrageObj* o, int) {
   const int deg = IntVar(o, 1) + IntVar(o, 0);

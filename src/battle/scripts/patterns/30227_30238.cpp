@@ -24,7 +24,6 @@ void pattern_timer_cb_30229(BarrageObj* o, int slot) {
 
 void pattern_timer_cb_30230(BarrageObj* o, int) { Shots(o, 1).Ring(4, 450, 10 * Count(o, 1)); }
 
-
 // Columns up the screen, and sweeps that start the ones back.
 void pattern_timer_cb_30232(BarrageObj* o, int slot) {
   if (slot == 10) return Die(o);

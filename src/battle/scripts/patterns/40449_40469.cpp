@@ -72,7 +72,6 @@ void pattern_timer_cb_40457(BarrageObj* o, int slot) {
   slot == 3 ? Die(o) : Arm(o, slot + 1, 200);
 }
 
-
 void setup_40460(BarrageObj* o, const PatternStart&) {
   SetSpeed(o, {0, -800});
   AimAt(o, GetHeroPosition(), 300, BarragePathType::Straight);

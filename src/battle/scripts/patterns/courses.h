@@ -5,10 +5,7 @@
 // orbits.h.
 
 // --- On at its heading ---
-template <int kSpeed>
-void StartAt(BarrageObj* o, const PatternStart&) {
-  Go(o, kSpeed);
-}
+inline void StartSlow(BarrageObj* o, const PatternStart&) { Go(o, 200); }
 template <int kSpeed>
 void ChangeSpeed(BarrageObj* o, int) {
   Go(o, kSpeed);

@@ -222,10 +222,10 @@ void TurningCrosses(BarrageObj* o, int slot) {
     case 14: Arm(o, 13, 500, 10); break;
   }
 }
-// Crosses that turn: two series one way, two the other, and over again.
-template <int kSpeed, int kMs, int kPause>
+// Crosses that turn: two series one way, two the other, three times over.
+template <int kSpeed, int kMs, int kPause, int kCrosses = 6, bool kOwnChildren = false>
 void CounterTurningCrosses(BarrageObj* o, int slot) {
-  const auto start = [o](int series) { IntVar(o, series + 1) = 0, Arm(o, series, kMs, 6); };
+  const auto start = [o](int series) { IntVar(o, series + 1) = 0, Arm(o, series, kMs, kCrosses); };
   switch (slot) {
     case 4: return start(1);
     case 5: return start(0);
@@ -238,8 +238,8 @@ void CounterTurningCrosses(BarrageObj* o, int slot) {
       return;
   }
   const int n = Count(o, slot + 1), turn = slot < 2 ? -5 : 5;
-  Shots(o, 1).Ring(4, kSpeed, (slot % 2 ? 0 : 45) + turn * n);
-  if (slot % 2 && n >= 5) Arm(o, slot == 1 ? 6 : 9, 100);
+  Shots(o, 1, kOwnChildren ? slot : 0).Ring(4, kSpeed, (slot % 2 ? 0 : 45) + turn * n);
+  if (slot % 2 && n >= kCrosses - 1) Arm(o, slot == 1 ? 6 : 9, 100);
 }
 // A star whose rays split in four steps; each wave is turned a little further.
 template <int kWaves>
