@@ -6,9 +6,16 @@
 
 #include "battle/barrage/port.h"
 
+class ArenaShields;
 class BattleHardPlus;
 class BattleInfiniteMode;
 class BattleNuclearCrisisMode;
+class Spiner;
+class Stage;
+class StageField;
+struct BattleMap;
+struct BattleMapContext;
+struct StageHost;
 
 enum GameResult_t : int { kNoResult = 0, kWon = 1, kLost = 2, kLeaving = 3 };  // the last: won, flying out
 
@@ -20,6 +27,9 @@ class BattleScenarioCtrl {
   explicit BattleScenarioCtrl(unsigned short mapId);
   ~BattleScenarioCtrl();
   void update();
+  // Adds the map's file to the map. The modes may be null.
+  static void DoLoadMap(unsigned mapId, BattleMap& map, BattleInfiniteMode* endless,
+                        BattleNuclearCrisisMode* nuclear);
 
   // --- The result ---
   GameResult_t GetGameResult() const { return m_eResult; }
@@ -38,11 +48,12 @@ class BattleScenarioCtrl {
   float GetScrollOffset() const;
   bool ShowShadow() const;
   engine::Node* GetLayer(BattleSceneEffectLayer layer) const;
-  engine::Node* GetMapLayer() const { return m_poMapLayer; }  // the ground that scrolls; null in previews
+  engine::Node* GetMapLayer() const;  // the ground that scrolls; null in previews
+  BattleMapContext* GetMapContext();
   unsigned char PlayEffect(BattleSceneEffectLayer layer, const std::string& name);
   void SetVisualMask(bool on, float radius, float seconds);
-  void SetSceneVar(const std::string& name, int value) { m_mapVar[name] = value; }
-  int GetSceneVar(const std::string& name);
+  void SetSceneVar(const std::string& name, int value);
+  int GetSceneVar(const std::string& name) const;
   void SetGMstData(unsigned id, GMstData data);
   GMstData GetGMstData(unsigned id) const;
   std::pair<int, int> GetSummonMonsterByIndex(unsigned index) const;  // monster, or -1, and level
@@ -57,8 +68,8 @@ class BattleScenarioCtrl {
   void EnterFinalStatus(bool on);
   void MaskOnSkill(unsigned ms);
 
-  int getRushCount() const { return m_nRushCount; }  // frames; -1: none
-  void setRushCount(int count) { m_nRushCount = count; }
+  int getRushCount() const;  // frames; -1: none
+  void setRushCount(int count);
   unsigned short getRushGroup() const { return m_nRushGroup; }
   void setRushGroup(unsigned short group) { m_nRushGroup = group; }
   bool getCanUseSkill() const { return m_bCanUseSkill; }
@@ -74,16 +85,32 @@ class BattleScenarioCtrl {
   BattleHardPlus* GetHardPlus() const { return m_poHardPlus.get(); }
 
  private:
+  struct Host;
+  bool EnterHero();  // true in the first frame
+  void StartVictory();
+  void StepVictory();
+  void LeaveStage();
+  void OfferRevive();
+  void ShowFinalModel();
+
   GameResult_t m_eResult = kNoResult;
   bool m_bHeroEntered = false;
-  engine::Node* m_poMapLayer = nullptr;
-  int m_nRushCount = -1;
+  std::unique_ptr<StageHost> m_poHost;
+  std::unique_ptr<Stage> m_poStage;
+  std::unique_ptr<StageField> m_poField;  // null in previews
+  bool m_bPlays = false;                  // there is a map that can be played
+  std::map<unsigned, GMstData> m_mapGMst;
+
+  engine::RefPtr<Spiner> m_poVictory;
+  int m_nPassFrames = 0, m_nLeaveFrames = 0;
+  std::unique_ptr<ArenaShields> m_poShields;
+  NodeDone m_fnRushStop[2];
+  engine::RefPtr<engine::Node> m_poRushNode[2];
   unsigned short m_nRushGroup = 0;
   bool m_bCanUseSkill = true;
   unsigned char m_nCanBeControl = 0;
   unsigned m_nRushSkillId = 0;
-  std::map<std::string, int> m_mapVar;
-  std::map<unsigned, GMstData> m_mapGMst;
+
   std::unique_ptr<BattleInfiniteMode> m_poInfinite;
   std::unique_ptr<BattleNuclearCrisisMode> m_poNuclear;
   std::unique_ptr<BattleHardPlus> m_poHardPlus;

@@ -9,6 +9,8 @@ class EndlessBattleData : public client_base::Single<EndlessBattleData> {
   static EndlessBattleData* GetInstence() { return GetInstance(); }
   void getBaseViewNeedReqWithCallBack(std::function<void()> then);
 
+  unsigned m_nBestScore = 0;
+
  private:
   std::function<void()> m_pfBaseView;  // when the answer is in
 };
