@@ -2,10 +2,10 @@
 //   units 10298                     lists what unit 10298 does, when and where
 //   units 10298 strip.png           shows its way in eight parts of 4 seconds, and where it is at their ends
 //   units 10000 10046 sheet.png     shows the way of every unit of a range in its first 20 seconds
-// A unit comes from above the field, or from the left or the right with "left" or "right" as last word.
+// A unit comes from above the field, or with a last word from the left, right, below or inside.
 #include <cstdio>
 #include <cstdlib>
-#include <cstring>
+#include <map>
 #include <set>
 
 #include "battle/scripts/unit_recorder.h"
@@ -84,11 +84,13 @@ int main(int count, char** args) {
   engine::files().setSearchPaths({SAMPLES});
   tables::port().readFile = [](const std::string& path) { return engine::files().read(path).value_or(""); };
   AddScripts();
-  if (count > 2 && std::strcmp(args[count - 1], "left") == 0) from = {-40, 900}, --count;
-  if (count > 2 && std::strcmp(args[count - 1], "right") == 0) from = {680, 900}, --count;
+  const std::map<std::string, BS_Vec2> sides = {
+      {"left", {-40, 900}}, {"right", {680, 900}}, {"below", {320, -40}}, {"inside", {320, 800}}};
+  if (const auto side = sides.find(args[count - 1]); side != sides.end()) from = side->second, --count;
   if (count == 2) return List(std::atoi(args[1]));
   if (count == 3) return Strip(std::atoi(args[1]), args[2]);
   if (count == 4) return Range(std::atoi(args[1]), std::atoi(args[2]), args[3]);
-  std::fprintf(stderr, "units NUMBER [strip.png] | units FIRST LAST sheet.png, [left | right]\n");
+  std::fprintf(stderr,
+               "units NUMBER [strip.png] | units FIRST LAST sheet.png, [left | right | below | inside]\n");
   return 2;
 }

@@ -203,7 +203,7 @@ struct BodyPort {
   virtual int GetActiveBoxCount(CoreObject*) { return -1; }  // -1: not an enemy
   virtual void SetBoxInfo(CoreObject*, const std::vector<std::vector<int>>&) {}
   virtual void SetBoxDamageInfo(CoreObject*, unsigned char, unsigned char, unsigned) {}
-  virtual void SetBloodCount(CoreObject*, unsigned char) {}
+  virtual void SetBloodCount(CoreObject*, unsigned char) {}  // only bosses have bars
   virtual unsigned char GetCurrentForm(CoreObject*) { return 0; }
 };
 

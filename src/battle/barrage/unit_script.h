@@ -36,16 +36,18 @@ const Member& MemberOf(BarrageObj* unit) {
 }
 
 template <class Member>
-constexpr UnitFamily kUnitFamily = {
-    sizeof(Member), [](const void* member) { return static_cast<const Member*>(member)->id; },
-    [](const void* member, int common) {
-      if constexpr (requires(Member m) { m.row; }) return static_cast<const Member*>(member)->row;
-      return common;
-    },
-    [](const void* member, BarrageObj* o) {
-      if constexpr (requires(const Member m) { m.Start(o); }) static_cast<const Member*>(member)->Start(o);
-    },
-    [](BarrageObj* o, int slot) { MemberOf<Member>(o)(o, slot); }};
+constexpr UnitFamily kUnitFamily = {sizeof(Member),
+                                    [](const void* member) { return static_cast<const Member*>(member)->id; },
+                                    [](const void* member, int common) {
+                                      if constexpr (requires(Member m) { m.row; })
+                                        return static_cast<const Member*>(member)->row;
+                                      return common;
+                                    },
+                                    [](const void* member, BarrageObj* o) {
+                                      if constexpr (requires(const Member m) { m.Start(o); })
+                                        static_cast<const Member*>(member)->Start(o);
+                                    },
+                                    [](BarrageObj* o, int slot) { MemberOf<Member>(o)(o, slot); }};
 
 // The numbers that an entry stands for: one, a range of like ones, or a family's.
 struct UnitIds {

@@ -1,4 +1,5 @@
 #pragma once
+#include <algorithm>
 #include <cstdio>
 #include <map>
 #include <string>
@@ -43,11 +44,16 @@ class UnitRecorder : BattlePort, ScenePort, BodyPort {
 
   BarrageObjPlus* GetUnit() const { return static_cast<BarrageObjPlus*>(mgr.FindObject(m_nUnit)); }
   bool IsAlive() const { return GetUnit() && !GetUnit()->m_bDead; }
+  int Count(const std::string& what) const {  // events that begin so
+    return int(std::count_if(m_oEvents.begin(), m_oEvents.end(),
+                             [&](const Event& event) { return event.m_strWhat.rfind(what, 0) == 0; }));
+  }
   void Step() {
     if (m_nFrame++ % 300 == 299) m_mapVar.clear();  // the stage answers
     mgr.update();
     BarrageObjPlus* unit = GetUnit();
     if (!unit) return;
+    m_oLast = unit->ConvertToSky();
     if (std::exchange(m_bFiring, unit->m_bAutoSkill) != unit->m_bAutoSkill)
       Note(m_bFiring ? "skills on" : "skills off");
     if (unit->m_bDead && std::exchange(unit->m_bHeld, false)) {
@@ -59,6 +65,7 @@ class UnitRecorder : BattlePort, ScenePort, BodyPort {
   BarrageMgr& mgr = *BarrageMgr::Instance();
   std::vector<Event> m_oEvents;
   int m_nFrame = 0;
+  BS_Vec2 m_oLast;  // where the unit was last
   float m_fBloodPerFrame = 1 / 3600.f;
   bool m_bCanBeHit = true;
 

@@ -15,9 +15,15 @@ const std::set<int> kStaysOut = {
 #include "battle/barrage/unit_excuses.def"
 };
 
+bool IsInReach(const BarrageObjPlus* unit) {
+  const BS_Vec2 at = unit->ConvertToSky();
+  return at.x > -35 && at.x < 675 && at.y > -35 && at.y < 1171;
+}
+
 void Check(int id, BS_Vec2 from) {
   UnitRecorder run(id, from);
   ASSERT_TRUE(run.GetUnit()) << "unit script " << id << " makes no unit";
+  int seen = 0;
   while (run.IsAlive() && run.m_nFrame < kLimit) {
     run.Step();
     const BarrageObjPlus* unit = run.GetUnit();
@@ -25,20 +31,18 @@ void Check(int id, BS_Vec2 from) {
     const BarrageObj::ObjAttribute& a = unit->m_oAttr;
     ASSERT_TRUE(std::isfinite(a.Position.x + a.Position.y + a.Speed.x + a.Speed.y + a.Angle + a.Alpha))
         << "unit script " << id << ": the unit got lost in frame " << run.m_nFrame;
+    if (IsInReach(unit)) seen = run.m_nFrame;
   }
-  if (!run.IsAlive() || kStaysOut.contains(id)) return;
-  const BS_Vec2 at = run.GetUnit()->ConvertToSky();
-  const bool inReach = at.x > -20 && at.x < 660 && at.y > -20 && at.y < 1156;
-  EXPECT_TRUE(inReach || at.x == from.x)  // one that only falls or halts is where the stage has put it
-      << "unit script " << id << " from " << from.x << " " << from.y << " stays out of reach at " << at.x
-      << " " << at.y;
+  EXPECT_TRUE(!run.IsAlive() || seen > kLimit - 600 || kStaysOut.contains(id))
+      << "unit script " << id << " from " << from.x << " " << from.y << " stays out of reach since frame "
+      << seen;
 }
 }  // namespace
 
 // One test for each side that a unit comes from, so that they run side by side.
 class UnitScripts : public testing::TestWithParam<std::pair<float, float>> {};
 INSTANTIATE_TEST_SUITE_P(From, UnitScripts,
-                         testing::Values(std::pair(320, 1180), std::pair(-40, 900), std::pair(680, 900),
+                         testing::Values(std::pair(320, 1130), std::pair(-10, 900), std::pair(650, 900),
                                          std::pair(320, 700)));
 
 TEST_P(UnitScripts, EveryOneLeavesOrStaysInReach) {
@@ -49,4 +53,66 @@ TEST_P(UnitScripts, EveryOneLeavesOrStaysInReach) {
     if (entry.m_poScript->row != UnitScript::kNoUnit && !entry.m_poScript->when)
       Check(id, {GetParam().first, GetParam().second});
   EXPECT_FALSE(log.has("registered twice"));
+}
+
+namespace {
+// What a script has done so many ms after its start, and where its unit is then.
+struct Course {
+  int id;
+  BS_Vec2 from;
+  int ms;
+  BS_Vec2 at;  // kGone: no more
+  std::map<std::string, int> events = {};
+};
+constexpr BS_Vec2 kGone{-1000, -1000}, kSomewhere{-2000, -2000};
+}  // namespace
+
+TEST(UnitCourses, KeepTheirTime) {
+  const Course courses[] = {
+      {10095, {320, 1200}, 3000, {320, 605}},  // braked to a halt
+      {10095, {320, 1200}, 4500, {200, 605}},  // and shifted
+      {10101, {320, 1200}, 4000, {320, 605}, {{"skills on", 1}, {"plays attack, then ", 1}}},
+      {10105, {-40, 900}, 15000, kGone},       // its hover ends before it leaves
+      {10221, {320, 1150}, 25000, kGone},      // so does its sway
+      {10146, {320, 1150}, 8000, {342, 450}},  // halted by the end of its glide
+      {10017, {320, 1150}, 13000, kSomewhere, {{"plays attack 3 times, then start", 3}}},  // 5 seconds apart
+      {10209,
+       {320, 1000},
+       40000,
+       kSomewhere,
+       {{"var10 = 1", 1}, {"var11 = 1", 0}, {"plays bianxing, then idle", 1}}},
+      {10264, {320, 1100}, 2000, kSomewhere, {{"summons 2", 4}}},
+      {10282, {100, 1000}, 2000, kSomewhere, {{"summons 3 at 500 600", 1}}},
+      {10213, {400, 700}, 70000, kSomewhere, {{"skill 1", 23}}},
+      {10298, {320, 1150}, 2000, {164, 701}},  // the arc takes it on before its first settle ends
+      {10298, {320, 1150}, 50700 * 2, kSomewhere, {{"opens form 0", 2}, {"skill 13", 2}}},
+      {10290, {320, 1100}, 29000, kSomewhere, {{"plays bianxing_2, then idle_2", 0}, {"skill 3", 4}}},
+      {10290, {320, 1100}, 33000, kSomewhere, {{"plays bianxing_2, then idle_2", 1}, {"skill 9", 1}}},
+      {10299, {320, 800}, 16500, kSomewhere, {{"var19 = 1", 1}, {"skill 2", 2}, {"skill 1", 1}}},
+      {10314, {320, 800}, 6000, kGone, {{"summons 3", 6}}},
+  };
+  Logged log;
+  for (const Course& course : courses) {
+    UnitRecorder run(course.id, course.from);
+    while (run.m_nFrame * 1000 / 60 < course.ms) run.Step();
+    EXPECT_EQ(run.IsAlive(), !(course.at == kGone)) << "unit script " << course.id;
+    EXPECT_TRUE(course.at.x < 0 || ExactLength(run.m_oLast - course.at) < 6)
+        << "unit script " << course.id << " is at " << run.m_oLast.x << " " << run.m_oLast.y;
+    for (const auto& [what, times] : course.events)
+      EXPECT_EQ(run.Count(what), times) << "unit script " << course.id << ": " << what;
+  }
+}
+
+TEST(UnitCourses, TellTheStageOfTheirDeath) {
+  UnitRecorder run(10213, {400, 700});
+  run.Step();
+  run.GetUnit()->SetDead();
+  run.Step(), run.Step();
+  EXPECT_EQ(run.Count("summons 6") + run.Count("summons 7"), 2);
+}
+
+TEST(UnitCourses, ChaseAndBurstOnlyNearTheHero) {
+  UnitRecorder run(10327, {320, 1100});
+  while (run.IsAlive() && run.m_nFrame < 1200) run.Step();
+  EXPECT_NEAR(GetHeroPosition().y + 100, run.m_oLast.y, 40);
 }

@@ -100,14 +100,6 @@ void timer_cb_10034(BarrageObj* o, int slot) {
   }
 }
 
-// Flies to its post, the end of its route, and does there what the family says.
-template <class Member>
-void AwaitAtPost(BarrageObj* o, const Legs& legs) {
-  const Leg& post = legs.end()[-1];
-  AwaitAt(o, {post.x, post.y},
-          [](BarrageObj* unit, int) { Cruise(unit, 0), MemberOf<Member>(unit).Arrive(unit); });
-}
-
 void FallFiring(BarrageObj* o) { Move(o, {0, -200}), Attack(o), SkillsOn(o), Arm(o, 1, 2500); }
 void Fall(BarrageObj* o) { Leave(o, {0, -200}); }
 struct HaltAtPost {
@@ -124,7 +116,8 @@ constexpr HaltAtPost kHaltAtPost[] = {{10018, 213, 300, Route, {Here(2), {400, 9
                                       {10019, 213, 300, Patrol, {Here(), {240, 950, 2}}, Fall},
                                       {10020, 212, 200, Patrol, {Here(), {140, 750}}, FallFiring, AttackOnce},
                                       {10021, 212, 200, Patrol, {Here(), {320, 750}}, FallFiring},
-                                      {10022, 212, 200, Patrol, {Here(), {500, 750}}, FallFiring}};
+                                      {10022, 212, 200, Patrol, {Here(), {500, 750}}, FallFiring},
+                                      {10050, 213, 300, Patrol, {Here(), {400, 950, 1}}, Fall}};
 
 // Transforms at its post, moves a little and stays a while.
 struct TransformAtPost {

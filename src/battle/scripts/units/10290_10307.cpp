@@ -1,5 +1,5 @@
 // Units with a boss's blood bars.
-#include "battle/scripts/units/unit_words.h"
+#include "battle/scripts/units/unit_families.h"
 
 namespace {
 
@@ -53,9 +53,6 @@ void Enter_10290(BarrageObj* o) {
 }
 
 // Comes up along an arc and dances: one round of 29 steps, over and over.
-void Ring(BarrageObj* o, float delay) {
-  ShowParticleEffect(o, "particle/battle/duwa_ring.plist", {}, delay, 0, 0, 2.5f, 0, false);
-}
 void timer_cb_10298(BarrageObj* o, int slot) {
   static constexpr int kDelay[] = {1000, 2000, 1000, 1500, 1800, 2000, 2200, 2400, 1500, 2000,
                                    1800, 1800, 1000, 1800, 1800, 1800, 1800, 1000, 1600, 3000,
@@ -79,10 +76,10 @@ void timer_cb_10298(BarrageObj* o, int slot) {
     case 15: Settle(o, {300, 1000}, 500), Play(o, "attack3"), Skill(o, 15), Skill(o, 6); break;
     case 16: Play(o, "attack2"), Skill(o, 14), Skill(o, 6); break;
     case 17: Play(o, "start"), Settle(o, {300, 700}, 500); break;
-    case 18: HoverLikeBreathe(o, 20, 1500), Play(o, "attack"), Ring(o, 300), Skill(o, 5); break;
+    case 18: HoverLikeBreathe(o, 20, 1500), Play(o, "attack"), ShowRing(o, 300), Skill(o, 5); break;
     case 19: Play(o, "start"), BarrageScaleTo(o, 1, 1500), FadeOut(o, 2990), Skill(o, 10); break;
     case 20: Play(o, "attack4"), Skill(o, 2), BarrageScaleTo(o, 2, 4500), FadeIn(o, 4000); break;
-    case 21: Play(o, "attack"), Ring(o, 300), Skill(o, 13); break;
+    case 21: Play(o, "attack"), ShowRing(o, 300), Skill(o, 13); break;
     case 22: Play(o, "start"), Settle(o, {300, 1000}, 2000), Skill(o, 11); break;
     case 23: Settle(o, {400, 950}, 500), Play(o, "attack2"), Skill(o, 14), Skill(o, 7); break;
     case 24: Settle(o, {300, 950}, 600), Play(o, "attack3"), Skill(o, 15); break;

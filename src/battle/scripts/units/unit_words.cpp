@@ -53,3 +53,7 @@ void Attack(BarrageObj* o, unsigned short times, Asked asked) {
 }
 
 void Shield(BarrageObj* o) { DoTriggerProtectiveOnMonster(o, 1, 1); }
+void ShieldWith(BarrageObj* o, unsigned effect, const char* bone) {
+  Shield(o);
+  SetVarHandler(o, 0, PlayEffOnBone(o, effect, bone));
+}

@@ -93,6 +93,7 @@ void Summon(BarrageObj* o, Entries... entries) {  // of the stage's list, to whe
   (SummonMonster(GetSkyPosition(Unit(o)), unsigned(entries)), ...);
 }
 void Shield(BarrageObj* o);
+void ShieldWith(BarrageObj* o, unsigned effect, const char* bone);
 
 template <int kSlot>
 void UseSkill(BarrageObj* o) {
@@ -107,6 +108,18 @@ inline void None(BarrageObj*) {}
 inline void Upright(BarrageObj* o) { EnableAutoAngle(o, false); }  // doesn't turn with its course
 inline void Roaming(BarrageObj* o) { InvalidOutCheck(o, true); }   // may be off the field
 inline void Shadowless(BarrageObj* o) { EnableShadow(Unit(o), false); }
+template <int kX, int kY, int kMs, int kBeyond>
+void Settling(BarrageObj* o) {
+  SettleBy(o, {kX, kY}, kMs, kBeyond);
+}
+template <int kDegreesPerSecond>  // for good
+void SpinningAt(BarrageObj* o) {
+  Spin(o, kDegreesPerSecond * kPi / 180);
+}
+template <int kPercent>
+void Scaled(BarrageObj* o) {
+  SetScale(o, kPercent / 100.f);
+}
 template <int kDegrees>
 void Turned(BarrageObj* o) {
   SetAngle(o, kDegrees * kPi / 180);
