@@ -12,7 +12,7 @@ void AwaitAt(BarrageObj* o, BS_Vec2 point, void (*arrive)(BarrageObj*, int)) {
   SetDisEvt(o, 0, point, 10);
 }
 
-static void SetOut(BarrageObj* o, float speed, const Legs& legs, bool loop) {
+void Follow(BarrageObj* o, const Legs& legs, bool loop) {
   constexpr size_t kMost = 10;
   BS_Vec2 points[kMost];
   BarragePathType bends[kMost];
@@ -22,11 +22,10 @@ static void SetOut(BarrageObj* o, float speed, const Legs& legs, bool loop) {
     points[i] = leg.x == Here().x ? GetPos(o) : BS_Vec2{leg.x, leg.y};
     bends[i] = BarragePathType(leg.bend);
   }
-  Cruise(o, speed);
   StartRouting(o, int(count), points, bends, loop);
 }
-void Route(BarrageObj* o, float speed, const Legs& legs) { SetOut(o, speed, legs, false); }
-void Patrol(BarrageObj* o, float speed, const Legs& legs) { SetOut(o, speed, legs, true); }
+void Route(BarrageObj* o, float speed, const Legs& legs) { Cruise(o, speed), Follow(o, legs); }
+void Patrol(BarrageObj* o, float speed, const Legs& legs) { Cruise(o, speed), Follow(o, legs, true); }
 
 void Circle(BarrageObj* o, BS_Vec2 centre, float degreesPerSecond) {
   SetCtDelta(o, centre);

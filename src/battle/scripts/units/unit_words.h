@@ -41,9 +41,10 @@ struct Leg {
   int bend = 0;
 };
 using Legs = std::initializer_list<Leg>;
-constexpr Leg Here(int bend = 0) { return {1e9f, 1e9f, bend}; }  // where the unit is when it sets out
-void Route(BarrageObj* o, float speed, const Legs& legs);        // once, and on past the last point
-void Patrol(BarrageObj* o, float speed, const Legs& legs);       // over and over
+constexpr Leg Here(int bend = 0) { return {1e9f, 1e9f, bend}; }   // where the unit is when it sets out
+void Route(BarrageObj* o, float speed, const Legs& legs);         // once, and on past the last point
+void Patrol(BarrageObj* o, float speed, const Legs& legs);        // over and over
+void Follow(BarrageObj* o, const Legs& legs, bool loop = false);  // at the speed that it has
 
 void Circle(BarrageObj* o, BS_Vec2 centre, float degreesPerSecond);
 inline void CircleBy(BarrageObj* o, BS_Vec2 way, float degreesPerSecond) {
@@ -57,7 +58,9 @@ inline void Sway(BarrageObj* o, float amplitude, unsigned period, SwayMode mode 
 }
 
 // --- Looks ---
-inline void Fade(BarrageObj* o, float from, float to, float ms) { ChangeTransparency(o, from, to, ms, 1); }
+inline void Fade(BarrageObj* o, float from, float to, float ms, int times = 1) {  // to and fro
+  ChangeTransparency(o, from, to, ms, times);
+}
 inline void FadeIn(BarrageObj* o, float ms) { Fade(o, 0, 1, ms); }
 inline void FadeOut(BarrageObj* o, float ms) { Fade(o, 1, 0, ms); }
 
