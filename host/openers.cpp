@@ -21,6 +21,7 @@ const std::vector<Opener>& openers() {
     addListOpeners(all);
     addFileOpeners(all);
     addPatternOpeners(all);
+    addUnitOpeners(all);
     addEffectOpeners(all);
     return all;
   }();

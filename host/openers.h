@@ -18,6 +18,7 @@ std::string listOpeners(const std::string& kind);  // every kind when empty
 void addSampleOpeners(std::vector<Opener>& all);
 void addFileOpeners(std::vector<Opener>& all);
 void addPatternOpeners(std::vector<Opener>& all);
+void addUnitOpeners(std::vector<Opener>& all);
 void addEffectOpeners(std::vector<Opener>& all);
 void addGameOpeners(std::vector<Opener>& all);
 void addListOpeners(std::vector<Opener>& all);

@@ -108,7 +108,7 @@ class UnitRecorder : BattlePort, ScenePort, BodyPort {
   // the body
   bool QueryAnimationExist(CoreObject*, const std::string&) override { return true; }
   void PlayAction(CoreObject*, const std::string& names, const std::string& next) override {
-    Note("plays %s, then %s", names.c_str(), next.c_str());
+    Note("plays %s%s%s", names.c_str(), next.empty() ? "" : ", then ", next.c_str());
   }
   void PlayActionCustom(CoreObject*, const std::string& name, unsigned short times,
                         const std::string& next) override {

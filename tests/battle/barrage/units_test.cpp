@@ -71,7 +71,7 @@ TEST(UnitCourses, KeepTheirTime) {
   const Course courses[] = {
       {10095, {320, 1200}, 3000, {320, 605}},  // braked to a halt
       {10095, {320, 1200}, 4500, {200, 605}},  // and shifted
-      {10101, {320, 1200}, 4000, {320, 605}, {{"skills on", 1}, {"plays attack, then ", 1}}},
+      {10101, {320, 1200}, 4000, {320, 605}, {{"skills on", 1}, {"plays attack", 1}}},
       {10105, {-40, 900}, 15000, kGone},       // its hover ends before it leaves
       {10221, {320, 1150}, 25000, kGone},      // so does its sway
       {10146, {320, 1150}, 8000, {342, 450}},  // halted by the end of its glide
