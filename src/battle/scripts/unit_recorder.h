@@ -124,8 +124,10 @@ class UnitRecorder : BattlePort, ScenePort, BodyPort {
   void SetBloodCount(CoreObject*, unsigned char count) override { Note("%d blood bars", count); }
   void OpenAllBoxOfForm(CoreObject*, unsigned char form) override {
     m_bCanBeHit = true;
+    m_nForm = form;
     Note("opens form %d", form);
   }
+  unsigned char GetCurrentForm(CoreObject*) override { return m_nForm; }
   void CloseAllBox(CoreObject*) override {
     m_bCanBeHit = false;
     Note("closes its boxes");
@@ -133,5 +135,6 @@ class UnitRecorder : BattlePort, ScenePort, BodyPort {
 
   unsigned m_nUnit = 0;
   bool m_bFiring = false;
+  unsigned char m_nForm = 0;
   std::map<std::string, int> m_mapVar;
 };
