@@ -150,10 +150,6 @@ void pattern_timer_cb_72(BarrageObj* o, int) {
     shots.Fire({0, -400}, place);
   Die(o);
 }
-void pattern_timer_cb_73(BarrageObj* o, int) {
-  Shots(o, 1).Fan(3, 350, -30, 30);
-  Die(o);
-}
 void pattern_timer_cb_75(BarrageObj* o, int) {
   const float way = Degrees(FloatVar(o, 1));
   Shots(o, 2).Fire(350, way, Polar(30, way + 90)).Fire(350, way, Polar(30, way - 90));
@@ -195,7 +191,7 @@ constexpr Pattern kPatterns[] = {
     {70, 213, Emitter, pattern_timer_cb_70, {{0, 10, 1}}, KeepValue<0>},
     {71, 213, Emitter, pattern_timer_cb_71, {{0, 10, 1}}, KeepValue<0>},
     {72, 213, Emitter, pattern_timer_cb_72, {{0, 10, 1}}},
-    {73, 213, Emitter, pattern_timer_cb_73, {{0, 10, 1}}},
+    {73, 213, Emitter, LastFan<1, 3, 350, -30, 30>, {{0, 10, 1}}},
     {74, 213, Emitter, FallingPair<300, 2>, {{0, 100, 2}}},
     {75, 213, Emitter, pattern_timer_cb_75, {{0, 200, 1}}, KeepValue<1>},
 };

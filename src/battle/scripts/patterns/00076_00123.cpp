@@ -171,7 +171,6 @@ void pattern_timer_cb_120(BarrageObj* o, int slot) {
   if (slot == 1) Arm(o, 3, 1000);
   if (slot == 3) Arm(o, 4, 1000);
 }
-void setup_121(BarrageObj* o, const PatternStart&) { SetSpeedAcc(o, 500, Heading(o)); }
 void setup_122(BarrageObj* o, const PatternStart&) {
   SetSpeed(o, BS_Vec2{0, 400});
   AimAt(o, GetHeroPosition(), 0, BarragePathType::Straight);
@@ -225,7 +224,7 @@ constexpr Pattern kPatterns[] = {
     {118, 213, Bullet, pattern_timer_cb_117, {{0, 1500, 1}}, Spinning<4>},
     {119, 213, Bullet, DieInTime, {{0, 2000, 1}}, setup_119},
     {120, 213, Emitter, pattern_timer_cb_120, {{0, 50, 1}, {2, 5000, 1}}},
-    {121, 213, Bullet, StopAccelerating, {{0, 500, 1}}, setup_121},
+    {121, 213, Bullet, StopAccelerating, {{0, 500, 1}}, SpeedingUp<500>},
     {122, 213, Bullet, nullptr, {}, setup_122},
     {123, 213, Bullet, nullptr, {}, setup_123},
 };

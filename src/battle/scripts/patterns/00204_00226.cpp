@@ -1,5 +1,6 @@
 #include <span>
 
+#include "battle/scripts/patterns/aimed.h"
 #include "battle/scripts/patterns/courses.h"
 #include "battle/scripts/patterns/fans.h"
 #include "battle/scripts/patterns/setups.h"
@@ -7,21 +8,12 @@
 
 namespace {
 
-// Aimed pairs that open wider from volley to volley, from the left and then from the right.
-void WideningPairs(BarrageObj* o, int run, int n) {
-  const float aim = Aim(o), side = 50 * n;
-  const BS_Vec2 muzzle{run == 0 ? -30.f : 30.f, 0}, ahead = Polar(400, aim);
-  Shots(o, 1).Fire(ahead + Polar(side, aim + 90), muzzle).Fire(ahead + Polar(side, aim - 90), muzzle);
-}
-
 // Six narrow fans all around; the second volley goes between the others.
 void pattern_timer_cb_207(BarrageObj* o, int slot) {
   Shots shots(o, 1);
   for (int i = 0; i < 6; ++i) shots.Fan(4, 500, 60 * i - (slot == 1 ? 36 : 6), 4);
   slot == 2 ? Die(o) : Arm(o, slot + 1, 500);
 }
-
-void setup_209(BarrageObj* o, const PatternStart&) { SetSpeedAcc(o, 600, Heading(o)); }
 
 void pattern_timer_cb_210(BarrageObj* o, int) {
   Shots shots(o, 211);
@@ -66,10 +58,10 @@ void KeptFan(BarrageObj* o, int) {
 constexpr Pattern kPatterns[] = {
     {204, 213, Bullet, LeaveAsStar<500, 8, false>, {{0, 1000, 1}}},
     {205, 213, Bullet, LeaveAsStar<500, 8, true>, {{0, 1000, 1}}},
-    {206, 213, Emitter, Runs<2, 4, 50, 500, WideningPairs>, {{0, 50, 4}}},
+    {206, 213, Emitter, OpeningPairs<4, 50, 400, 50, 30, 500>, {{0, 50, 4}}},
     {207, 213, Emitter, pattern_timer_cb_207, {{0, 10, 1}}},
     {208, 213, Emitter, RepeatedPair<209, 300, 30, 35, 3>, {{0, 50, 3}}},
-    {209, 213, Bullet, StopAccelerating, {{0, 500, 1}}, setup_209},
+    {209, 213, Bullet, StopAccelerating, {{0, 500, 1}}, SpeedingUp<600>},
     {210, 213, Emitter, pattern_timer_cb_210, {{0, 10, 1}}},
     {211, 213, Bullet, ChangeSpeed<500>, {{0, 1500, 1}}, CreepAndChase<1500>},
     {212, 213, Emitter, Runs<3, 15, 30, 100, SlowOpeningPair>, {{0, 30, 15}}},

@@ -19,7 +19,6 @@ void pattern_timer_cb_306(BarrageObj* o, int) {
   Shots(o, 307, 0, 300).Ring(6, 400);
   if (Last(o, 0, 3)) Die(o);
 }
-void setup_307(BarrageObj* o, const PatternStart&) { ChaseHero(o, 500, 1, 50); }
 
 // Rings that swing out, in and out again about the emitter.
 void pattern_timer_cb_308(BarrageObj* o, int slot) {
@@ -63,8 +62,6 @@ void pattern_timer_cb_311(BarrageObj* o, int) {
       .LaunchRing(3, 25, 60);
   if (Last(o, 0, 10)) Die(o);
 }
-void pattern_timer_cb_312(BarrageObj* o, int) { SetCircleCollision(o, 1); }
-void setup_312(BarrageObj* o, const PatternStart&) { Orbit(o, GivenPoint(o), 720, GivenPoint(o, 3)); }
 
 // Rings at the top of the screen that turn on the spot and then set off.
 void TurningRingAt(BarrageObj* o, int pattern, float x, float radius) {
@@ -135,14 +132,14 @@ constexpr Pattern kPatterns[] = {
     {302, 213, Emitter, SwingingStream<Single<-1>>, {{0, 80, 20}}},
     {303, 300, Emitter, FallingV<500, 50>, {{0, 50, 1}, {1, 150, 1}, {2, 250, 1}, {3, 350, 1}, {4, 175, 1}}, KeepStart<0>},
     {304, 300, Emitter, Fountain<305, -50, 100, 3>, {{0, 250, 3}}},
-    {305, 300, Bullet, Fall, {{0, 1000, 1}}},
+    {305, 300, Bullet, Fall<400>, {{0, 1000, 1}}},
     {306, 0, Emitter, pattern_timer_cb_306, {{0, 1000, 3}}},
-    {307, 300, Bullet, nullptr, {}, setup_307},
+    {307, 300, Bullet, nullptr, {}, Chasing<500, 1, 50>},
     {308, 300, Emitter, pattern_timer_cb_308, {{1, 400, 3}}},
     {309, 213, Bullet, pattern_timer_cb_309, {{0, 800, 1}}, setup_309},
     {310, 213, Emitter, pattern_timer_cb_310, {{0, 10, 1}}},
     {311, 213, Emitter, pattern_timer_cb_311, {{0, 300, 10}}},
-    {312, 213, Bullet, pattern_timer_cb_312, {{0, 10, 1}}, setup_312},
+    {312, 213, Bullet, BounceCircle, {{0, 10, 1}}, CircleOn},
     {313, 213, Emitter, pattern_timer_cb_313, {{0, 10, 1}}},
     {314, 213, Bullet, SendOff<600, -20, 1>, {{0, 500, 1}}, TurnOnTheSpot<-480>},
     {315, 213, Bullet, SendOff<600, 20, 1>, {{0, 500, 1}}, TurnOnTheSpot<480>},

@@ -110,7 +110,6 @@ void pattern_timer_cb_352(BarrageObj* o, int) {
       AroundHub(o, 353, 0, aside).Launch(Polar(35, deg));
   if (Last(o, 0, 8)) Die(o);
 }
-void pattern_timer_cb_353(BarrageObj* o, int) { Orbit(o, GivenPoint(o), 360, Polar(800, 0)); }
 
 // Three pairs of spiral arms; the arms of a pair turn away from each other.
 void pattern_timer_cb_361(BarrageObj* o, int slot) {
@@ -140,7 +139,7 @@ constexpr Pattern kPatterns[] = {
     {350, 213, Emitter, RingsToHero<351, 4, 30>, {{0, 50, 4}}, KeepHeroAndHub},
     {351, 213, Bullet, CircleToPoint<600, 360>, {{0, 30, 1}}},
     {352, 213, Emitter, pattern_timer_cb_352, {{0, 50, 8}}, KeepHeroAndHub},
-    {353, 213, Bullet, pattern_timer_cb_353, {{0, 30, 1}}},
+    {353, 213, Bullet, CircleDownward<800, 0>, {{0, 30, 1}}},
     {354, 213, Emitter, SlantedFansInTurn<800, 6>, {{0, 70, 6}, {2, 1500, 1}}, KeepMuzzles},
     {355, 213, Emitter, RingsToHero<356, 10, 40>, {{0, 50, 10}}, KeepHeroAndHub},
     {356, 213, Bullet, CircleDownward<600, 40>, {{0, 30, 1}}},

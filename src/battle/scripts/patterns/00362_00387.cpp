@@ -3,6 +3,7 @@
 #include "battle/barrage/battle_ops.h"
 #include "battle/scripts/patterns/courses.h"
 #include "battle/scripts/patterns/drops.h"
+#include "battle/scripts/patterns/fans.h"
 #include "battle/scripts/patterns/figures.h"
 #include "battle/scripts/patterns/orbits.h"
 #include "battle/scripts/patterns/rings.h"
@@ -64,8 +65,6 @@ void pattern_timer_cb_371(BarrageObj* o, int slot) {
   if (slot == 1 && row >= 5) Die(o);
 }
 
-void setup_373(BarrageObj* o, const PatternStart&) { PlayGlobalEffect(o, 702); }
-
 // A cross that turns slowly, and now and then one of another kind.
 void pattern_timer_cb_374(BarrageObj* o, int slot) {
   const int n = Count(o, slot);
@@ -108,17 +107,17 @@ constexpr Pattern kPatterns[] = {
     {367, 213, Bullet, nullptr, {}, setup_367},
     {368, 213, Emitter, pattern_timer_cb_368, {{0, 10, 1}}},
     {369, 300, Emitter, Fountain<370, -50, 400, 12>, {{0, 100, 12}}},
-    {370, 300, Bullet, Fall, {{0, 1000, 1}}},
+    {370, 300, Bullet, Fall<400>, {{0, 1000, 1}}},
     {371, 400, Emitter, pattern_timer_cb_371, {{0, 500, 5}, {2, 3000, 1}}},
     {372, 213, Emitter, FromPlaceToPlace<373, 8>, {{0, 800, 10}}},
-    {373, 213, Emitter, Burst<1, 6, 300>, {{0, 800, 1}}, setup_373},
+    {373, 213, Emitter, Burst<1, 6, 300>, {{0, 800, 1}}, Flash},
     {374, 213, Emitter, pattern_timer_cb_374, {{0, 50, 200}, {1, 2000, 5}}},
     {375, 213, Emitter, ClosingCircle<376, 2, 36, 800, 8>, {{0, 200, 15}}},
     {376, 213, Bullet, HaltAndDie, {{0, 1000, 1}}, StartSlow},
     {377, 213, Emitter, pattern_timer_cb_377, {{0, 1000, 3}}},
     {378, 213, Bullet, pattern_timer_cb_378, {{0, 500, 1}}},
     {379, 300, Emitter, Fountain<380, 50, 350, 12>, {{0, 100, 12}}},
-    {380, 300, Bullet, Fall, {{0, 1000, 1}}},
+    {380, 300, Bullet, Fall<400>, {{0, 1000, 1}}},
     {381, 213, Emitter, pattern_timer_cb_381, {{0, 10, 1}}},
     {382, 213, Emitter, pattern_timer_cb_382, {{0, 10, 1}, {1, 1500, 1}}, KeepStart<1>},
     {383, 213, Bullet, DieInTime, {{0, 1500, 1}}, TurnOnTheSpot<360>},

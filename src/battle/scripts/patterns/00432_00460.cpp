@@ -55,8 +55,6 @@ void pattern_timer_cb_442(BarrageObj* o, int) {
   Arm(o, 0, 50, 4);
 }
 
-void pattern_timer_cb_444(BarrageObj* o, int) { SetSpeed(o, 400, ExactHeading(GetSpeed(o))); }
-
 // Rings whose bullets meet in one point below, or in three.
 void pattern_timer_cb_445(BarrageObj* o, int slot) {
   Circling(o, 446).LaunchRing(12, 60);
@@ -128,7 +126,7 @@ constexpr Pattern kPatterns[] = {
     {441, 213, Emitter, pattern_timer_cb_441, {{0, 10, 1}}},
     {442, 213, Emitter, pattern_timer_cb_442, {{0, 50, 4}}},
     {443, 213, Emitter, TurningRings<444, 12, 700, 8, 10>, {{0, 100, 10}}},
-    {444, 213, Bullet, pattern_timer_cb_444, {{0, 100, 1}}},
+    {444, 213, Bullet, CruiseAt400, {{0, 100, 1}}},
     {445, 213, Emitter, pattern_timer_cb_445, {{0, 10, 1}}},
     {446, 213, Bullet, nullptr, {}, FlyPastGivenPoint<600>},
     {447, 213, Emitter, pattern_timer_cb_447, {{0, 10, 1}}},

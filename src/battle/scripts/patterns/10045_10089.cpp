@@ -61,8 +61,6 @@ void pattern_timer_cb_10071(BarrageObj* o, int) {
   Shots(o, 10075, 3, 300).With(PointBlock(GetPos(o))).Ring(6, 100);
 }
 
-void setup_10077(BarrageObj* o, const PatternStart&) { ChaseHero(o, 500, 1, 50); }
-
 // Two opposite spirals that share one turn.
 void pattern_timer_cb_10079(BarrageObj* o, int slot) {
   const int turn = Count(o, 1, 10);
@@ -106,11 +104,11 @@ constexpr Pattern kPatterns[] = {
     {10074, 300, Bullet, HaltAndCircle<400, 300, 2000>, {{0, 1200, 1}}},
     {10075, 300, Bullet, HaltAndCircle<100, 700, 400>, {{0, 300, 1}}},
     {10076, 300, Bullet, HaltAndCircle<400, 300, 2000>, {{0, 2000, 1}}},
-    {10077, 300, Bullet, nullptr, {}, setup_10077},
+    {10077, 300, Bullet, nullptr, {}, Chasing<500, 1, 50>},
     {10078, 0, Emitter, OneFan<10077, 6, 300, 0, 60, 300>, {{0, 500, 3}}},
     {10079, 0, Emitter, pattern_timer_cb_10079, {{0, 50, 18}, {1, 50, 18}}},
     {10080, 300, Bullet},
-    {10081, 300, Bullet, nullptr, {}, TurnToHero},
+    {10081, 300, Bullet, nullptr, {}, Chasing<1, 1, 50>},
     {10082, 300, Bullet},
     {10083, 0, Emitter, DropHere<1, 10082>, {{0, 200, 3}}},
     {10084, 300, Bullet, nullptr, {}, AimAtHero},

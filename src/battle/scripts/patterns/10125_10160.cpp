@@ -43,7 +43,6 @@ void pattern_timer_cb_10154(BarrageObj* o, int slot) {
   HaltAndLeave<2500, 0, -800>(o, slot);
   if (slot == 1) ChaseHero(o, 200, 1, 1);
 }
-void pattern_timer_cb_10156(BarrageObj* o, int) { LeaveOrbit(o, 100); }
 
 // clang-format off
 constexpr Pattern kPatterns[] = {
@@ -55,7 +54,7 @@ constexpr Pattern kPatterns[] = {
     {10130, 400, Bullet},
     {10131, 400, Emitter, DropAtStart<1, 10130>, {{0, 200, 3}}, KeepStart<0>},
     {10132, 0, Emitter, pattern_timer_cb_10132, {{0, 50, 1}, {1, 50, 1}}, KeepStart<0>},
-    {10133, 400, Bullet, nullptr, {}, TurnToHero},
+    {10133, 400, Bullet, nullptr, {}, Chasing<1, 1, 50>},
     {10134, 400, Emitter, DropAtStart<0, 10133>, {{0, 200, 3}}, setup_10134},
     {10135, 400, Bullet},
     {10136, 400, Emitter, DropAtStart<0, 10135>, {{0, 200, 1}}, KeepStart<0>},
@@ -78,7 +77,7 @@ constexpr Pattern kPatterns[] = {
     {10153, 0, Emitter, SpiralArm<300, 200, 36, 10, 10154, 180>, {{0, 50, 36}}},
     {10154, 300, Bullet, pattern_timer_cb_10154, {{0, 1000, 1}}},
     {10155, 0, Emitter, SpiralArm<300, 600, 18, 10, 10156>, {{0, 50, 18}}},
-    {10156, 300, Bullet, pattern_timer_cb_10156, {{0, 900, 1}}},
+    {10156, 300, Bullet, LeaveCircle<100>, {{0, 900, 1}}},
     {10157, 400, Bullet, Jolt<0, -450>, {{0, 10, 1}}},
     {10158, 401, Bullet, Jolt<-300, -300>, {{0, 10, 1}}},
     {10159, 402, Bullet, Jolt<300, -300, 400, -200>, {{0, 10, 1}}},

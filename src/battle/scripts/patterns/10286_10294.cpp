@@ -3,16 +3,13 @@
 #include "battle/barrage/battle_ops.h"
 #include "battle/scripts/patterns/courses.h"
 #include "battle/scripts/patterns/drops.h"
+#include "battle/scripts/patterns/fans.h"
 #include "battle/scripts/patterns/figures.h"
+#include "battle/scripts/patterns/orbits.h"
 #include "battle/scripts/patterns/rings.h"
 #include "battle/scripts/patterns/setups.h"
 
 namespace {
-
-void pattern_timer_cb_10286(BarrageObj* o, int) { SetCircleCollision(o, 1); }
-void setup_10286(BarrageObj* o, const PatternStart&) { Orbit(o, GivenPoint(o), 720, GivenPoint(o, 3)); }
-
-void setup_10289(BarrageObj* o, const PatternStart&) { PlayGlobalEffect(o, 702); }
 
 // Rings in pairs, which step down the screen.
 void pattern_timer_cb_10290(BarrageObj* o, int slot) {
@@ -35,20 +32,18 @@ void pattern_timer_cb_10293(BarrageObj* o, int) {
       wheels.From(hub).With(PointBlock(hub)).Launch(Polar(35, deg));
     }
 }
-void setup_10293(BarrageObj* o, const PatternStart&) { Keep(o, 1, GetPos(o) - BS_Vec2{0, 50}); }
-void pattern_timer_cb_10294(BarrageObj* o, int) { Orbit(o, GivenPoint(o), 360, Polar(800, 0)); }
 
 // clang-format off
 constexpr Pattern kPatterns[] = {
-    {10286, 213, Bullet, pattern_timer_cb_10286, {{0, 10, 1}}, setup_10286},
+    {10286, 213, Bullet, BounceCircle, {{0, 10, 1}}, CircleOn},
     {10287, 300, Emitter, FallingV<400, 40>, {{0, 50, 1}, {1, 150, 1}, {2, 250, 1}, {3, 350, 1}, {4, 175, 1}}, KeepStart<0>},
     {10288, 213, Emitter, FromPlaceToPlace<10289, 7>, {{0, 800, 10}}},
-    {10289, 213, Emitter, Burst<1, 5, 300>, {{0, 1200, 1}}, setup_10289},
+    {10289, 213, Emitter, Burst<1, 5, 300>, {{0, 1200, 1}}, Flash},
     {10290, 400, Emitter, pattern_timer_cb_10290, {{0, 500, 4}, {2, 2500, 1}}},
     {10291, 213, Emitter, ClosingCircle<10292, 1, 12, 500, 4>, {{0, 200, 15}}},
     {10292, 213, Bullet, HaltAndDie, {{0, 1000, 1}}, StartSlow},
-    {10293, 213, Emitter, pattern_timer_cb_10293, {{0, 50, 5}}, setup_10293},
-    {10294, 213, Bullet, pattern_timer_cb_10294, {{0, 30, 1}}},
+    {10293, 213, Emitter, pattern_timer_cb_10293, {{0, 50, 5}}, KeepBelow<50>},
+    {10294, 213, Bullet, CircleDownward<800, 0>, {{0, 30, 1}}},
 };
 
 }  // namespace

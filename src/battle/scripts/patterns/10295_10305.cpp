@@ -1,5 +1,6 @@
 #include <span>
 
+#include "battle/scripts/patterns/courses.h"
 #include "battle/scripts/patterns/fans.h"
 #include "battle/scripts/patterns/figures.h"
 #include "battle/scripts/patterns/orbits.h"
@@ -32,8 +33,6 @@ void setup_10300(BarrageObj* o, const PatternStart&) {
   AimAt(o, (GivenPoint(o) + GetHeroPosition()) / 2, 20, BarragePathType::Straight);
 }
 
-void pattern_timer_cb_10304(BarrageObj* o, int) { Die(o); }
-
 void pattern_timer_cb_10305(BarrageObj* o, int slot) {
   if (slot == 4) return Die(o);
   Shots shots(o, 10000, slot);
@@ -51,7 +50,7 @@ constexpr Pattern kPatterns[] = {
     {10301, 213, Emitter, FallingYinYang<10302, 240>, {{0, 10, 1}, {2, 1200, 1}}, KeepStart<1>},
     {10302, 213, Bullet, HaltCircle<800>, {{0, 400, 1}}, CircleDownAtOnce<600>},
     {10303, 213, Bullet, nullptr, {}, CircleApart<600>},
-    {10304, 213, Bullet, pattern_timer_cb_10304, {{0, 400, 1}}, CircleDownAtOnce<600, true>},
+    {10304, 213, Bullet, DieInTime, {{0, 400, 1}}, CircleDownAtOnce<600, true>},
     {10305, 300, Emitter, pattern_timer_cb_10305, {{0, 100, 5}, {1, 100, 5}, {2, 100, 5}, {4, 510, 1}}},
 };
 

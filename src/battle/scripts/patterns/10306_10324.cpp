@@ -1,6 +1,7 @@
 #include <span>
 
 #include "battle/scripts/patterns/courses.h"
+#include "battle/scripts/patterns/fans.h"
 #include "battle/scripts/patterns/rings.h"
 #include "battle/scripts/patterns/streams.h"
 
@@ -18,12 +19,6 @@ void pattern_timer_cb_10306(BarrageObj* o, int) {
   if (n >= 4) Die(o);
 }
 
-template <int kShots, int kSpeed, int kFirst, int kStep>
-void pattern_timer_cb_10307(BarrageObj* o, int) {
-  Shots(o, 1).Fan(kShots, kSpeed, kFirst, kStep);
-  Die(o);
-}
-
 // Columns straight down.
 template <int kSpeed, int kTimes, int... kPlaces>
 void pattern_timer_cb_10318(BarrageObj* o, int) {
@@ -35,11 +30,11 @@ void pattern_timer_cb_10318(BarrageObj* o, int) {
 // clang-format off
 constexpr Pattern kPatterns[] = {
     {10306, 213, Emitter, pattern_timer_cb_10306, {{0, 100, 5}}},
-    {10307, 213, Emitter, pattern_timer_cb_10307<4, 450, -30, 20>, {{0, 10, 1}}},
-    {10308, 213, Emitter, pattern_timer_cb_10307<5, 500, -40, 20>, {{0, 10, 1}}},
-    {10309, 213, Emitter, pattern_timer_cb_10307<6, 600, -50, 20>, {{0, 10, 1}}},
-    {10310, 213, Emitter, pattern_timer_cb_10307<8, 650, -40, 10>, {{0, 10, 1}}},
-    {10311, 213, Emitter, pattern_timer_cb_10307<10, 600, -50, 10>, {{0, 10, 1}}},
+    {10307, 213, Emitter, LastFan<1, 4, 450, -30, 20>, {{0, 10, 1}}},
+    {10308, 213, Emitter, LastFan<1, 5, 500, -40, 20>, {{0, 10, 1}}},
+    {10309, 213, Emitter, LastFan<1, 6, 600, -50, 20>, {{0, 10, 1}}},
+    {10310, 213, Emitter, LastFan<1, 8, 650, -40, 10>, {{0, 10, 1}}},
+    {10311, 213, Emitter, LastFan<1, 10, 600, -50, 10>, {{0, 10, 1}}},
     {10312, 200, Emitter, QuickFan<10313, 9, 1000, -20, 5>, {{0, 20, 9}}},
     {10313, 200, Bullet, ChangeSpeed<300>, {{0, 150, 1}}},
     {10314, 200, Emitter, QuickFan<10313, 9, 1000, -20, 5>, {{0, 20, 11}}},
@@ -52,7 +47,7 @@ constexpr Pattern kPatterns[] = {
     {10321, 213, Emitter, HaltAndRing<1, 6, 450, 30, 160, 3>, {{1, 10, 1}}},
     {10322, 213, Emitter, HaltAndRing<1, 30, 500, 6, 160, 3>, {{1, 10, 1}}},
     {10323, 213, Emitter, HaltAndRing<1, 36, 520, 5, 200, 4>, {{1, 10, 1}}},
-    {10324, 300, Bullet, nullptr, {}, TurnToHero},
+    {10324, 300, Bullet, nullptr, {}, Chasing<1, 1, 50>},
 };
 
 }  // namespace

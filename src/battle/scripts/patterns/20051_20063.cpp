@@ -1,7 +1,6 @@
 #include <span>
 
 #include "battle/scripts/patterns/figures.h"
-#include "battle/scripts/patterns/orbits.h"
 #include "battle/scripts/patterns/setups.h"
 
 namespace {
@@ -34,10 +33,6 @@ void pattern_timer_cb_20053(BarrageObj* o, int slot) {
   constexpr int waits[] = {1000, 50, 100, 100, 100, 100};
   slot == 6 ? Die(o) : Arm(o, slot + 1, waits[slot]);
 }
-void setup_20053(BarrageObj* o, const PatternStart&) {
-  SetSpeed(o, {0, -1000});
-  Spin(o, 4 * kPi);
-}
 
 // Halts and fires four times four fans at once.
 void pattern_timer_cb_20054(BarrageObj* o, int slot) {
@@ -49,10 +44,6 @@ void pattern_timer_cb_20054(BarrageObj* o, int slot) {
   Shots fan(o, 2);
   for (int speed = 500; speed <= 650; speed += 50) fan.Fan(9, speed, -60, 15);
   if (Last(o, 0, 4)) Die(o);
-}
-void setup_20054(BarrageObj* o, const PatternStart&) {
-  SetSpeed(o, {0, -500});
-  Spin(o, 4 * kPi);
 }
 
 // Three whirls below the emitter.
@@ -88,14 +79,14 @@ void pattern_timer_cb_20058(BarrageObj* o, int slot) {
   if (slot == 2) Die(o);
 }
 
-void WhirlDown(BarrageObj* o, BS_Vec2 centre) {
+void SinkInCircles(BarrageObj* o, BS_Vec2 centre) {
   Orbit(o, centre, 720, {0, -600});
   Arm(o, 1, 800);
 }
 void pattern_timer_cb_20059(BarrageObj* o, int slot) {
   if (slot == 1) return Die(o);
   const BS_Vec2 given = GivenPoint(o);
-  WhirlDown(o, given + BS_Vec2{GetPosX(o) < given.x ? -200.f : 200.f, -200});
+  SinkInCircles(o, given + BS_Vec2{GetPosX(o) < given.x ? -200.f : 200.f, -200});
 }
 void pattern_timer_cb_20060(BarrageObj* o, int) {
   Shots shots(o, 20061);
@@ -104,7 +95,7 @@ void pattern_timer_cb_20060(BarrageObj* o, int) {
     for (int deg = 0; deg < 360; deg += 30) shots.Twins(speed, deg, {100, -200});
 }
 void pattern_timer_cb_20061(BarrageObj* o, int slot) {
-  slot == 1 ? Die(o) : WhirlDown(o, GivenPoint(o) - BS_Vec2{0, 200});
+  slot == 1 ? Die(o) : SinkInCircles(o, GivenPoint(o) - BS_Vec2{0, 200});
 }
 
 // A wide ring about a point below the emitter; above and below it a small one and half a wide one.
@@ -135,8 +126,8 @@ void pattern_timer_cb_20063(BarrageObj* o, int slot) {
 constexpr Pattern kPatterns[] = {
     {20051, 213, Bullet, pattern_timer_cb_20051, {{0, 500, 1}}},
     {20052, 213, Emitter, ThreeThenTwo, {{0, 200, 2}}},
-    {20053, 213, Bullet, pattern_timer_cb_20053, {{0, 500, 1}}, setup_20053},
-    {20054, 213, Bullet, pattern_timer_cb_20054, {{0, 200, 1}}, setup_20054},
+    {20053, 213, Bullet, pattern_timer_cb_20053, {{0, 500, 1}}, SetOffSpinning<-1000>},
+    {20054, 213, Bullet, pattern_timer_cb_20054, {{0, 200, 1}}, SetOffSpinning<-500>},
     {20055, 213, Emitter, pattern_timer_cb_20055, {{0, 100, 1}}},
     {20056, 213, Bullet, pattern_timer_cb_20056, {{0, 1000, 1}}},
     {20057, 213, Bullet, pattern_timer_cb_20057, {{0, 500, 1}}, SetOff<-1000>},

@@ -1,5 +1,6 @@
 #include <span>
 
+#include "battle/scripts/patterns/courses.h"
 #include "battle/scripts/patterns/orbits.h"
 #include "battle/scripts/patterns/rings.h"
 #include "battle/scripts/patterns/setups.h"
@@ -67,8 +68,6 @@ void pattern_timer_cb_30008(BarrageObj* o, int slot) {
   if (slot == 2) Arm(o, 0, 1300);
 }
 
-void pattern_timer_cb_30011(BarrageObj* o, int) { SetSpeedAcc(o, {0, -200}); }
-
 // clang-format off
 constexpr Pattern kPatterns[] = {
     {30000, 213, Bullet},
@@ -84,7 +83,7 @@ constexpr Pattern kPatterns[] = {
     {30009, 200, Bullet, SwingAboutStart<-100, 2000>, {{0, 300, 1}}, KeepStart<0>},
     {30010, 200, Bullet, pattern_timer_cb_30010,
      {{0, 1300, 1}, {1, 1040, 1}, {2, 1070, 1}, {3, 1270, 1}, {4, 1300, 1}, {5, 1330, 1}, {6, 1010, 1}}},
-    {30011, 200, Bullet, pattern_timer_cb_30011, {{0, 1500, 1}}, Drift<0, 150, 0, -400, 375>},
+    {30011, 200, Bullet, Fall<200>, {{0, 1500, 1}}, Drift<0, 150, 0, -400, 375>},
 };
 
 }  // namespace

@@ -1,5 +1,6 @@
 #include <span>
 
+#include "battle/scripts/patterns/rings.h"
 #include "battle/scripts/patterns/setups.h"
 
 namespace {
@@ -36,11 +37,6 @@ void pattern_timer_cb_30067(BarrageObj* o, int slot) {
 }
 void setup_30071(BarrageObj* o, const PatternStart&) { IntVar(o, 5) = IntVar(o, 6) = 1; }
 
-void pattern_timer_cb_30072(BarrageObj* o, int) {
-  Shots(o, 10017, 0, 300).Ring(8, 1000);
-  Die(o);
-}
-
 // Drifts off slowly, then shoots up.
 template <int kHeading>
 void DriftOff(BarrageObj* o, int slot) {
@@ -57,7 +53,7 @@ constexpr Pattern kPatterns[] = {
     {30070, 213, Emitter, pattern_timer_cb_30067, {{6, 70, 60}, {11, 1070, 6}, {12, 1070, 6}, {10, 8510, 1}}},
     {30071, 213, Emitter, pattern_timer_cb_30067,
      {{8, 40, 13}, {13, 100, 50}, {14, 100, 50}, {15, 100, 50}, {16, 100, 50}, {10, 8520, 1}}, setup_30071},
-    {30072, 305, Bullet, pattern_timer_cb_30072, {{0, 100, 1}}},
+    {30072, 305, Bullet, Burst<10017, 8, 1000, 0, 300>, {{0, 100, 1}}},
     {30073, 400, Bullet, nullptr, {}, Spinning<3>},
     {30074, 200, Bullet, DriftOff<150>, {{0, 10, 1}}},
     {30075, 200, Bullet, DriftOff<210>, {{0, 10, 1}}},

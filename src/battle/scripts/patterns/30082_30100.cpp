@@ -1,6 +1,7 @@
 #include <span>
 
 #include "battle/barrage/battle_ops.h"
+#include "battle/scripts/patterns/courses.h"
 #include "battle/scripts/patterns/drops.h"
 #include "battle/scripts/patterns/setups.h"
 #include "battle/scripts/patterns/spirals.h"
@@ -69,8 +70,6 @@ void pattern_timer_cb_30092(BarrageObj* o, int slot) {
   slot == 0 ? Arm(o, 1, 150) : Die(o);
 }
 
-void pattern_timer_cb_30093(BarrageObj* o, int) { Die(o); }
-
 // Bullets that hang and fall, then bullets that hang and rise, more each time.
 void pattern_timer_cb_30095(BarrageObj* o, int slot) {
   if (slot == 0) Rain(o, 30094, Count(o, 1) + 1, GetPosY(o) + 200);
@@ -109,7 +108,7 @@ constexpr Pattern kPatterns[] = {
     {30090, 0, Emitter, FiveCrossingChains<250, 20>, {{0, 1000, 5}, {7, 1000, 5}}},
     {30091, 213, Bullet, pattern_timer_cb_30091, {{0, 500, 1}}, setup_30091},
     {30092, 208, Emitter, pattern_timer_cb_30092, {{0, 300, 1}}},
-    {30093, 213, Emitter, pattern_timer_cb_30093, {{1, 220, 1}}},
+    {30093, 213, Emitter, DieInTime, {{1, 220, 1}}},
     {30094, 200, Bullet, nullptr, {}, Drift<0, 50, 0, -200, 250>},
     {30095, 200, Emitter, pattern_timer_cb_30095, {{0, 500, 10}, {2, 4000, 1}}},
     {30096, 200, Bullet, nullptr, {}, Drift<0, -50, 0, 200, 1000>},

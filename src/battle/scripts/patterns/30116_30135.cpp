@@ -1,17 +1,10 @@
 #include <span>
 
 #include "battle/scripts/patterns/courses.h"
-#include "battle/scripts/patterns/rings.h"
+#include "battle/scripts/patterns/fans.h"
 #include "battle/scripts/patterns/setups.h"
 
 namespace {
-
-// A ring, then the end.
-template <int kPattern, int kShots, int kSpeed = 800, int kFirst = 10>
-void Burst(BarrageObj* o, int slot) {
-  if (slot == 1) return Die(o);
-  Shots(o, kPattern).Ring(kShots, kSpeed, kFirst);
-}
 
 void pattern_timer_cb_30117(BarrageObj* o, int slot) {
   if (slot == 1) return Go(o, 200), Arm(o, 2, 100);
@@ -44,14 +37,14 @@ void pattern_timer_cb_30135(BarrageObj* o, int slot) {
 
 // clang-format off
 constexpr Pattern kPatterns[] = {
-    {30116, 400, Emitter, Burst<30117, 6>, {{0, 10, 1}, {1, 100, 1}}},
+    {30116, 400, Emitter, OneFan<30117, 6, 800, 10, 60>, {{0, 10, 1}, {1, 100, 1}}},
     {30117, 300, Bullet, pattern_timer_cb_30117, {{1, 100, 1}}},
-    {30118, 400, Emitter, Burst<30117, 9>, {{0, 10, 1}, {1, 100, 1}}},
+    {30118, 400, Emitter, OneFan<30117, 9, 800, 10, 40>, {{0, 10, 1}, {1, 100, 1}}},
     {30119, 400, Emitter, pattern_timer_cb_30119, {{0, 50, 1}}},
-    {30120, 400, Bullet, Burst<30121, 6, 1000>, {{0, 200, 1}, {1, 200, 1}}, Growing<200, 200>},
+    {30120, 400, Bullet, OneFan<30121, 6, 1000, 10, 60>, {{0, 200, 1}, {1, 200, 1}}, Growing<200, 200>},
     {30121, 300, Bullet, ChangeSpeed<200>, {{1, 100, 1}}},
-    {30122, 400, Emitter, Burst<30121, 9>, {{0, 20, 1}, {1, 100, 1}}},
-    {30123, 400, Emitter, Burst<30117, 2, 800, 180>, {{0, 10, 1}, {1, 100, 1}}},
+    {30122, 400, Emitter, OneFan<30121, 9, 800, 10, 40>, {{0, 20, 1}, {1, 100, 1}}},
+    {30123, 400, Emitter, OneFan<30117, 2, 800, 180, 180>, {{0, 10, 1}, {1, 100, 1}}},
     {30124, 400, Emitter, PacedBursters<2>, {{0, 300, 2}}},
     {30125, 400, Emitter, PacedBursters<3>, {{0, 300, 3}}},
     {30126, 200, Bullet, Sidestep<-50, 200>, {{0, 100, 1}}, SidestepSprite},

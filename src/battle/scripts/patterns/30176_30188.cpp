@@ -33,7 +33,6 @@ void pattern_timer_cb_30180(BarrageObj* o, int) {
   const BS_Vec2 centre = Kept(o, 1);
   Shots(o, 10294).From(centre).With(PointBlock(centre)).LaunchRing(8, 35);
 }
-void setup_30180(BarrageObj* o, const PatternStart&) { Keep(o, 1, GetPos(o) - BS_Vec2{0, 50}); }
 
 // An arrowhead of 60 degrees.
 void pattern_timer_cb_30182(BarrageObj* o, int slot) {
@@ -67,7 +66,7 @@ constexpr Pattern kPatterns[] = {
     {30177, 213, Emitter, pattern_timer_cb_30177, {{0, 10, 1}}},
     {30178, 213, Emitter, StarHeaps<30414, 6>, {{0, 10, 1}}},
     {30179, 213, Bullet, pattern_timer_cb_30179, {{0, 50, 3}}},
-    {30180, 213, Emitter, pattern_timer_cb_30180, {{0, 50, 5}}, setup_30180},
+    {30180, 213, Emitter, pattern_timer_cb_30180, {{0, 50, 5}}, KeepBelow<50>},
     {30181, 213, Emitter, SlantedFansInTurn<550, 3, false>, {{0, 70, 3}, {2, 1500, 1}}, KeepMuzzles},
     {30182, 300, Emitter, pattern_timer_cb_30182, {{0, 10, 1}, {1, 90, 1}, {2, 170, 1}}, KeepStart<0>},
     {30183, 400, Emitter, pattern_timer_cb_30183, {{0, 450, 3}}},

@@ -1,6 +1,7 @@
 #include <span>
 
 #include "battle/scripts/patterns/aimed.h"
+#include "battle/scripts/patterns/orbits.h"
 #include "battle/scripts/patterns/setups.h"
 
 namespace {
@@ -40,7 +41,6 @@ void pattern_timer_cb_30206(BarrageObj* o, int) {
   Shots(o, 30207, 0, 300).Fire(PolarFromRight(600, 360 - turn));
   if (turn >= 150) Die(o);
 }
-void pattern_timer_cb_30207(BarrageObj* o, int) { LeaveOrbit(o, 200); }
 
 // The same fans from both sides.
 void pattern_timer_cb_30208(BarrageObj* o, int) {
@@ -103,7 +103,7 @@ constexpr Pattern kPatterns[] = {
     {30204, 213, Bullet, pattern_timer_cb_30204, {}, setup_30204},
     {30205, 0, Emitter, pattern_timer_cb_30205, {{0, 200, 10}}},
     {30206, 0, Emitter, pattern_timer_cb_30206, {{0, 50, 7}}},
-    {30207, 300, Bullet, pattern_timer_cb_30207, {{0, 900, 1}}},
+    {30207, 300, Bullet, LeaveCircle<200>, {{0, 900, 1}}},
     {30208, 213, Emitter, pattern_timer_cb_30208, {{0, 10, 1}}},
     {30209, 213, Bullet, pattern_timer_cb_30209, {{0, 350, 1}}},
     {30210, 0, Emitter, pattern_timer_cb_30210, {{0, 200, 1}, {1, 200, 1}, {2, 200, 1}, {3, 200, 1}, {4, 200, 1}}},

@@ -1,6 +1,7 @@
 #include <span>
 
 #include "battle/scripts/patterns/fans.h"
+#include "battle/scripts/patterns/setups.h"
 #include "battle/scripts/patterns/spirals.h"
 
 namespace {
@@ -43,10 +44,6 @@ void pattern_timer_cb_30222(BarrageObj* o, int slot) {
   Shots(o, 2).Fan(6, 500, -60, 15).Fan(6, 550, -60, 15).Fan(6, 600, -60, 15);
   Die(o);
 }
-void setup_30222(BarrageObj* o, const PatternStart&) {
-  Spin(o, 4 * kPi);
-  SetSpeed(o, {0, -500});
-}
 
 void pattern_timer_cb_30224(BarrageObj* o, int slot) {
   if (slot == 0) Shots(o, 1).Fan(3, 300, -30, 30);
@@ -77,7 +74,7 @@ constexpr Pattern kPatterns[] = {
     {30219, 300, Emitter, pattern_timer_cb_30219, {{0, 100, 5}}, setup_30219},
     {30220, 0, Emitter, CrossingChains<100, 500, 0, 60>, {{0, 500, 3}, {7, 500, 3}}},
     {30221, 213, Emitter, AimedFromBoth<10349, 800, 300>, {{0, 10, 1}}},
-    {30222, 213, Bullet, pattern_timer_cb_30222, {{0, 200, 1}}, setup_30222},
+    {30222, 213, Bullet, pattern_timer_cb_30222, {{0, 200, 1}}, SetOffSpinning<-500>},
     {30223, 213, Emitter, AimedFromBoth<20185, 600, 500>, {{0, 10, 1}}},
     {30224, 213, Emitter, pattern_timer_cb_30224, {{0, 10, 1}, {1, 110, 1}}},
     {30225, 213, Emitter, RepeatedPair<2, 450, 10, -50, 15>, {{0, 30, 15}}},

@@ -1,5 +1,6 @@
 #include <span>
 
+#include "battle/scripts/patterns/courses.h"
 #include "battle/scripts/patterns/fans.h"
 #include "battle/scripts/patterns/orbits.h"
 #include "battle/scripts/patterns/setups.h"
@@ -10,8 +11,6 @@ void pattern_timer_cb_30258(BarrageObj* o, int) {
   Rand(10);  // moves the battle's dice on, as it always did
   Shots(o, 30259).Fire(600, 30);
 }
-void setup_30259(BarrageObj* o, const PatternStart&) { SetScreenCollision(o, 3); }
-void pattern_timer_cb_30260(BarrageObj* o, int) { Die(o); }
 
 // Breaks into pairs of spinners that converge, and one bullet in the middle.
 template <int kPairs, int kMiddle = 0>
@@ -26,8 +25,8 @@ void BreakUp(BarrageObj* o, int) {
 // clang-format off
 constexpr Pattern kPatterns[] = {
     {30258, 213, Emitter, pattern_timer_cb_30258, {{0, 300, 1}}},
-    {30259, 213, Bullet, FireOne<30260>, {{0, 100, 100}}, setup_30259},
-    {30260, 213, Bullet, pattern_timer_cb_30260, {{0, 2000, 1}}},
+    {30259, 213, Bullet, FireOne<30260>, {{0, 100, 100}}, Bouncing<3>},
+    {30260, 213, Bullet, DieInTime, {{0, 2000, 1}}},
     {30261, 213, Bullet, BreakUp<0, 30262>, {{0, 100, 1}}},
     {30262, 213, Bullet, nullptr, {}, Spinning<6>},
     {30263, 213, Bullet, nullptr, {}, Spinning<-6>},

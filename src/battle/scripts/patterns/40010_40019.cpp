@@ -42,10 +42,6 @@ void pattern_timer_cb_40017(BarrageObj* o, int slot) {
   Circling(o, 40019).Launch(Polar(50, 0)).Launch(Polar(50, 180)).Launch(Polar(50, 360));
   Die(o);
 }
-void pattern_timer_cb_40018(BarrageObj* o, int) {
-  Circling(o, 40019).LaunchRing(3, 50);
-  Die(o);
-}
 
 // clang-format off
 constexpr Pattern kPatterns[] = {
@@ -57,7 +53,7 @@ constexpr Pattern kPatterns[] = {
     {40015, 200, Bullet, SwingAboutStart<240, 450, 50>, {{0, 400, 1}}, KeepStartHeld},
     {40016, 200, Bullet, SwingAboutStart<-240, 450, 50>, {{0, 300, 1}}, KeepStartHeld},
     {40017, 213, Emitter, pattern_timer_cb_40017, {{0, 60, 1}, {1, 120, 1}, {2, 150, 1}}},
-    {40018, 213, Emitter, pattern_timer_cb_40018, {{0, 50, 1}}},
+    {40018, 213, Emitter, CirclingRing<40019, 3, 50>, {{0, 50, 1}}},
     {40019, 213, Bullet, SpinPastHero<400, 0, 720>, {{0, 0, 1}}, HeldSpriteAt<0>},
 };
 

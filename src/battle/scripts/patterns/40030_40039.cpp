@@ -1,7 +1,6 @@
 #include <span>
 
 #include "battle/scripts/patterns/drops.h"
-#include "battle/scripts/patterns/fans.h"
 #include "battle/scripts/patterns/figures.h"
 #include "battle/scripts/patterns/orbits.h"
 #include "battle/scripts/patterns/setups.h"
@@ -20,7 +19,7 @@ void pattern_timer_cb_40032(BarrageObj* o, int) {
 }
 // Fans of four and of three in turn.
 template <int kShots, int kAbove>
-void FoursAndThrees(BarrageObj* o, int slot) {
+void EndingFoursAndThrees(BarrageObj* o, int slot) {
   if (slot == 2) return Arm(o, 1, 500, kShots);
   Shots(o, 1).Fan(slot == 0 ? 4 : 3, 500, slot == 0 ? -22 : -15, 15, {0, kAbove});
   if (slot == 1 && Last(o, 0, kShots)) Die(o);
@@ -41,10 +40,6 @@ void pattern_timer_cb_40037(BarrageObj* o, int slot) {
     Die(o);
   }
 }
-void setup_40037(BarrageObj* o, const PatternStart&) {
-  SetSpeed(o, {0, -1});
-  Spin(o, 4 * kPi);
-}
 
 // clang-format off
 constexpr Pattern kPatterns[] = {
@@ -52,10 +47,10 @@ constexpr Pattern kPatterns[] = {
     {40031, 213, Emitter, SineColumn<10045, -26>, {{0, 100, 1}}},
     {40032, 213, Emitter, pattern_timer_cb_40032, {{0, 100, 1}}},
     {40033, 213, Emitter, SweepOfRings<4>, {}, ArmSweepOfRings},
-    {40034, 200, Emitter, FoursAndThrees<30, 300>, {{0, 500, 30}, {2, 250, 1}}, Spinning<4>},
-    {40035, 200, Emitter, FoursAndThrees<10, 0>, {{0, 500, 10}, {2, 250, 1}}, Spinning<4>},
+    {40034, 200, Emitter, EndingFoursAndThrees<30, 300>, {{0, 500, 30}, {2, 250, 1}}, Spinning<4>},
+    {40035, 200, Emitter, EndingFoursAndThrees<10, 0>, {{0, 500, 10}, {2, 250, 1}}, Spinning<4>},
     {40036, 200, Emitter, pattern_timer_cb_40036, {{0, 100, 1}}, Spinning<4>},
-    {40037, 213, Bullet, pattern_timer_cb_40037, {{0, 10000, 1}}, setup_40037},
+    {40037, 213, Bullet, pattern_timer_cb_40037, {{0, 10000, 1}}, SetOffSpinning<-1>},
     {40038, 213, Emitter, OutwardSweeps<300, 7, 350, 3>, {{0, 300, 7}, {2, 600, 1}, {3, 300, 7}, {5, 600, 1}}},
     {40039, 213, Emitter, Scatter<40040>, {{0, 10, 1}}, SpinningAndAHalf},
 };

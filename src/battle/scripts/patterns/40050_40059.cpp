@@ -1,5 +1,6 @@
 #include <span>
 
+#include "battle/scripts/patterns/courses.h"
 #include "battle/scripts/patterns/drops.h"
 #include "battle/scripts/patterns/figures.h"
 #include "battle/scripts/patterns/setups.h"
@@ -17,7 +18,6 @@ void Spray(BarrageObj* o, int) {
   Shots(o, 40055).Fire(kSpeed, AnywhereBelow());
   if (Last(o, 1, kShots)) Die(o);
 }
-void pattern_timer_cb_40055(BarrageObj* o, int) { ChaseHero(o, 20, 300, 500); }
 void pattern_timer_cb_40056(BarrageObj* o, int slot) { SlantedThree(o, 500, slot == 0 ? 1 : -1); }
 void pattern_timer_cb_40057(BarrageObj* o, int slot) {
   if (slot == 2) return Arm(o, 1, 500, 3);
@@ -32,7 +32,7 @@ constexpr Pattern kPatterns[] = {
     {40052, 203, Emitter, pattern_timer_cb_40052, {{0, 100, 1}, {1, 100, 1}, {2, 100, 1}}},
     {40053, 200, Emitter, pattern_timer_cb_40053, {{0, 100, 1}, {1, 100, 1}, {2, 100, 1}}},
     {40054, 200, Emitter, Spray<5, 500>, {{0, 200, 5}}},
-    {40055, 213, Bullet, pattern_timer_cb_40055, {{0, 500, 1}}},
+    {40055, 213, Bullet, Chase<20, 300, 500>, {{0, 500, 1}}},
     {40056, 200, Emitter, pattern_timer_cb_40056, {{0, 100, 1}, {1, 200, 1}}},
     {40057, 200, Emitter, pattern_timer_cb_40057, {{0, 500, 3}, {2, 250, 1}}},
     {40058, 200, Emitter, Spray<7, 600>, {{0, 200, 7}}},

@@ -11,11 +11,6 @@ void pattern_timer_cb_40060(BarrageObj* o, int slot) {
   Die(o);
 }
 template <int kBullet>
-void LaunchWhirls(BarrageObj* o, int) {
-  Circling(o, kBullet).LaunchRing(2, 15);
-  Die(o);
-}
-template <int kBullet>
 void ShootAndLaunchWhirls(BarrageObj* o, int slot) {
   if (slot == 0) {
     Shots(o, 1).Fire({0, 1200});
@@ -32,9 +27,9 @@ void pattern_timer_cb_40069(BarrageObj* o, int) {
 // clang-format off
 constexpr Pattern kPatterns[] = {
     {40060, 300, Bullet, pattern_timer_cb_40060, {{1, 500, 1}}},
-    {40061, 213, Emitter, LaunchWhirls<40062>, {{0, 50, 1}}},
+    {40061, 213, Emitter, CirclingRing<40062, 2, 15>, {{0, 50, 1}}},
     {40062, 213, Bullet, SpinPastHero<1500, -90, 630>, {{0, 0, 1}}, HeldSprite},
-    {40063, 213, Emitter, LaunchWhirls<40064>, {{0, 50, 1}}},
+    {40063, 213, Emitter, CirclingRing<40064, 2, 15>, {{0, 50, 1}}},
     {40064, 213, Bullet, SpinPastHero<1500, 90, -630>, {{0, 0, 1}}, HeldSprite},
     {40065, 213, Emitter, ShootAndLaunchWhirls<40066>, {{0, 20, 1}, {1, 70, 1}}},
     {40066, 213, Bullet, SpinPastHero<1800, -90, 810>, {{0, 0, 1}}, HeldSprite},

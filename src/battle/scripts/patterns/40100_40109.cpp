@@ -1,5 +1,6 @@
 #include <span>
 
+#include "battle/scripts/patterns/courses.h"
 #include "battle/scripts/patterns/orbits.h"
 #include "battle/scripts/patterns/rings.h"
 #include "battle/scripts/patterns/setups.h"
@@ -21,13 +22,11 @@ void pattern_timer_cb_40105(BarrageObj* o, int) {
   Shots(o, 40123).Fire(200, 0);
   ChaseHero(o, 20, 1500, 30);
 }
-void setup_40105(BarrageObj* o, const PatternStart&) { ChaseHero(o, 20, 1500, 30); }
 void pattern_timer_cb_40106(BarrageObj* o, int) {
   Shots(o, 40171).Fire(300, 30 * Rand(4) - 60);
   ChaseHero(o, 20, 1800, 30);
   if (Last(o, 0, 3)) Die(o);
 }
-void setup_40106(BarrageObj* o, const PatternStart&) { ChaseHero(o, 20, 1800, 30); }
 // A ball that hangs still while it grows, then dashes off and bursts.
 void pattern_timer_cb_40107(BarrageObj* o, int slot) {
   if (slot == 1) return Burst<2, 6, 500, 30, 400>(o, slot);
@@ -57,8 +56,8 @@ constexpr Pattern kPatterns[] = {
     {40102, 213, Emitter, pattern_timer_cb_40102, {{0, 10, 1}}},
     {40103, 213, Emitter, HaltAndRing<40104, 12, 520, 15, 300, 4>, {{1, 10, 1}}},
     {40104, 200, Bullet, SwingAboutStart<100>, {{0, 400, 1}}, KeepStartSpinning<5>},
-    {40105, 213, Emitter, pattern_timer_cb_40105, {{0, 800, 2}}, setup_40105},
-    {40106, 213, Emitter, pattern_timer_cb_40106, {{0, 400, 3}}, setup_40106},
+    {40105, 213, Emitter, pattern_timer_cb_40105, {{0, 800, 2}}, Chasing<20, 1500, 30>},
+    {40106, 213, Emitter, pattern_timer_cb_40106, {{0, 400, 3}}, Chasing<20, 1800, 30>},
     {40107, 213, Bullet, pattern_timer_cb_40107, {{0, 2000, 1}}, SwellAndWait<180, 1500, 4>},
     {40108, 400, Emitter, pattern_timer_cb_40108, {{0, 30, 1}, {1, 200, 9}}},
     {40109, 400, Emitter, pattern_timer_cb_40109, {{0, 100, 1}, {1, 300, 1}, {2, 500, 1}}},

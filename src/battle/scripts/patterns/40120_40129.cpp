@@ -9,7 +9,6 @@
 namespace {
 
 void pattern_timer_cb_40122(BarrageObj* o, int) { Shots(o, 40113).Fire(600, 270).Fire(600, 90); }
-void setup_40123(BarrageObj* o, const PatternStart&) { ChaseHero(o, 20, 1500, 30); }
 void pattern_timer_cb_40124(BarrageObj* o, int slot) {
   switch (slot) {
     case 0: SetSpeed(o, {}); break;
@@ -23,7 +22,7 @@ constexpr Pattern kPatterns[] = {
     {40120, 213, Bullet, Burst<40121, 3, 700>, {{0, 10, 1}}, Spinning<5>},
     {40121, 213, Emitter, Split<1, 700, -45, 0, 45>, {{0, 300, 1}}},
     {40122, 213, Bullet, pattern_timer_cb_40122, {{0, 600, 1}}, Spinning<5>},
-    {40123, 200, Bullet, Burst<40124, 18, 1000, 10>, {{0, 2500, 1}}, setup_40123},
+    {40123, 200, Bullet, Burst<40124, 18, 1000, 10>, {{0, 2500, 1}}, Chasing<20, 1500, 30>},
     {40124, 200, Bullet, pattern_timer_cb_40124, {{0, 80, 1}, {1, 100, 1}, {2, 1100, 1}}},
     {40125, 200, Bullet, FlyBack, {{0, 250, 1}, {1, 250, 1}}, SpinningPastEdges<5>},
     {40126, 213, Bullet, ChangeSpeed<500>, {{0, 2000, 1}}, SwellAndWait<500, 1800, 7>},

@@ -28,7 +28,7 @@ void Swarms(BarrageObj* o, int slot) {
       shots.Launch(BS_Vec2{0, -100.f * float(j)} + Polar(30, 360 / kColumns * i));
 }
 template <int kDegreesPerSecond>
-void CircleForAWhile(BarrageObj* o, int slot) {
+void CircleAndDie(BarrageObj* o, int slot) {
   if (slot == 1) return Die(o);
   Orbit(o, GivenPoint(o), kDegreesPerSecond);
 }
@@ -50,8 +50,8 @@ constexpr Pattern kPatterns[] = {
     {40163, 200, Bullet, pattern_timer_cb_40163, {{0, 200, 1}}},
     {40164, 200, Emitter, pattern_timer_cb_40164, {{0, 200, 12}}},
     {40165, 213, Emitter, Swarms<4, 4>, {{0, 50, 1}, {1, 50, 1}}, KeepHeroAndHub},
-    {40166, 213, Bullet, CircleForAWhile<180>, {{0, 30, 1}, {1, 3000, 1}}, PastEdges},
-    {40167, 213, Bullet, CircleForAWhile<-180>, {{0, 30, 1}, {1, 3000, 1}}, PastEdges},
+    {40166, 213, Bullet, CircleAndDie<180>, {{0, 30, 1}, {1, 3000, 1}}, PastEdges},
+    {40167, 213, Bullet, CircleAndDie<-180>, {{0, 30, 1}, {1, 3000, 1}}, PastEdges},
     {40168, 213, Emitter, Swarms<6, 5>, {{0, 50, 1}, {1, 50, 1}}, KeepHeroAndHub},
     {40169, 200, Emitter, pattern_timer_cb_40169, {{0, 100, 5}}, KeepStart<1>},
 };

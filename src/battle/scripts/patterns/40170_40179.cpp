@@ -1,6 +1,7 @@
 #include <span>
 
 #include "battle/barrage/battle_ops.h"
+#include "battle/scripts/patterns/courses.h"
 #include "battle/scripts/patterns/drops.h"
 #include "battle/scripts/patterns/fans.h"
 #include "battle/scripts/patterns/orbits.h"
@@ -18,7 +19,6 @@ void pattern_timer_cb_40170(BarrageObj* o, int) {
   if (n > 0) shots.With(ExtraParam().SetInt(0, n).SetInt(1, -1)).Fire(0, 0, {-step, step});
   if (n >= 2) Die(o);
 }
-void pattern_timer_cb_40171(BarrageObj* o, int) { ChaseHero(o, 20, 1800, 30); }
 void setup_40171(BarrageObj* o, const PatternStart&) {
   Spin(o, 4 * kPi);
   SetScreenCollision(o, 1);
@@ -54,7 +54,7 @@ void pattern_timer_cb_40179(BarrageObj* o, int slot) {
 // clang-format off
 constexpr Pattern kPatterns[] = {
     {40170, 200, Emitter, pattern_timer_cb_40170, {{0, 200, 3}}, KeepStart<1>},
-    {40171, 213, Bullet, pattern_timer_cb_40171, {{0, 500, 1}}, setup_40171},
+    {40171, 213, Bullet, Chase<20, 1800, 30>, {{0, 500, 1}}, setup_40171},
     {40172, 213, Emitter, Scatter<40173>, {{0, 10, 1}}},
     {40173, 213, Emitter, FlashAndSplit<40174>, {{0, 1000, 1}}, SpunAtRandom},
     {40174, 213, Bullet, nullptr, {}, setup_40174},

@@ -44,7 +44,6 @@ void pattern_timer_cb_40186(BarrageObj* o, int) {
   SetSpeed(o, {3 * v.x, 0.6f * v.y});
   RandAcc(o, 100, 1200);
 }
-void setup_40186(BarrageObj* o, const PatternStart&) { SetScreenCollision(o, 15); }
 void pattern_timer_cb_40187(BarrageObj* o, int slot) {
   if (slot == 2) return Arm(o, 1, 500, 3);
   Shots(o, 10154).From(Kept(o, 1)).Fire(0, 0, {slot == 0 ? -100.f : 100.f, -100});
@@ -63,7 +62,7 @@ constexpr Pattern kPatterns[] = {
     {40183, 213, Emitter, pattern_timer_cb_40183, {{0, 600, 9}, {2, 300, 1}}},
     {40184, 213, Bullet, pattern_timer_cb_40184, {{2, 0, 1}}, SpinningBouncing<8, 4>},
     {40185, 200, Emitter, pattern_timer_cb_40185, {{0, 800, 3}, {1, 800, 3}}, KeepAim<0, 1>},
-    {40186, 200, Bullet, pattern_timer_cb_40186, {{0, 0, 1}}, setup_40186},
+    {40186, 200, Bullet, pattern_timer_cb_40186, {{0, 0, 1}}, Bouncing<15>},
     {40187, 200, Emitter, pattern_timer_cb_40187, {{0, 500, 3}, {2, 250, 1}}, KeepStart<1>},
     {40188, 200, Bullet, pattern_timer_cb_40188, {{0, 400, 1}}},
     {40189, 200, Emitter, pattern_timer_cb_40189, {{0, 0, 1}, {1, 500, 5}}, AtBindPoint},

@@ -20,7 +20,6 @@ void SpinningTranslucent(BarrageObj* o, const PatternStart&) {
   SetTransparency(o, 0.5f);
   Spin(o, kPis * kPi);
 }
-void pattern_timer_cb_40192(BarrageObj* o, int) { ChaseHero(o, 20, 200, 20); }
 // Fans from both sides, each followed by the same with the other bullet.
 void pattern_timer_cb_40193(BarrageObj* o, int slot) {
   if (slot == 5) return Arm(o, 0, 600, 8), Arm(o, 2, 600, 8);
@@ -40,7 +39,7 @@ void SpiralToAndFro(BarrageObj* o, int slot) {
 constexpr Pattern kPatterns[] = {
     {40190, 200, Bullet, pattern_timer_cb_40190, {{0, 0, 1}, {1, 2500, 1}, {2, 2800, 1}}, SpinningTranslucent<-1>},
     {40191, 200, Bullet, pattern_timer_cb_40190, {{0, 0, 1}, {1, 2500, 1}, {2, 2800, 1}}, SpinningTranslucent<1>},
-    {40192, 200, Bullet, pattern_timer_cb_40192, {{0, 500, 1}}, SpinningBouncing<5, 5>},
+    {40192, 200, Bullet, Chase<20, 200, 20>, {{0, 500, 1}}, SpinningBouncing<5, 5>},
     {40193, 400, Emitter, pattern_timer_cb_40193, {{5, 5000, 1}}},
     {40194, 213, Emitter, RingsInTurn<40195, 12, true>, {{0, 10, 1}}, KeepDraw<30>},
     {40195, 213, Bullet, ChangeSpeedTwice<20, 1000, 800>, {{0, 100, 1}}, Spinning<5>},

@@ -1,5 +1,6 @@
 #include <span>
 
+#include "battle/scripts/patterns/courses.h"
 #include "battle/scripts/patterns/drops.h"
 #include "battle/scripts/patterns/orbits.h"
 #include "battle/scripts/patterns/setups.h"
@@ -54,7 +55,6 @@ void pattern_timer_cb_40206(BarrageObj* o, int slot) {
   if (slot == 2) Shots(o, 40207, 1).Fan(12, 700, -8 * n, -30);
   if (slot == 2 && n >= 11) Die(o);
 }
-void pattern_timer_cb_40207(BarrageObj* o, int) { SetSpeed(o, 400, ExactHeading(GetSpeed(o))); }
 void pattern_timer_cb_40209(BarrageObj* o, int slot) {
   if (slot == 1) return Die(o);
   SetSpeed(o, 300 + Rand(50), 30);
@@ -70,7 +70,7 @@ constexpr Pattern kPatterns[] = {
     {40204, 200, Bullet, SwellAndDrift<270>, {{0, 0, 1}}, Spinning<3>},
     {40205, 200, Bullet, pattern_timer_cb_40205, {{0, 0, 1}}, setup_40205},
     {40206, 213, Emitter, pattern_timer_cb_40206, {{0, 300, 6}, {1, 150, 1}}},
-    {40207, 213, Bullet, pattern_timer_cb_40207, {{0, 100, 1}}, SpinningBouncing<3, 1>},
+    {40207, 213, Bullet, CruiseAt400, {{0, 100, 1}}, SpinningBouncing<3, 1>},
     {40208, 213, Emitter, SlantingRain<300, 996>, {{0, 60, 800}}},
     {40209, 213, Bullet, pattern_timer_cb_40209, {{0, 0, 1}}, PastEdges},
 };

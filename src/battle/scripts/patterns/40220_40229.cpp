@@ -14,10 +14,6 @@ void pattern_timer_cb_40220(BarrageObj* o, int slot) {
   for (float x : {0, 170, -170}) shots.Fire(100, 30 * n - 90, {x, -200});
   if (n >= 31) Die(o);
 }
-template <int kBelow>
-void KeepPointBelow(BarrageObj* o, const PatternStart&) {
-  Keep(o, 1, GetPos(o) - BS_Vec2{0, kBelow});
-}
 void pattern_timer_cb_40221(BarrageObj* o, int slot) {
   if (slot == 0) return Arm(o, 1, 50, 16);
   const BS_Vec2 hub = Kept(o, 1);
@@ -58,7 +54,7 @@ void pattern_timer_cb_40229(BarrageObj* o, int) {
 // clang-format off
 constexpr Pattern kPatterns[] = {
     {40220, 213, Emitter, pattern_timer_cb_40220, {{0, 100, 1}}, Spinning<4>},
-    {40221, 213, Emitter, pattern_timer_cb_40221, {{0, 1000, 1}}, KeepPointBelow<50>},
+    {40221, 213, Emitter, pattern_timer_cb_40221, {{0, 1000, 1}}, KeepBelow<50>},
     {40222, 213, Bullet, CircleDownward<200, 40>, {{0, 30, 1}}},
     {40223, 213, Emitter, pattern_timer_cb_40223, {{0, 600, 3}}},
     {40224, 213, Emitter, pattern_timer_cb_40224, {{0, 50, 1}}},
@@ -66,7 +62,7 @@ constexpr Pattern kPatterns[] = {
     {40226, 200, Bullet, pattern_timer_cb_40226, {{0, 100, 1}}},
     {40227, 200, Emitter, pattern_timer_cb_40227, {{0, 700, 3}}},
     {40228, 200, Bullet, nullptr, {}, setup_40228},
-    {40229, 213, Emitter, pattern_timer_cb_40229, {{0, 50, 10}}, KeepPointBelow<200>},
+    {40229, 213, Emitter, pattern_timer_cb_40229, {{0, 50, 10}}, KeepBelow<200>},
 };
 
 }  // namespace

@@ -11,7 +11,6 @@ void pattern_timer_cb_40330(BarrageObj* o, int) {
   SetSpeed(o, 50, heading);
   SetSpeedAcc(o, 400, heading);
 }
-void setup_40330(BarrageObj* o, const PatternStart&) { SetSpeedAcc(o, 200, Heading(o)); }
 // Bullets that wait in a bow and know their places in it.
 void pattern_timer_cb_40331(BarrageObj* o, int) {
   constexpr struct {
@@ -73,7 +72,7 @@ void setup_40337(BarrageObj* o, const PatternStart&) { Arm(o, 0, ToInt(FlightMs(
 
 // clang-format off
 constexpr Pattern kPatterns[] = {
-    {40330, 213, Bullet, pattern_timer_cb_40330, {{0, 400, 1}}, setup_40330},
+    {40330, 213, Bullet, pattern_timer_cb_40330, {{0, 400, 1}}, SpeedingUp<200>},
     {40331, 213, Emitter, pattern_timer_cb_40331, {{0, 10, 1}}},
     {40332, 213, Emitter, pattern_timer_cb_40332, {{0, 50, 1}}},
     {40333, 213, Bullet, pattern_timer_cb_40333, {}, setup_40333},

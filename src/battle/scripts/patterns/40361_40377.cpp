@@ -14,7 +14,6 @@ void CatchFire(BarrageObj* o, int) {
 void pattern_timer_cb_40362(BarrageObj* o, int slot) {
   slot == 1 ? CatchFire<30>(o, slot) : StopAccelerating(o, slot);
 }
-void setup_40362(BarrageObj* o, const PatternStart&) { SetSpeedAcc(o, 600, Heading(o)); }
 
 // Two crosses of close pairs, one between them, and the two again.
 void pattern_timer_cb_40365(BarrageObj* o, int slot) {
@@ -182,7 +181,7 @@ void pattern_timer_cb_40377(BarrageObj* o, int slot) {
 // clang-format off
 constexpr Pattern kPatterns[] = {
     {40361, 213, Bullet, ChangeSpeed<325>, {{0, 800, 1}}, Spinning<2>},
-    {40362, 213, Bullet, pattern_timer_cb_40362, {{1, 100, 1}, {0, 500, 1}}, setup_40362},
+    {40362, 213, Bullet, pattern_timer_cb_40362, {{1, 100, 1}, {0, 500, 1}}, SpeedingUp<600>},
     {40363, 213, Bullet, CatchFire<0>, {{0, 100, 1}}, Spinning<-4>},
     {40364, 400, Bullet, CatchFire<30>, {{0, 100, 1}}},
     {40365, 213, Emitter, pattern_timer_cb_40365, {{0, 10, 1}}, KeepValue<0>},

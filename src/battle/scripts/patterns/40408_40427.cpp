@@ -1,5 +1,6 @@
 #include <span>
 
+#include "battle/scripts/patterns/fans.h"
 #include "battle/scripts/patterns/flowers.h"
 #include "battle/scripts/patterns/rings.h"
 #include "battle/scripts/patterns/setups.h"
@@ -8,10 +9,6 @@
 
 namespace {
 
-void pattern_timer_cb_40408(BarrageObj* o, int) {
-  Shots(o, 1).Fan(15, 500, -60, 9);
-  Die(o);
-}
 void pattern_timer_cb_40410(BarrageObj* o, int) {
   Shots(o, 1).Fan(5, Tuned("speed", 40410, 500), Degrees(FloatVar(o, 0)) - 10, 5);
   Die(o);
@@ -103,7 +100,7 @@ void pattern_timer_cb_40425(BarrageObj* o, int) {
 
 // clang-format off
 constexpr Pattern kPatterns[] = {
-    {40408, 213, Emitter, pattern_timer_cb_40408, {{0, 10, 1}}},
+    {40408, 213, Emitter, LastFan<1, 15, 500, -60, 9>, {{0, 10, 1}}},
     {40409, 213, Emitter, ClosingCircle<376, 2, 24, 800, 8>, {{0, 200, 15}}},
     {40410, 213, Emitter, pattern_timer_cb_40410, {{0, 10, 1}}, KeepValue<0>},
     {40411, 300, Emitter, pattern_timer_cb_40411, {{0, 10, 1}, {1, 40, 1}, {3, 270, 1}, {4, 300, 1}}},

@@ -50,10 +50,6 @@ void pattern_timer_cb_40431(BarrageObj* o, int slot) {
   Stop(o, slot);
   Arm(o, slot + 1, 80, slot == 2 ? 30 : 12);
 }
-void pattern_timer_cb_40435(BarrageObj* o, int) {
-  Shots(o, 40011, 0, 200).Ring(3, 300, 60);
-  Die(o);
-}
 void pattern_timer_cb_40436(BarrageObj* o, int slot) {
   if (slot == 1) {
     Circling(o, 40019).LaunchRing(3, 50);
@@ -135,7 +131,7 @@ constexpr Pattern kPatterns[] = {
     {40432, 213, Emitter, TurningRings<444, 12, 700, 12>, {{0, 130, 8}}},
     {40433, 213, Emitter, TurningRings<444, 12, 700, -7, 10>, {{0, 80, 13}}},
     {40434, 213, Emitter, OutwardSweeps<100, 10, 350, 10, 6>, {{0, 100, 10}, {2, 350, 1}, {3, 100, 10}, {5, 350, 1}}},
-    {40435, 213, Emitter, pattern_timer_cb_40435, {{0, 160, 1}}},
+    {40435, 213, Emitter, Burst<40011, 3, 300, 60, 200>, {{0, 160, 1}}},
     {40436, 213, Emitter, pattern_timer_cb_40436, {{0, 200, 3}, {1, 1800, 2}}},
     {40437, 213, Emitter, HaltAndRing<1, 24, 520, 7, 300, 3>, {{1, 10, 1}}},
     {40438, 0, Emitter, SpiralArm<300, 300, 20, 25>,

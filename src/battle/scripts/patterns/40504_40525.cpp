@@ -21,10 +21,6 @@ void Dart(BarrageObj* o, int slot) {
   StartRouting(o, 2, points, legs, false);
 }
 
-template <int kVar>
-void PickChild(BarrageObj* o, const PatternStart&) {
-  IntVar(o, kVar) = Rand(3);
-}
 // Eight streams from each of two points, each a spiral; the later ones are faster. The even slots start them.
 void pattern_timer_cb_40512(BarrageObj* o, int slot) {
   if (slot == 0) return Die(o);
@@ -157,12 +153,12 @@ constexpr Pattern kPatterns[] = {
     {40510, 213, Bullet, Dart<UpAndDown, -1>, {{0, 1010, 1}, {1, 10, 1}}},
     {40511, 213, Bullet, Dart<UpAndDown, 1>, {{0, 1010, 1}, {1, 10, 1}}},
     {40512, 213, Emitter, pattern_timer_cb_40512,
-    {{0, 12000, 1}, {2, 0, 1}, {4, 70, 1}, {6, 140, 1}, {8, 210, 1}, {10, 280, 1}, {12, 350, 1}, {14, 420, 1}, {16, 490, 1}}, PickChild<8>},
+    {{0, 12000, 1}, {2, 0, 1}, {4, 70, 1}, {6, 140, 1}, {8, 210, 1}, {10, 280, 1}, {12, 350, 1}, {14, 420, 1}, {16, 490, 1}}, KeepDraw<3, 8>},
     {40513, 213, Bullet, pattern_timer_cb_40513, {{0, 30000, 1}, {1, 0, 1}, {2, 500, 1}}},
     {40514, 213, Emitter, pattern_timer_cb_40514, {{0, 10000, 1}, {3, 0, 1}, {4, 150, 1}}},
-    {40515, 213, Emitter, pattern_timer_cb_40515, {{0, 4000, 1}, {2, 0, 1}}, PickChild<1>},
-    {40516, 213, Bullet, nullptr, {}, Bouncing},
-    {40517, 213, Emitter, pattern_timer_cb_40517, {{0, 4000, 1}, {1, 400, 10}, {2, 400, 10}}, PickChild<2>},
+    {40515, 213, Emitter, pattern_timer_cb_40515, {{0, 4000, 1}, {2, 0, 1}}, KeepDraw<3, 1>},
+    {40516, 213, Bullet, nullptr, {}, Bouncing<1>},
+    {40517, 213, Emitter, pattern_timer_cb_40517, {{0, 4000, 1}, {1, 400, 10}, {2, 400, 10}}, KeepDraw<3, 2>},
     {40518, 213, Bullet, WidenAndTurn<-10>, {{0, 100, 1}}, PastEdges},
     {40519, 213, Bullet, WidenAndTurn<10>, {{0, 100, 1}}, PastEdges},
     {40520, 213, Emitter, pattern_timer_cb_40520,

@@ -15,7 +15,6 @@ void pattern_timer_cb_40526(BarrageObj* o, int) {
     shots.Fire(280 + 20 * child, deg, BS_Vec2{0, -200} + Polar(700, deg + 180));
   }
 }
-void setup_40526(BarrageObj* o, const PatternStart&) { IntVar(o, 1) = Rand(3); }
 
 // Aims, fires five bullets and five sprays, then sweeps around from the aim with a stream and its sprays:
 // clockwise after every first aim, the other way after every second one.
@@ -56,7 +55,6 @@ void pattern_timer_cb_40528(BarrageObj* o, int slot) {
     case 14: Die(o); break;
   }
 }
-void setup_40528(BarrageObj* o, const PatternStart&) { IntVar(o, 2) = Rand(3); }
 void pattern_timer_cb_40529(BarrageObj* o, int) { Shots(o, 1, 0, 500).From({320, 640}).Fire(50, 0); }
 
 void pattern_timer_cb_40530(BarrageObj* o, int slot) {
@@ -99,9 +97,9 @@ void setup_40538(BarrageObj* o, const PatternStart&) {
 
 // clang-format off
 constexpr Pattern kPatterns[] = {
-    {40526, 213, Emitter, pattern_timer_cb_40526, {{0, 300, 30}}, setup_40526},
+    {40526, 213, Emitter, pattern_timer_cb_40526, {{0, 300, 30}}, KeepDraw<3, 1>},
     {40527, 213, Bullet, DieInTime, {{0, 5000, 1}}, PastEdges},
-    {40528, 213, Emitter, pattern_timer_cb_40528, {{7, 0, 1}, {12, 0, 1}, {14, 10000, 1}}, setup_40528},
+    {40528, 213, Emitter, pattern_timer_cb_40528, {{7, 0, 1}, {12, 0, 1}, {14, 10000, 1}}, KeepDraw<3, 2>},
     {40529, 213, Emitter, pattern_timer_cb_40529, {{0, 0, 1}}},
     {40530, 213, Emitter, pattern_timer_cb_40530, {{0, 250, 6}, {1, 50, 30}, {2, 50, 30}}},
     {40531, 213, Bullet, WeaveUp<BarragePathType::LeftRight>, {{0, 10, 1}}},

@@ -50,7 +50,7 @@ constexpr Pattern kPatterns[] = {
     {40546, 500, Bullet, nullptr, {}, ClimbInCirclesHeld<-720, 2000, 200>},
     {40547, 500, Bullet, nullptr, {}, ClimbInCircles<360, 1200>},
     {40548, 500, Bullet, nullptr, {}, ClimbInCircles<-360, 1200>},
-    {40549, 500, Bullet, nullptr, {}, Bouncing},
+    {40549, 500, Bullet, nullptr, {}, Bouncing<1>},
     {40550, 500, Bullet, pattern_timer_cb_40550, {}, setup_40550},
     {40551, 213, Emitter, DartVolleys, {{0, 1010, 1}, {8, 50, 20}, {7, 50, 20}, {9, 475, 1}}},
     {40552, 213, Emitter, pattern_timer_cb_40552,

@@ -39,10 +39,9 @@ template <int kShots, int kMs, int kSpeed, int kWider, int kSide, int kPauseMs>
 void OpeningPairs(BarrageObj* o, int slot) {
   if (slot == 1) return Arm(o, 2, kMs, kShots);
   const int n = Count(o, slot);
-  const float aim = Aim(o);
-  const BS_Vec2 ahead = Polar(kSpeed, aim), aside = Polar(kWider * n, aim + 90);
-  const BS_Vec2 muzzle{slot == 0 ? -1.f * kSide : 1.f * kSide, 0};
-  Shots(o, 1).Fire(ahead + aside, muzzle).Fire(ahead - aside, muzzle);
+  const float aim = Aim(o), aside = kWider * n;
+  const BS_Vec2 ahead = Polar(kSpeed, aim), muzzle{slot == 0 ? -1.f * kSide : 1.f * kSide, 0};
+  Shots(o, 1).Fire(ahead + Polar(aside, aim + 90), muzzle).Fire(ahead + Polar(aside, aim - 90), muzzle);
   if (n >= kShots - 1) slot == 0 ? Arm(o, 1, kPauseMs) : Die(o);
 }
 // Four fans from the left and the right muzzle in turn, of the pattern with the next number. kLeft and

@@ -16,6 +16,11 @@ void ChangeSpeedTwice(BarrageObj* o, int slot) {
   if (slot == 0) Arm(o, 1, kMs);
 }
 inline void StopAccelerating(BarrageObj* o, int) { SetSpeedAcc(o, BS_Vec2{}); }
+template <int kAcc>
+void SpeedingUp(BarrageObj* o, const PatternStart&) {
+  SetSpeedAcc(o, kAcc, Heading(o));
+}
+inline void CruiseAt400(BarrageObj* o, int) { SetSpeed(o, 400, ExactHeading(GetSpeed(o))); }
 inline void FlyBack(BarrageObj* o, int slot) {
   if (slot == 1) return Die(o);
   SetSpeed(o, -GetSpeed(o));
@@ -49,7 +54,10 @@ void Zigzag(BarrageObj* o, int slot) {
   SetSpeed(o, 300, slot == 0 ? kFirst : -kFirst);
   Arm(o, 1 - slot, 600);
 }
-inline void Fall(BarrageObj* o, int) { SetSpeedAcc(o, {0, -400}); }
+template <int kAcc>
+void Fall(BarrageObj* o, int) {
+  SetSpeedAcc(o, {0, -kAcc});
+}
 // Falls for a while. Goes when it leaves the field at a side or far below.
 template <int kAcc, int kMs>
 void FallOut(BarrageObj* o, int slot) {
@@ -84,7 +92,14 @@ void LeaveAsStar(BarrageObj* o, int) {
 }
 
 // --- Toward a goal ---
-inline void TurnToHero(BarrageObj* o, const PatternStart&) { ChaseHero(o, 1, 1, 50); }
+template <int kMs, int kDelay, int kTurn>
+void Chase(BarrageObj* o, int) {
+  ChaseHero(o, kMs, kDelay, kTurn);
+}
+template <int kMs, int kDelay, int kTurn>
+void Chasing(BarrageObj* o, const PatternStart&) {
+  ChaseHero(o, kMs, kDelay, kTurn);
+}
 inline void AimAtHero(BarrageObj* o, const PatternStart&) {
   AimAt(o, GetHeroPosition(), 0, BarragePathType::Straight);
 }

@@ -23,6 +23,13 @@ void Split(BarrageObj* o, int) {
   (shots.Fire(kSpeed, kHeadings), ...);
   Die(o);
 }
+// A fan in place of itself.
+template <int kPattern, int kShots, int kSpeed, int kFirst, int kStep>
+void LastFan(BarrageObj* o, int) {
+  Shots(o, kPattern).Fan(kShots, kSpeed, kFirst, kStep);
+  Die(o);
+}
+inline void Flash(BarrageObj* o, const PatternStart&) { PlayGlobalEffect(o, 702); }
 // Three bullets apart, with a flash. Slot 1 ends it.
 template <int kPattern>
 void FlashAndSplit(BarrageObj* o, int slot) {

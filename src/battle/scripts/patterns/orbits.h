@@ -35,6 +35,10 @@ void CircleForAWhile(BarrageObj* o, int slot) {
   Orbit(o, GivenPoint(o), kDegreesPerSecond);
   Arm(o, kSlot + 1, kMs);
 }
+template <int kSpeed>
+void LeaveCircle(BarrageObj* o, int) {
+  LeaveOrbit(o, kSpeed);
+}
 template <int kHaltMs, int kDegreesPerSecond, int kMs>
 void HaltAndCircle(BarrageObj* o, int slot) {
   slot == 0 ? Halt(o, 1, kHaltMs) : CircleForAWhile<kDegreesPerSecond, kMs, 1>(o, slot);
@@ -73,6 +77,9 @@ template <int kSpeed>
 void CircleApart(BarrageObj* o, const PatternStart&) {
   Orbit(o, GivenPoint(o, 4), 720, Polar(kSpeed, GetIntParam(o, 3)));
 }
+// At the velocity that the emitter gave as a second point.
+inline void CircleOn(BarrageObj* o, const PatternStart&) { Orbit(o, GivenPoint(o), 720, GivenPoint(o, 3)); }
+inline void BounceCircle(BarrageObj* o, int) { SetCircleCollision(o, 1); }
 inline void CircleAndBounce(BarrageObj* o, int) {
   Orbit(o, GivenPoint(o), 500, Polar(400, GetIntParam(o, 3)));
   SetCircleCollision(o, 1);

@@ -8,6 +8,10 @@ template <int kVar>
 void KeepStart(BarrageObj* o, const PatternStart&) {
   Keep(o, kVar, GetPos(o));
 }
+template <int kBelow>
+void KeepBelow(BarrageObj* o, const PatternStart&) {
+  Keep(o, 1, GetPos(o) - BS_Vec2{0, kBelow});
+}
 inline void KeepHero(BarrageObj* o, const PatternStart&) { Keep(o, 1, GetHeroPosition()); }
 template <int kAim, int kStart>  // where the hero was: a heading in a float variable
 void KeepAim(BarrageObj* o, const PatternStart&) {
@@ -18,9 +22,9 @@ template <int kVar>  // the number that a skill hands its pattern
 void KeepValue(BarrageObj* o, const PatternStart& start) {
   FloatVar(o, kVar) = start.m_fValue;
 }
-template <int kSides>  // a throw of the dice, in int variable 0
+template <int kSides, int kVar = 0>  // a throw of the dice
 void KeepDraw(BarrageObj* o, const PatternStart&) {
-  IntVar(o, 0) = Rand(kSides);
+  IntVar(o, kVar) = Rand(kSides);
 }
 
 // --- A spinning sprite, or one that doesn't follow its course ---
@@ -50,7 +54,10 @@ inline void KeepStartHeld(BarrageObj* o, const PatternStart&) {
 }
 
 // --- The edges of the screen ---
-inline void Bouncing(BarrageObj* o, const PatternStart&) { SetScreenCollision(o, 1); }
+template <int kBounces>
+void Bouncing(BarrageObj* o, const PatternStart&) {
+  SetScreenCollision(o, kBounces);
+}
 template <int kPis, int kBounces>
 void SpinningBouncing(BarrageObj* o, const PatternStart&) {
   Spin(o, kPis * kPi);
@@ -73,6 +80,11 @@ void KeepStartPastEdges(BarrageObj* o, const PatternStart&) {
 template <int kY>
 void SetOff(BarrageObj* o, const PatternStart&) {
   SetSpeed(o, {0, kY});
+}
+template <int kY>
+void SetOffSpinning(BarrageObj* o, const PatternStart&) {
+  SetSpeed(o, {0, kY});
+  Spin(o, 4 * kPi);
 }
 template <int kX, int kY, int kAccX, int kAccY, int kFadeInMs = 0>
 void Drift(BarrageObj* o, const PatternStart&) {
