@@ -8,6 +8,7 @@
 #include "app/scene_manager.h"
 #include "app/text.h"
 #include "base/scene_base.h"
+#include "battle/core/ports.h"
 #include "effects/port.h"
 #include "engine/files.h"
 #include "engine/layout.h"
@@ -91,4 +92,5 @@ void BindPorts() {
   });
   bindNet();
   bindEffects();
+  BindBattleServices();
 }

@@ -7,6 +7,7 @@
 
 #include "battle/barrage/port.h"
 #include "battle/core/circle_world.h"
+#include "engine/ref.h"
 #include "net/records/item.h"
 
 class BarrageObjHero;
@@ -64,7 +65,7 @@ class CoreManager {
   bool IsRunning() const { return m_bRunning; }
   bool IsReal() const { return m_bReal; }
   float GetScale() const { return m_fScale; }  // from the field's height to the screen's
-  SceneBase* GetScene() const { return m_poScene; }
+  SceneBase* GetScene() const { return m_poScene.get(); }
   engine::Node* GetGameNode() const { return m_poGameNode; }
   engine::Vec2 Drawn(BS_Vec2 place) const { return {place.x, place.y * m_fScale}; }
   engine::Vec2 DrawnSky(const BarrageObjPlus& unit) const;  // where the model of a unit in the air stands
@@ -84,6 +85,8 @@ class CoreManager {
 
   // --- Entities, by the ids of their bullet-engine objects (mirror.cpp) ---
   CoreHero* GetHero() const { return m_poHero; }        // null before it enters and once it is gone for good
+  engine::Vec2 GetHeroPoint() const;                    // where it can be hit, on the game node
+  engine::Vec2 GetHitBone() const;                      // from its model
   CoreObject* FindObject(unsigned id) const;            // null: none
   int FindObject(unsigned id, CoreObject*& out) const;  // where it stands: the opponent as an enemy
   void HoldObject(unsigned id);      // whoever keeps an id over frames and needs its entity
@@ -194,14 +197,13 @@ class CoreManager {
   ~CoreManager();
   void Reset();
   unsigned short PrepareStage();
-  void SuppressBy(unsigned required, unsigned char kind);
   void ResetEnergy();
   void ShowEnergy();
   void StepControllers(float dt);
-  void StepContacts();
+  void CollisionBegin(unsigned idA, unsigned idB);
+  void DeleteDiscarded();
   void selfUpdate();
   void StepManualCountdown();
-  void StepThunderCountdown();
   void StepFinalSkill();
   void StepSkillLock();
   void WatchLoad(float dt);
@@ -228,11 +230,14 @@ class CoreManager {
   void Discard(CoreObject* object);  // lives until the frame's end
 
   void UseHeroSkill(unsigned char slot, float value);
-  void UseMonsterSkill(CoreObject* monster, unsigned char slot, float value);
-  void EndRush();
+  void UseMonsterSkill(const CoreObject& monster, unsigned char slot, float value);
+  void UseSideWeapon(unsigned char slot, float value);
+  BS_Vec2 FromWorld(const CoreObject* object, engine::Vec2 world) const;
+  std::vector<body_line> OutlinesAgainst(const CoreObject* shooter) const;
 
   bool m_bRunning = false, m_bReal = false;
-  SceneBase* m_poScene = nullptr;
+  bool m_bInFrame = false, m_bQuitWanted = false;
+  engine::Weak<SceneBase> m_poScene;
   engine::RefPtr<engine::Node> m_poGameNode;
   float m_fScale = 1;
   std::unique_ptr<BattleSkillCtrl> m_poSkill;
@@ -243,7 +248,8 @@ class CoreManager {
   std::unique_ptr<BattleNetCtrl> m_poNet;
   std::unique_ptr<BattleScenarioCtrl> m_poScenario;
   std::unique_ptr<BattleEffMgr> m_poEffMgr;
-  std::unique_ptr<BattleStory> m_poStory;
+  std::unique_ptr<BattleStory> m_poStory, m_poEndedStory;
+  bool m_bStoryShield = false;  // the hero is out of harm's way
   CoreHero* m_poHero = nullptr;
   std::vector<CoreObject*> m_oVecDiscarded;
   std::vector<BarrageObj*> m_oVecTaken;

@@ -136,9 +136,8 @@ void CoreManager::AddBulletBody(const CoreBullet& bullet) {
 
 // Most bullets are tested only against the hero, and most of them are far from it.
 void CoreManager::TestNearHero(Objects& bullets) {
-  const auto* plane = m_poHero ? dynamic_cast<Eff::PlaneNode*>(m_poHero->GetModel()) : nullptr;
-  if (!plane || IsArena()) return;
-  const engine::Vec2 hero = plane->getPosition() + const_cast<Eff::PlaneNode*>(plane)->GetHitBonePos();
+  if (!m_poHero || !m_poHero->GetModel() || IsArena()) return;
+  const engine::Vec2 hero = GetHeroPoint();
   for (auto it = bullets.begin(); it != bullets.end();) {
     auto* bullet = static_cast<CoreBullet*>(it->second);
     ++it;
@@ -272,6 +271,17 @@ void CoreManager::adjustBarragePlus(BarrageObjPlus* unit, CoreObject* object) {
 }
 
 // --- The hero ---
+
+engine::Vec2 CoreManager::GetHitBone() const {
+  auto* plane = m_poHero ? dynamic_cast<Eff::PlaneNode*>(m_poHero->GetModel()) : nullptr;
+  return plane ? plane->GetHitBonePos() : engine::Vec2{};
+}
+
+// From its object, not from its model, which glides after it at the screen's pace.
+engine::Vec2 CoreManager::GetHeroPoint() const {
+  const BarrageObjHero* hero = Barrage().m_poHero;
+  return hero ? Drawn(hero->m_oAttr.Position) + GetHitBone() : engine::Vec2{};
+}
 
 void CoreManager::updateBarrageHero() {
   BarrageObjHero* barrage = Barrage().m_poHero;

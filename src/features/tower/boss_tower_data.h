@@ -6,6 +6,7 @@
 
 class BossTowerData : public client_base::Single<BossTowerData> {
  public:
+  void EndBattle() {}  // sends the result
   Word GetCurFloor() const { return 0; }  // 0 until the server has told it
   void UpdateBagFromSvr(std::function<void()> /*onDone*/) {}
 };

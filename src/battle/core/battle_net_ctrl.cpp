@@ -1,0 +1,74 @@
+#include "battle/battle_net_ctrl.h"
+
+#include <utility>
+
+#include "app/common_wnd.h"
+#include "app/global_logic_data.h"
+#include "app/net_message_wnd.h"
+#include "app/scene_manager.h"
+#include "app/text.h"
+#include "battle/core_manager.h"
+#include "net/net_ctrl.h"
+#include "net/packets/ids.h"
+
+static NetMessageWnd& Waiting() { return *GlobalLogicData::GetInstance()->getNetMessageWnd(); }
+
+// Whose going out counts as the battle's result.
+static bool IsResult(Word id) {
+  return id == GMPKG_CAMP_RESULT_REQ || id == GMPKG_ENDLESS_ENDBATTLE_REQ ||
+         id == GMPKG_BOSSTOWER_ENDBATTLE_REQ || id == GMPKG_NUCLEAR_END_BATTLE_REQ;
+}
+
+void BattleNetCtrl::Try(Word id, std::shared_ptr<const void> body, Answer onAnswer) {
+  if (IsHolding()) return;
+  const Request request{id, std::move(body), std::move(onAnswer)};
+  if (id == GMPKG_CAMP_REVIVE_REQ) {
+    m_oRevive = request;
+    m_fReviveClock = 0;
+  }
+  if (NetCtrl::GetInstance()->IsLinkUp()) return SendOut(request);
+  m_oHeld = request;
+  m_fHeldClock = 0;
+  Waiting().ShowEff(NetMessageWnd::kAtOnce);
+}
+
+void BattleNetCtrl::SendOut(const Request& request) {
+  const bool sent = NetCtrl::GetInstance()->Send(request.m_nId, request.m_poBody.get(), request.m_fnAnswer);
+  ResultSent |= sent && IsResult(request.m_nId);
+  if (const auto then = std::exchange(OnSent, {})) then();  // last: it may end the battle
+}
+
+void BattleNetCtrl::update(float dt) {
+  StepRevive(dt);
+  StepHeld(dt);
+}
+
+// Until its answer comes, every two seconds.
+void BattleNetCtrl::StepRevive(float dt) {
+  if (m_oRevive.m_nId != 0 && m_fReviveClock > 2) {
+    m_fReviveClock = 0;
+    const bool asks = Waiting().IsWaiting() || Waiting().IsDialogShown();
+    if (!asks && !IsHolding())
+      NetCtrl::GetInstance()->Send(m_oRevive.m_nId, m_oRevive.m_poBody.get(), m_oRevive.m_fnAnswer);
+  }
+  m_fReviveClock += dt;
+}
+
+void BattleNetCtrl::StepHeld(float dt) {
+  if (!IsHolding()) return;
+  m_fHeldClock += dt;
+  if (m_fHeldClock <= 1) return;
+  m_fHeldClock = 0;
+  if (!NetCtrl::GetInstance()->IsLinkUp()) return;
+  Waiting().StopEff();
+  SendOut(std::exchange(m_oHeld, {}));
+}
+
+void BattleNetCtrl::EnterGameNtf() {
+  if (!ResultSent || ResultShown) return;
+  Waiting().StopEff();
+  CommonWnd::ShowMessage({.text = GetStr(2004017), .type = CommonMessage::Yes, .onConfirm = [] {
+                            CoreManager::GetInstance()->QuitBattle();
+                            SceneManager::GetInstance()->GotoScene(kSceneHome);
+                          }});
+}
