@@ -108,10 +108,10 @@ void CoreHero::Flash() {
     node->run(engine::sequence({engine::fadeTo(0.25f, 50), engine::fadeTo(0.25f, 255),
                                 engine::fadeTo(0.25f, 50), engine::fadeTo(0.25f, 255)}));
   }
-  model->run(engine::sequence({engine::wait(1), engine::call([id = m_nId] {
-                                 CoreHero* hero = Core().GetHero();
-                                 if (hero && hero->m_nId == id) hero->m_bFlashing = false;
-                               })}));
+  model->run(engine::withEnd(engine::wait(1), [id = m_nId](bool) {
+    CoreHero* hero = Core().GetHero();
+    if (hero && hero->m_nId == id) hero->m_bFlashing = false;
+  }));
   Core().ShakeTheScreen(15);
   Hud().HeroHit();
 }

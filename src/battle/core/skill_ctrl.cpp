@@ -22,7 +22,8 @@ unsigned BattleSkillCtrl::DoUseSkill(BarrageObj* barrage, unsigned ownerId, int 
   const Row* row = GetItem(skill, static_cast<unsigned char>(level));
   CoreObject* owner = nullptr;
   const int kind = Core().FindObject(ownerId, owner);
-  if (!row) engine::log("Skill %u has no row for level %u", unsigned(skill), unsigned(level));
+  if (!row && m_setUnknown.insert(skill).second)
+    engine::log("Skill %u has no row for level %u", unsigned(skill), unsigned(level));
   if (!row || !owner) return 0;
   const unsigned id = m_nNextId++;
   _doTryReplaceLaser(ownerId, *row);

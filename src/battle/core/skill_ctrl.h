@@ -88,6 +88,7 @@ class BattleSkillCtrl {
   // skill_release.cpp
   void _doMountSolutionForBullet(const SkillNode& node, const Row& row, CoreObject* owner);
   void _doMountLazerSkill(SkillNode& node, const Row& row, CoreObject* owner);
+  void ShowBeams(unsigned dynamicId);
   void _doSettleForLazerSkill(SkillNode& node, const Row& row, CoreObject* owner, bool settle);
   void Settle(SkillNode& node, const Row& row, const Owner& owner);
   void _doSettleForEnemy(SkillNode& node, const Row& row, const Owner& owner);
@@ -106,6 +107,7 @@ class BattleSkillCtrl {
   SkillResults m_mapResult;
   float m_fClock = 0;
   unsigned m_nNextId = 1;
+  std::set<unsigned short> m_setUnknown;  // skills that the table lacks, logged once
 };
 
 // The effects of a skill on its owner. Without a fire effect `done` is called at once.

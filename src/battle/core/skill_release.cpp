@@ -56,18 +56,20 @@ void BattleSkillCtrl::_doMountSolutionForBullet(const SkillNode& node, const Row
 // The beams come when the fire effect says so; each time that it does, all of them come anew.
 void BattleSkillCtrl::_doMountLazerSkill(SkillNode& node, const Row& row, CoreObject* owner) {
   node.fLastSettle = m_fClock;
-  auto* entity = dynamic_cast<CoreEntity*>(owner);
-  if (!entity) return;
-  _skillFire(entity, node, row, [id = node.wnDynamicId] {
-    BattleSkillCtrl* skills = Core().ActiveSkill();
-    const auto it = skills ? skills->m_mapNode.find(id) : decltype(m_mapNode)::iterator();
-    if (!skills || it == skills->m_mapNode.end()) return;
-    SkillNode& running = it->second;
-    const Row* level = GetItem(running.wnSkillId, running.byLevel);
-    auto* holder = dynamic_cast<CoreEntity*>(OwnerOf(running).object);
-    for (size_t i = 0; level && holder && i < running.vecBind.size(); ++i)
-      running.vecEffectIdx[i] = _skillPath(holder, running, *level, running.vecBind[i]);
-  });
+  if (auto* entity = dynamic_cast<CoreEntity*>(owner))
+    _skillFire(entity, node, row, [id = node.wnDynamicId] {
+      if (BattleSkillCtrl* skills = Core().ActiveSkill()) skills->ShowBeams(id);
+    });
+}
+
+void BattleSkillCtrl::ShowBeams(unsigned dynamicId) {
+  const auto it = m_mapNode.find(dynamicId);
+  if (it == m_mapNode.end()) return;
+  SkillNode& node = it->second;
+  const Row* row = GetItem(node.wnSkillId, node.byLevel);
+  auto* owner = dynamic_cast<CoreEntity*>(OwnerOf(node).object);
+  for (size_t i = 0; row && owner && i < node.vecBind.size(); ++i)
+    node.vecEffectIdx[i] = _skillPath(owner, node, *row, node.vecBind[i]);
 }
 
 static void SetBeam(const CoreObject* owner, unsigned effect, float length, unsigned short hit, bool shown) {

@@ -18,6 +18,7 @@ struct FightTest : BattleTest {
 
   FightTest() {
     g_oRandom = 1;
+    data.SetPropBag({});
     static constexpr UnitScript drops[] = {{6, 0}, {20, 0}};
     for (const UnitScript& drop : drops)
       if (!ScriptRegistry::Instance().FindUnit(drop.ids.m_nFirst)) ScriptRegistry::Instance().Add({&drop, 1});

@@ -182,6 +182,50 @@ TEST_F(Fight, HeroBulletsStrikeTheFirstEnemy) {
   EXPECT_THAT(skills().GetResults(), testing::SizeIs(2));
 }
 
+// Found by the frame itself: bullets, bodies, pick-ups.
+TEST_F(Fight, WhoTouchesWhom) {
+  rows(g_oTblBattleSkill, kSkill, {"40 1;1 1 3 2 1 1 0 0 0 0 900 - 100;70 0 - 0;0 0 0 0 0 0"});
+  CoreHero* hero = enter();
+  ASSERT_TRUE(hero);
+  const BS_Vec2 here = hero->m_poBarrage->m_oAttr.Position;
+  const unsigned skill = skills().DoUseSkill(nullptr, hero->m_nId, -1, 40, 1, {"0"});
+  BarrageObj* shot = InitSolution(0, 1, {100, 700}, "1", skill, {}, {}, nullptr);
+  still(shot, {100, 700});
+  CoreEnemy *first = monster(1, {100, 700}), *second = monster(1, {100, 700}), *far = monster(1, {500, 900});
+  frames(3);
+  EXPECT_LT(first->GetBlood(), 1000);  // one a frame: the one that came first
+  EXPECT_EQ(second->GetBlood(), 1000);
+  EXPECT_EQ(far->GetBlood(), 1000);
+  shot->SetDead();
+
+  BarrageObjPlus* ground = InitSolutionPlus(0, here, 0, 2, 0, LayerType::Ground, 0);
+  still(ground, here);
+  frames(3);
+  EXPECT_EQ(hero->GetBlood(), 1000);  // it passes over what stands on the ground
+  monster(2, here);
+  frames(3);
+  EXPECT_EQ(hero->GetBlood(), 970);
+
+  for (const float off : {15.f, 25.f}) unit(kCurePickup, here + BS_Vec2{off, 0});
+  for (const float off : {75.f, 85.f}) unit(kCoinPickup, here + BS_Vec2{off, 0}, 1);
+  frames(3);
+  EXPECT_EQ(hero->GetBlood(), 1000);
+  EXPECT_THAT(pickups(), testing::UnorderedElementsAre(kCurePickup, kCoinPickup));
+}
+
+TEST_F(Fight, LasersHoldTheirTarget) {
+  rows(g_oTblBattleSkill, kSkill, {"50 1;1 1 4 2 1 1 0 0 1000 400 0|900 - 100;70 0 - 0;0 0 0 0 0 0"});
+  const CoreHero* hero = enter();
+  ASSERT_TRUE(hero);
+  const BS_Vec2 here = hero->m_poBarrage->m_oAttr.Position;
+  CoreEnemy *near = monster(1, here + BS_Vec2{0, 300}), *behind = monster(1, here + BS_Vec2{0, 500});
+  const unsigned id = skills().DoUseSkill(nullptr, hero->m_nId, -1, 50, 1, {"0"});
+  EXPECT_THAT(losses(near, 59), testing::SizeIs(3));
+  EXPECT_EQ(behind->GetBlood(), 1000);
+  frames(5);
+  EXPECT_FALSE(skills().FindNode(id));
+}
+
 // --- Drops ---
 
 TEST_F(Fight, DropsFollowTheirClocks) {

@@ -113,8 +113,8 @@ TEST_F(Hero, TheFourthWeaponLevelMakesStrong) {
 }
 
 TEST_F(Hero, ThePlanesOutfit) {
-  rows(g_oTblGuaZai, "GuaZaiID Position SkillID Model", {"51 1 300 wing", "52 2 310 -", "53 3 320 -"});
-  rows(g_oTblMystery, "MysteryID SkillID FinalModel", {"7 330 robot"});
+  rows(g_oTblGuaZai, "ID Position SkillID Model", {"51 1 300 wing", "52 2 310 -", "53 3 320 -"});
+  rows(g_oTblMystery, "ID SkillID FinalModel", {"7 330 robot"});
   rows(g_oTblBattleSkill, "SkillID SkillLv SkillType ColdDown PublicCD FormulaPara2Value",
        {"300 1;1 1 700 0 -", "301 1;1 1 400 0 -", "310 1;1 1 9000 0 -", "320 1;1 1 5000 1 -",
         "330 1;1 1 100 0 0;8000;0"});
@@ -171,4 +171,49 @@ TEST_F(Hero, PickUpsGiveWhatTheySay) {
   BarrageObjPlus* unit = InitSolutionPlus(0, {1, 1}, 0, 60004, 0, LayerType::Air, 0);
   EXPECT_FALSE(CoreSpecialFactory::createSpecial("Cure", "x.png", unit));
   EXPECT_FALSE(CoreSpecialFactory::createSpecial("coin", "x.png", unit));
+}
+
+// A window shows the plane: it glides in and goes through its weapons.
+TEST_F(Hero, PreviewsShowAllWeapons) {
+  rows(g_oTblBattleSkill, "SkillID SkillLv SkillType SkillPlan FireType ColdDown",
+       {"100 1;1 1 6 1 200", "101 1;1 1 6 1 200", "102 1;1 1 6 1 200", "103 1;1 1 6 1 200",
+        "104 1;1 1 6 1 200"});
+  core.m_oOutSide = {};
+  core.m_oOutSide.m_nPlane = 1;
+  core.m_oOutSide.m_oFirst = {100, 300};
+  core.m_oOutSide.m_oSecond = {400, 300};
+  core.m_oOutSide.m_nFlightMs = 500;
+  start(false);
+  frames(3);
+  const CoreHero* hero = core.GetHero();
+  ASSERT_TRUE(hero);
+  EXPECT_FALSE(core.GetCanUseSkill());
+  float last = 0;
+  for (int i = 0; i < 2000 && hero->m_poBarrage->m_oAttr.Position.x < 400; ++i) {
+    EXPECT_GE(hero->m_poBarrage->m_oAttr.Position.x, last);
+    last = hero->m_poBarrage->m_oAttr.Position.x;
+    frames(1);
+  }
+  frames(6);
+  EXPECT_EQ(hero->m_poBarrage->m_oAttr.Position.x, 400);
+  EXPECT_TRUE(core.GetCanUseSkill());
+  std::set<int> levels;
+  for (int i = 0; i < 700; ++i) {
+    frames(1);
+    levels.insert(g_byWeaponLevel);
+  }
+  EXPECT_THAT(levels, ElementsAre(1, 2, 3, 4));
+}
+
+// In a duel it flies by itself, always in rage.
+TEST_F(Hero, ADuelStartsByItself) {
+  data.setArenaBattleFlag(true);
+  CoreHero* hero = enter();
+  ASSERT_TRUE(hero && core.GetArena());
+  EXPECT_FALSE(hero->m_bCanBeControlled);
+  frames(120);
+  EXPECT_TRUE(core.GetArena()->getStartAttack());
+  EXPECT_TRUE(hero->m_bStrong);
+  frames(600);
+  EXPECT_TRUE(hero->m_bStrong);
 }
