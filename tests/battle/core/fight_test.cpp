@@ -213,6 +213,22 @@ TEST_F(Fight, WhoTouchesWhom) {
   EXPECT_THAT(pickups(), testing::UnorderedElementsAre(kCurePickup, kCoinPickup));
 }
 
+TEST_F(Fight, AreaSkillsOfTowersCanBeResisted) {
+  rows(g_oTblBattleSkill, kSkill, {"60 1;1 1 1 2 1 1 0 0 0 0 9000 - 100;70 0 - 0;0 0 0 0 0 0"});
+  const CoreHero* hero = enter();
+  const CoreEnemy* enemy = monster(6, {320, 900});
+  ASSERT_TRUE(hero && enemy);
+  data.setBossTowerFlag(true);
+  data.setAOESkillID(60);
+  data.setAOEResistNum(2);
+  for (const float left : {1000.f, 1000.f, 930.f}) {
+    skills().DoUseSkill(nullptr, enemy->m_nId, -1, 60, 1, {"0"});
+    frames(70);
+    EXPECT_EQ(hero->GetBlood(), left);
+  }
+  EXPECT_EQ(data.getAOEResistNum(), 0);
+}
+
 TEST_F(Fight, LasersHoldTheirTarget) {
   rows(g_oTblBattleSkill, kSkill, {"50 1;1 1 4 2 1 1 0 0 1000 400 0|900 - 100;70 0 - 0;0 0 0 0 0 0"});
   const CoreHero* hero = enter();
