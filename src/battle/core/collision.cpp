@@ -41,21 +41,19 @@ static engine::Vec2 TipOf(const CoreBullet& bullet, float grown) {
                                        engine::Vec2{0, (grown * 0.95f - 0.5f) * size.height});
 }
 
-static int StruckBox(const CoreEnemy& enemy, engine::Vec2 tip, float grown) {
-  if (BattleMonsterCtrl::GetMonsterType(enemy.m_nConfigId) <= 3) {
-    const engine::Vec2 place = Core().GetGameNode()->worldPoint(Core().Drawn(enemy.GetSkyPosition()));
-    if (!IsWithin(tip - place, 130)) return -1;
-  }
+static int StruckBox(const CoreEnemy& enemy, engine::Vec2 tip, engine::Vec2 tipOnField, float grown) {
+  const bool small = BattleMonsterCtrl::GetMonsterType(enemy.m_nConfigId) <= 3;
+  if (small && !IsWithin(tipOnField - Core().Drawn(enemy.GetSkyPosition()), 130)) return -1;
   const float scene = enemy.m_bAir ? 1 : Core().GetScenario()->GetSceneScale();
   return enemy.CheckPtInBox(tip, enemy.m_fModelScale * scene * grown);
 }
 
 // It strikes the first enemy in the order of their ids, else the first bullet.
 void BattleCollision::FlyHeroBullet(CoreBullet* bullet, float grown) {
-  const engine::Vec2 tip = TipOf(*bullet, grown);
+  const engine::Vec2 tip = TipOf(*bullet, grown), tipOnField = Core().GetGameNode()->nodePoint(tip);
   for (const auto& [id, object] : Core().m_mapEnemy) {
     if (!object->GetModel() || object->GetFakeDead()) continue;
-    const int box = StruckBox(*static_cast<CoreEnemy*>(object), tip, grown);
+    const int box = StruckBox(*static_cast<CoreEnemy*>(object), tip, tipOnField, grown);
     if (box >= 0) return Collision(bullet->m_nId, 0, id, unsigned(box));
   }
   for (const auto& [id, object] : Core().m_mapEnemyBullet) {
