@@ -9,9 +9,11 @@
 #include "battle/core/core_hero.h"
 #include "battle/core/monster_ctrl.h"
 #include "battle/core/pickups.h"
+#include "battle/core/scripts.h"
 #include "battle/core_manager.h"
 #include "battle/scenario/scenario.h"
 #include "battle/scene/battle_ui_layer.h"
+#include "battle/scripts/scripts.h"
 #include "battle/skill_editor_data.h"
 #include "effects/models/base_model.h"
 #include "effects/nodes/factory.h"
@@ -318,6 +320,8 @@ struct CoreBodyPort : BodyPort {
 }  // namespace
 
 void BindBattlePorts() {
+  static const bool added = (AddScripts(), addCoreScripts(), true);
+  static_cast<void>(added);
   static CoreBattlePort battle;
   static CoreScenePort scene;
   static CoreBodyPort body;

@@ -19,7 +19,6 @@
 #include "engine/sound.h"
 #include "features/equip/mount_data.h"
 #include "tables/campaign_tables.h"
-#include "tables/companion_tables.h"
 #include "tables/plane_tables.h"
 
 static BarrageMgr& Barrage() { return *BarrageMgr::Instance(); }
@@ -139,19 +138,9 @@ static void MountPet(int script, const std::string& model, unsigned short skill)
 }
 
 void CoreManager::SummonPet() {
-  constexpr Byte petPart = 4;
   if (!m_bReal && m_oOutSide.m_bPlaneOnly) return;
-  STC_MOUNT_INFO mount = MountData::GetInstance()->GetMountInfoByMountPart(petPart);
-  if (!m_bReal && m_oOutSide.m_bUseItems) {
-    for (const tagGMDT_ITEM& item : m_oOutSide.m_oVecItems) {
-      const auto* row = g_oTblGuaZai.Get(item.m_nItem);
-      if (!row || row->Position != petPart) continue;
-      mount.m_strModel = row->Model;
-      mount.m_nSkill = row->SkillID;
-      break;
-    }
-  }
-  if (mount.m_nSkill != 0) SummonPet(&mount);
+  constexpr int petPart = 4;
+  if (const STC_MOUNT_INFO mount = GetBattleMount(petPart); mount.m_nSkill != 0) SummonPet(&mount);
 }
 
 void CoreManager::SummonPet(const STC_MOUNT_INFO* mount) {

@@ -68,8 +68,12 @@ struct BattleTest : GameTest {
     BarrageObjPlus* made = InitSolutionPlus(1, place, 0, monster, level, LayerType::Air, 0);
     return still(made, place);
   }
+  // The one that the scenario brings in, without its entry.
   BarrageObjHero* hero(BS_Vec2 place) {
-    BarrageObjHero* made = InitSolutionHero(1, place, 0);
+    frames(1);
+    BarrageObjHero* made = BarrageMgr::Instance()->m_poHero;
+    made->DelAllTimer();
+    made->DelAllDisEvt();
     return still(made, place);
   }
   BarrageObj* bullet(int row, BS_Vec2 place, BS_Vec2 speed = {}) {
