@@ -69,7 +69,7 @@ void App::SetUp() {
 
 bool App::Launched() {
   SetUp();
-  SDKManager::ReportADEvent(0);
+  SDKManager::GetInstance()->ReportADEvent(0);
   SceneManager::GetInstance()->StartUp();
   return true;
 }

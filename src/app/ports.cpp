@@ -19,6 +19,7 @@
 #include "platform/jni_helper.h"
 #include "platform/loading_data.h"
 #include "platform/login_data.h"
+#include "platform/sdk_manager.h"
 #include "tables/base_tables.h"
 #include "tables/envelope.h"
 #include "tables/port.h"
@@ -36,11 +37,11 @@ static void bindNet() {
   net::Port& port = net::port();
   port.scene = [] { return SceneManager::GetInstance()->GetSceneType(); };
   port.loginFacts = [] {
-    const LoginData& login = *LoginData::GetInstance();
-    return net::LoginFacts{login.isGuest(), login.getVersion(), login.getSelectServerID()};
+    LoginData& login = *LoginData::GetInstance();
+    return net::LoginFacts{SDKManager::isGuestLogin(), login.getVersion(), login.getSelectServerID()};
   };
   port.text = [](int id) { return GetStr(static_cast<uint32_t>(id)); };
-  port.platformLog = [](const std::string& line) { KXJniHelper::androidLog(line.c_str()); };
+  port.platformLog = [](const std::string& line) { KXJniHelper::androidLog(line); };
   port.toast = MessageWnd::CenterMessage;
   port.showWaiting = [](int type) { waitingWnd().ShowEff(type); };
   port.stopWaiting = [] { waitingWnd().StopEff(); };
@@ -50,6 +51,7 @@ static void bindNet() {
                                  const std::string& text) {
     waitingWnd().ShowDisconnectDialog(std::move(confirm), caption, text);
   };
+  port.connectRefused = [] { LoginData::GetInstance()->NotifyServerError(0, 0); };
   port.logOut = [] { GlobalLogicData::GetInstance()->LogOut(); };
   port.closeDelayMessage = closeDelayMessage;
   port.tellTutorial = [](unsigned short packet) { GuideData::GetInstance()->HandleNetCallback(packet); };

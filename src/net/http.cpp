@@ -1,5 +1,8 @@
+#include "net/http.h"
+
 #include <curl/curl.h>
 
+#include <memory>
 #include <mutex>
 #include <thread>
 
@@ -11,45 +14,101 @@
 
 namespace {
 
-size_t WriteData(const char* data, size_t size, size_t count, void* body) {
-  static_cast<std::string*>(body)->append(data, size * count);
-  return size * count;
+struct Transfer {
+  const net::HttpRequest& request;
+  CURL* handle;
+  std::string& body;
+  size_t received = 0;
+};
+
+// Error pages don't belong into a file.
+size_t Receive(const char* data, size_t size, size_t count, void* context) {
+  Transfer& transfer = *static_cast<Transfer*>(context);
+  const size_t length = size * count;
+  if ((transfer.received += length) > transfer.request.mostBytes) return 0;
+  long status = 0;
+  curl_easy_getinfo(transfer.handle, CURLINFO_RESPONSE_CODE, &status);
+  if (transfer.request.file)
+    return status == 200 || status == 206 ? std::fwrite(data, 1, length, transfer.request.file) : length;
+  transfer.body.append(data, length);
+  return length;
 }
 
-// The body of a 200 answer; empty for everything else.
-std::string Fetch(const std::string& url, const std::string& certificates) {
-  CURL* const request = curl_easy_init();
-  if (!request) return {};
-  std::string body;
-  curl_easy_setopt(request, CURLOPT_URL, url.c_str());
-  curl_easy_setopt(request, CURLOPT_PROTOCOLS_STR, "http,https");
-  curl_easy_setopt(request, CURLOPT_WRITEFUNCTION, WriteData);
-  curl_easy_setopt(request, CURLOPT_WRITEDATA, &body);
-  curl_easy_setopt(request, CURLOPT_CONNECTTIMEOUT, 15L);
-  curl_easy_setopt(request, CURLOPT_TIMEOUT, 30L);
-  curl_easy_setopt(request, CURLOPT_LOW_SPEED_LIMIT, 1L);
-  curl_easy_setopt(request, CURLOPT_LOW_SPEED_TIME, 5L);
-  curl_easy_setopt(request, CURLOPT_NOSIGNAL, 1L);
-  if (!certificates.empty()) curl_easy_setopt(request, CURLOPT_CAINFO, certificates.c_str());
-  long code = 0;
-  const bool arrived = curl_easy_perform(request) == CURLE_OK &&
-                       curl_easy_getinfo(request, CURLINFO_RESPONSE_CODE, &code) == CURLE_OK && code == 200;
-  curl_easy_cleanup(request);
-  if (!arrived) return {};
-  if (body.empty()) engine::log("content.length()");
-  return body;
+int Progress(void* context, curl_off_t total, curl_off_t received, curl_off_t, curl_off_t) {
+  static_cast<Transfer*>(context)->request.progress(received, total);
+  return 0;
+}
+
+void SetUp(CURL* handle, Transfer& transfer) {
+  const net::HttpRequest& request = transfer.request;
+  curl_easy_setopt(handle, CURLOPT_URL, request.url.c_str());
+  curl_easy_setopt(handle, CURLOPT_PROTOCOLS_STR, "http,https");
+  curl_easy_setopt(handle, CURLOPT_WRITEFUNCTION, Receive);
+  curl_easy_setopt(handle, CURLOPT_WRITEDATA, &transfer);
+  curl_easy_setopt(handle, CURLOPT_CONNECTTIMEOUT, request.connectSeconds);
+  curl_easy_setopt(handle, CURLOPT_TIMEOUT, request.seconds);
+  curl_easy_setopt(handle, CURLOPT_LOW_SPEED_LIMIT, 1L);
+  curl_easy_setopt(handle, CURLOPT_LOW_SPEED_TIME, 5L);
+  curl_easy_setopt(handle, CURLOPT_NOSIGNAL, 1L);
+  if (!request.certificates.empty()) curl_easy_setopt(handle, CURLOPT_CAINFO, request.certificates.c_str());
+  if (request.resumeAt) curl_easy_setopt(handle, CURLOPT_RESUME_FROM_LARGE, curl_off_t{request.resumeAt});
+  if (!request.progress) return;
+  curl_easy_setopt(handle, CURLOPT_NOPROGRESS, 0L);
+  curl_easy_setopt(handle, CURLOPT_XFERINFOFUNCTION, Progress);
+  curl_easy_setopt(handle, CURLOPT_XFERINFODATA, &transfer);
 }
 
 }  // namespace
 
-void NetCtrl::AsyncHttpRequest(const std::string& name, const std::string& url) {
+net::HttpRequest::HttpRequest(std::string url) : url(std::move(url)), certificates(settings().certificates) {
   static std::once_flag prepared;  // before the first thread that uses the library
   std::call_once(prepared, [] { curl_global_init(CURL_GLOBAL_DEFAULT); });
-  std::thread([name, url, certificates = net::settings().certificates] {
-    std::string body = Fetch(url, certificates);
-    if (body.empty()) return;
-    engine::director().onMainThread([name, body = std::move(body)]() mutable {
-      KXNotification::GetInstance()->PostNotification(name, body.data());
-    });
+}
+
+net::HttpAnswer net::HttpRequest::Send() const {
+  HttpAnswer answer;
+  CURL* const handle = curl_easy_init();
+  if (!handle) {
+    engine::log("can not init curl");
+    answer.error = CURLE_FAILED_INIT;
+    return answer;
+  }
+  Transfer transfer{*this, handle, answer.body};
+  SetUp(handle, transfer);
+  answer.error = curl_easy_perform(handle);
+  curl_easy_getinfo(handle, CURLINFO_RESPONSE_CODE, &answer.status);
+  curl_easy_cleanup(handle);
+  return answer;
+}
+
+void net::HttpRequest::SendAsync(std::function<void(HttpAnswer&)> done) const {
+  // What the function holds isn't for other threads: they only pass it on.
+  auto shared = std::make_shared<std::function<void(HttpAnswer&)>>(std::move(done));
+  std::thread([request = *this, shared = std::move(shared)]() mutable {
+    auto answer = std::make_shared<HttpAnswer>(request.Send());
+    engine::director().onMainThread([shared = std::move(shared), answer] { (*shared)(*answer); });
   }).detach();
+}
+
+std::string net::UrlValue(const std::string& text) {
+  std::string escaped;
+  for (const unsigned char letter : text) {
+    const bool plain = (letter >= '0' && letter <= '9') || (letter >= 'a' && letter <= 'z') ||
+                       (letter >= 'A' && letter <= 'Z') ||
+                       std::string_view("-._~").find(char(letter)) != std::string::npos;
+    constexpr char digits[] = "0123456789ABCDEF";
+    if (plain)
+      escaped += char(letter);
+    else
+      escaped += {'%', digits[letter >> 4], digits[letter & 15]};
+  }
+  return escaped;
+}
+
+void NetCtrl::AsyncHttpRequest(const std::string& name, const std::string& url) {
+  net::HttpRequest(url).SendAsync([name](net::HttpAnswer& answer) {
+    if (answer.error || answer.status != 200) return;
+    if (answer.body.empty()) return engine::log("content.length()");
+    KXNotification::GetInstance()->PostNotification(name, answer.body.data());
+  });
 }

@@ -23,7 +23,6 @@ constexpr float kPingInterval = 5;
 constexpr int kLostPings = 5;
 constexpr int kFramesWithoutLink = 901;  // about 15 seconds
 constexpr float kSilentRetryGap = 2;
-constexpr Dword kProtocolVersion = 330;
 
 enum Scene { kLoginScene = 0, kHomeScene = 2, kBattleScene = 3, kLoadingScene = 4 };
 bool IsPlaying(int scene) { return scene == kHomeScene || scene == kBattleScene; }
@@ -110,7 +109,7 @@ void NetCtrl::Login(int socket) {
 
   const net::LoginFacts facts = net::port().loginFacts();
   tagGMPKG_BIG_LOGIN_REQ login;
-  login.m_nVersion = kProtocolVersion;
+  login.m_nVersion = NetCtrl::kProtocolVersion;
   login.m_strResVer = facts.resourceVersion;
   login.m_strDeviceID = m_strDeviceID;
   if (facts.guest) {

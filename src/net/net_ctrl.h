@@ -14,6 +14,7 @@ enum class NetExceptionType { Receive = 0, CorruptStream = 1, Lost = 2, SendFail
 class NetCtrl {
  public:
   using Answer = std::function<void(void* record)>;
+  static constexpr Dword kProtocolVersion = 330;
 
   NetCtrl();
   ~NetCtrl();

@@ -1,37 +1,128 @@
 #include "platform/jni_helper.h"
 
-#include <mutex>
 #include <utility>
 
+#include "app/global_logic_data.h"
 #include "engine/log.h"
+#include "net/net_ctrl.h"
+#include "net/packets/account.h"
+#include "platform/addresses.h"
+#include "platform/login_data.h"
+#include "platform/sdk_manager.h"
 
-namespace {
-std::mutex mutex;
-std::function<void(std::string)> waiting;
-}  // namespace
-
-KXJniHelper::Host& KXJniHelper::host() {
-  static Host host;
-  return host;
+KXJniHelper* KXJniHelper::getInstance() {
+  static KXJniHelper helper;
+  return &helper;
 }
 
-void KXJniHelper::androidLog(const char* line) { engine::log("%s", line); }
+void KXJniHelper::androidLog(const std::string& line) {
+  if (!java::call(java::kInterface, "KXLog", java::Answer::None, {line})) engine::log("%s", line.c_str());
+}
+
+// --- Account ---
+
+void KXJniHelper::spLogin() {
+  engine::log("spLogin");
+  Run("Login");
+}
+
+void KXJniHelper::touristsLogin(std::function<void()> done) {
+  engine::log("touristsLogin.");
+  KXJniHelper* const helper = getInstance();
+  helper->_strTouristsUserName = LoginData::GetInstance()->getUserName();
+  helper->_pfBindAccountCallback = [helper, done = std::move(done)] { helper->BindAccount(done); };
+  spLogin();
+}
+
+void KXJniHelper::BindAccount(const std::function<void()>& done) {
+  const std::string ticket = getTrelTicket();
+  NetCtrl* const connection = NetCtrl::GetInstance();
+  LoginData::GetInstance()->setUserName(getUserId());
+  connection->m_strTicket = ticket;
+  tagGMPKG_BIND_ACCOUNT_REQ request;
+  request.m_strTrelTicket = ticket;
+  request.m_strGuestAccount = _strTouristsUserName;
+  request.m_strBoundleID = connection->m_strBoundleID;
+  request.m_strZEMAServerID = LoginData::GetInstance()->getSelectServerID();
+  connection->Send(request, [done](void* record) {
+    if (static_cast<tagGMPKG_BIND_ACCOUNT_ACK*>(record)->m_nResult != 0) return;
+    engine::log("bind account success");
+    if (done) done();
+  });
+}
+
+void KXJniHelper::upgradeGuest(std::function<void(bool)> done) {
+  getInstance()->_pfUpgradeGuestCallback = std::move(done);
+  Run("upgradeGuest");
+}
+
+void KXJniHelper::xgUnbind(std::function<void()> done) {
+  getInstance()->_pfUnbindCallback = std::move(done);
+  Run("UnBind");
+}
+
+void KXJniHelper::unbindDone() {
+  if (const auto done = getInstance()->_pfUnbindCallback) done();
+}
+
+void KXJniHelper::setLoginDataFromAndroid(const std::string&, const std::string& ticket) {
+  androidLog("KXJniHelper::setLoginDataFromAndroid");
+  if (const auto login = getInstance()->_pfLoginCallback) login(ticket);
+}
+
+void KXJniHelper::logoutCallback() {
+  if (const auto logout = getInstance()->_pfLogoutCallback) return logout();
+  GlobalLogicData::GetInstance()->setLogicConnected(false);
+  GlobalLogicData::GetInstance()->LogOut();
+}
+
+// --- Pages, reports, sharing ---
+
+std::string KXJniHelper::getPrivacyUrl() {
+  return java::call(java::kInterface, "getPrivacyUrl", java::Answer::Text, {})
+      .value_or(webAddresses().privacy);
+}
+
+std::string KXJniHelper::getAgreementUrl() {
+  return java::call(java::kInterface, "getAgreementUrl", java::Answer::Text, {})
+      .value_or(webAddresses().agreement);
+}
+
+void KXJniHelper::onCreatRole() {
+  androidLog("KXJniHelper onCreateRole.");
+  Run("onCreatRole");
+}
+
+void KXJniHelper::ReportSDKEvent(SDKEvent event) {
+  static constexpr void (*reports[])() = {onGameCheckVisionBegin,
+                                          [] { onGameCheckVisionEnd(true); },
+                                          [] { onGameCheckVisionEnd(false); },
+                                          onEnterLoginView,
+                                          onEnterGame,
+                                          onCreatRole,
+                                          onOpenMainPage,
+                                          onLevelUp};
+  if (event >= 1 && size_t(event) <= std::size(reports)) reports[event - 1]();
+}
+
+void KXJniHelper::sendWechatToFriend(const std::string& text) {
+  java::call(java::kShare, "sendWechatToFriend", java::Answer::None, {text});
+}
+
+void KXJniHelper::sendWechatToTimeline(const std::string& text) {
+  java::call(java::kShare, "sendWechatToTimeline", java::Answer::None, {text});
+}
+
+// --- The edit box ---
 
 void KXJniHelper::openAndroidEditText(std::function<void(std::string)> onText, const std::string& text,
                                       const std::string& hint) {
-  {
-    const std::lock_guard guard(mutex);
-    waiting = std::move(onText);
-  }
-  if (host().openEditText) return host().openEditText(text, hint);
-  InputDone(text);  // nobody to type
+  getInstance()->_pfInputCallback = std::move(onText);
+  const bool opened =
+      java::call(java::kInterface, "openAndroidEditText", java::Answer::None, {text, hint}).has_value();
+  if (!opened) InputDone(text);
 }
 
 void KXJniHelper::InputDone(const std::string& text) {
-  std::function<void(std::string)> answer;
-  {
-    const std::lock_guard guard(mutex);
-    answer = std::exchange(waiting, nullptr);
-  }
-  if (answer) answer(text);
+  if (const auto answer = std::exchange(getInstance()->_pfInputCallback, nullptr)) answer(text);
 }

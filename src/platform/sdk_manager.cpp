@@ -1,9 +1,78 @@
 #include "platform/sdk_manager.h"
 
+#include "app/global_logic_data.h"
+#include "app/message_wnd.h"
+#include "app/scene_manager.h"
+#include "base/md5.h"
+#include "engine/settings.h"
+#include "net/net_ctrl.h"
+#include "net/port.h"
+#include "platform/addresses.h"
+#include "platform/login_data.h"
+
+static constexpr const char* kGuestSetting = "IS_GUEST_LOGIN";
+
+static void loggedIn(const std::string& ticket) {
+  KXJniHelper::androidLog("setLoginCallback");
+  net::port().stopWaiting();
+  LoginData* const login = LoginData::GetInstance();
+  login->setUserName(SDKManager::getUserId());
+  NetCtrl::GetInstance()->m_strTicket = ticket;
+  login->RequestServerList();
+  login->setLoginUIWndDirty(true);
+  SDKManager::setGuestLogin(false);
+  SceneManager::GetInstance()->GotoScene(kSceneLogin);
+}
+
+static void loggedOut() {
+  net::port().stopWaiting();
+  GlobalLogicData::GetInstance()->setLogicConnected(false);
+  GlobalLogicData::GetInstance()->LogOut();
+  LoginData* const login = LoginData::GetInstance();
+  login->setUserName({});
+  login->setLoginUIWndDirty(true);
+  login->setJumpToBigLogin(true);
+}
+
 SDKManager* SDKManager::GetInstance() {
   static SDKManager manager;
   return &manager;
 }
 
-void SDKManager::SetTouchEnabled(bool) {}
-void SDKManager::ReportADEvent(int) {}
+SDKManager::SDKManager() {
+  KXJniHelper& helper = *KXJniHelper::getInstance();
+  helper._pfLoginCallback = loggedIn;
+  helper._pfLogoutCallback = loggedOut;
+  helper._pfInitedCallback = [](bool good) {
+    KXJniHelper::androidLog(good ? "setInitedCallback true" : "setInitedCallback false");
+    if (good) net::port().stopWaiting();
+    LoginData::GetInstance()->setSdkInited(good);
+  };
+  helper._pfPlatformTypeCallback = [](bool type) {
+    KXJniHelper::androidLog(type ? "setPlatformTypeCallback true" : "setPlatformTypeCallback false");
+    LoginData::GetInstance()->setPlatformType(type);
+  };
+}
+
+void SDKManager::setGuestLogin(bool guest) {
+  engine::settings().setBool(kGuestSetting, guest);
+  engine::settings().flush();
+}
+
+bool SDKManager::isGuestLogin() {
+  if (engine::settings().has(kGuestSetting)) return engine::settings().getBool(kGuestSetting);
+  return getOpId() == "1018";  // where most players begin without an account
+}
+
+std::string SDKManager::getGuestAccount() { return "guest" + Md5(getGuestUserId()); }
+std::string SDKManager::getBeiAnUrl() { return webAddresses().filing; }
+std::string SDKManager::getPersonalInfoListUrl() { return webAddresses().personalInfo; }
+
+void SDKManager::OpenUrl(const std::string& url) {
+  if (url.empty()) return MessageWnd::CenterMessage("Null URL");
+  KXJniHelper::OpenAndroidURL(url);
+}
+
+void SDKManager::setZheDieChangeCallback(std::function<void(int, int)> changed) {
+  KXJniHelper::getInstance()->_pfZheDieChangeCallback = std::move(changed);
+}

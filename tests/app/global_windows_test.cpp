@@ -274,7 +274,7 @@ TEST_F(GlobalWindows, LoggingOutLeavesNothingOpen) {
 // --- The platform's edit box ---
 
 TEST_F(GlobalWindows, TypedTextComesBackEvenWithoutItsField) {
-  KXJniHelper::host().openEditText = [](const std::string&, const std::string&) {};
+  java::methods()["openAndroidEditText"] = [](const auto&) { return ""; };
   auto field = make<TextField>("name");
   std::string typed;
   ReplaceTextFieldFunction(field, [&](const std::string& text) { typed = text; });
@@ -295,6 +295,5 @@ TEST_F(GlobalWindows, TypedTextComesBackEvenWithoutItsField) {
   step(0.1f);
   EXPECT_TRUE(events().isTouchEnabled());
   EXPECT_EQ(typed, "Lark");
-  KXJniHelper::host() = {};
 }
 }  // namespace

@@ -53,7 +53,7 @@ struct Guide : GameTest {
   // Begins the second step, whose delay has passed.
   Widget* openShop(const std::string& row) {
     steps(row);
-    settings().setInt("_Ann", 2);
+    settings().setInt("0_Ann", 2);
     guide->LoadLocalStep();
     Widget* const button = open("Shop.json", "Button_Buy", {300, 500});
     step(0.6f);
@@ -97,7 +97,7 @@ TEST_F(Guide, LeadsFromTheFirstPlaneThroughItsStepsAndEnds) {
   EXPECT_FALSE(layer->isVisible());
   tap({300, 500});
   EXPECT_EQ(clicks, 3);
-  EXPECT_EQ(settings().getInt("_Ann"), 3);
+  EXPECT_EQ(settings().getInt("0_Ann"), 3);
 }
 
 TEST_F(Guide, AStepMayWaitForAnAnswer) {

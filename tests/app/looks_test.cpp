@@ -18,6 +18,7 @@ struct Looks : GameTest {
 };
 
 TEST_F(Looks, OnlyShowWhenThePlayerWantsThem) {
+  settings().setInt("EFFECT_SWITCHER", 0);
   RunLiuGuangEffect(image.get(), 45, 0.5f, 1, false, false);
   RunBreathEffect(image.get());
   EXPECT_EQ(image->getMaterial(), nullptr);

@@ -38,6 +38,7 @@ TEST_F(Started, DownloadedFilesComeFirst) {
 }
 
 TEST_F(Started, MusicComesBackUnlessThePlayerSwitchedItOff) {
+  App::SetUp();
   EXPECT_FLOAT_EQ(sound().getMusicVolume(), 0.7f);
   App::EnterBackground();
   EXPECT_TRUE(director().isPaused());

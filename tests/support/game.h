@@ -22,6 +22,10 @@
 #include "home/normal_scene_data.h"
 #include "model/player.h"
 #include "net/port.h"
+#include "platform/create_char_data.h"
+#include "platform/java.h"
+#include "platform/loading_data.h"
+#include "platform/login_data.h"
 #include "tables/registry.h"
 
 // The whole game without a screen or a server: stand-ins for every asset, tables made by the test, time that
@@ -39,12 +43,18 @@ struct GameTest : testing::Test {
     setStandIns(true);
     director().setFrameSize(screen);
     App::Launched();
+    events().setDelayedTouches(false);
+    LoginData::GetInstance()->m_bNewLogin = false;  // the way home leaves the test's tables and models alone
     net::port().scene = [] { return int(kSceneLogin); };  // where nobody misses the server
   }
   ~GameTest() override {
     using namespace engine;
     SceneManager::GetInstance()->Forget();
+    LoadingData::DestroyInstance();
     director().reset();
+    LoginData::DestroyInstance();
+    CreateCharData::DestroyInstance();
+    java::methods().clear();
     GlobalLogicData::DestroyInstance();
     GuideData::DestroyInstance();
     MessageCenter::DestroyInstance();
@@ -63,6 +73,7 @@ struct GameTest : testing::Test {
   void step(float seconds) {
     for (int frames = int(seconds * 60 + 0.5f); frames > 0; --frames) {
       engine::clock().advance(frames % 3 ? 17 : 16);
+      LoadingData::GetInstance()->Wait();
       engine::director().step(1 / 60.f);
     }
   }

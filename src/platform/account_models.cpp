@@ -1,0 +1,32 @@
+#include "platform/account_models.h"
+
+#include "app/global_logic_data.h"
+#include "app/guide_data.h"
+#include "app/message_center.h"
+#include "battle/battle_data.h"
+#include "features/arena/cross_arena_data.h"
+#include "features/endless/endless_battle_data.h"
+#include "features/equip/equip_data.h"
+#include "features/equip/mount_data.h"
+#include "features/plane/battle_plane_data.h"
+#include "features/tower/boss_tower_data.h"
+#include "home/base_widget.h"
+#include "home/normal_scene_data.h"
+#include "model/camp_line_data.h"
+#include "model/campaign_data.h"
+#include "model/daily_data.h"
+#include "model/guild_data.h"
+
+template <class... Model>
+static void destroy() {
+  (Model::DestroyInstance(), ...);
+}
+
+void DestroyAccountModels() {
+  const bool connected = GlobalLogicData::GetInstance()->IsLogicConnected();
+  destroy<BattleData, BattlePlaneData, CampaignData, CampLineData, DailyData, EndlessBattleData, GlobalLogicData,
+          GuildData, NormalSceneData, EquipData, BossTowerData, GuideData, MountData, MessageCenter,
+          CrossArenaData>();
+  normal_scene_ui::WidgetManager::GetInstance()->Clear();
+  if (connected) GlobalLogicData::GetInstance()->setLogicConnected(true);  // the login itself goes on
+}
