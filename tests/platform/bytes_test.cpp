@@ -20,8 +20,8 @@ TEST(Md5, KnowsItsReferenceTexts) {
   const std::pair<std::string, const char*> cases[] = {
       {"", "d41d8cd98f00b204e9800998ecf8427e"},
       {"message digest", "f96b697d7cb7938d525a2f31aaf161d0"},
-      {std::string("abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789"),
-       "c3fcd3d76192e4007dfb496cca67e13b"},  // hardly fits before its length
+      {"ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789",  // leaves no room for its length
+       "d174ab98d277d9f5a5611c2c9f419d9f"},
       {"12345678901234567890123456789012345678901234567890123456789012345678901234567890",
        "57edf4a22be3c955ac49da2e2107b67a"},
   };
@@ -30,7 +30,7 @@ TEST(Md5, KnowsItsReferenceTexts) {
 
 TEST(Base64, EndsAtTheFirstSignThatIsNoneOfItsOwn) {
   const std::pair<const char*, const char*> cases[] = {
-      {"", ""},       {"TWFu", "Man"}, {"TWE=", "Ma"},     {"TQ==", "M"},
+      {"", ""},         {"TWFu", "Man"},      {"TWE=", "Ma"}, {"TQ==", "M"},
       {"TWFuT", "Man"}, {"TWFuTWE", "ManMa"}, {"TW Fu", "M"}, {"TWFu\nTWFu", "Man"},
   };
   for (const auto& [text, bytes] : cases) EXPECT_EQ(base64_decode(text), bytes) << text;
@@ -54,7 +54,8 @@ std::string faultOf(const std::string& bytes) {
 
 TEST(Archives, GiveWhatWasPacked) {
   const std::string large(100000, 'x');
-  const std::string bytes = zip({{"a.txt", "hello"}, {"data/", ""}, {"data/b.tbl", large}}, "a note at the end");
+  const std::string bytes =
+      zip({{"a.txt", "hello"}, {"data/", ""}, {"data/b.tbl", large}}, "a note at the end");
   std::string fault;
   const auto archive = Archive::open(bytes, fault);
   ASSERT_TRUE(archive) << fault;
@@ -64,15 +65,18 @@ TEST(Archives, GiveWhatWasPacked) {
 }
 
 TEST(Archives, RefuseNamesThatLeaveTheirFolder) {
-  for (const std::string name : {"../a", "a/../../b", "/etc/a", "a/..", "..", "./a", "a//b", "c:\\a", "a\\..\\b", ""})
+  for (const std::string name :
+       {"../a", "a/../../b", "/etc/a", "a/..", "..", "./a", "a//b", "c:\\a", "a\\..\\b", ""})
     EXPECT_EQ(faultOf(zip({{name, "x"}})), "a name that leaves the folder") << name;
-  for (const std::string name : {"a..b", "..a/b", "a/b..", "a/b/"}) EXPECT_EQ(faultOf(zip({{name, ""}})), "") << name;
+  for (const std::string name : {"a..b", "..a/b", "a/b..", "a/b/"})
+    EXPECT_EQ(faultOf(zip({{name, ""}})), "") << name;
 }
 
 TEST(Archives, DamagedBytesNeverCrashNorPassAsWhole) {
   const std::string good = zip({{"a.txt", std::string(3000, 'a') + "b"}, {"b/c.txt", "short"}});
   ASSERT_EQ(faultOf(good), "");
-  for (size_t length = 0; length < good.size(); ++length) EXPECT_NE(faultOf(good.substr(0, length)), "") << length;
+  for (size_t length = 0; length < good.size(); ++length)
+    EXPECT_NE(faultOf(good.substr(0, length)), "") << length;
   std::minstd_rand random(5);
   for (int i = 0; i < 20000; ++i) {
     std::string bytes = good;

@@ -7,10 +7,11 @@
 #include <vector>
 
 // A zip file with these files in it.
-inline std::string zip(const std::vector<std::pair<std::string, std::string>>& files, const std::string& note = "") {
+inline std::string zip(const std::vector<std::pair<std::string, std::string>>& files,
+                       const std::string& note = "") {
   const auto number = [](uint64_t value, int width) {
     std::string bytes;
-    for (int i = 0; i < width; ++i) bytes += char(value >> (8 * i));
+    for (; width > 0; --width, value >>= 8) bytes += char(value);
     return bytes;
   };
   std::string out, list;
@@ -32,6 +33,7 @@ inline std::string zip(const std::vector<std::pair<std::string, std::string>>& f
     list += number(0x02014b50, 4) + number(20, 2) + common + number(0, 10) + number(out.size(), 4) + name;
     out += number(0x04034b50, 4) + common + name + packed;
   }
-  return out + list + number(0x06054b50, 4) + number(0, 4) + number(files.size(), 2) + number(files.size(), 2) +
-         number(list.size(), 4) + number(out.size(), 4) + number(note.size(), 2) + note;
+  return out + list + number(0x06054b50, 4) + number(0, 4) + number(files.size(), 2) +
+         number(files.size(), 2) + number(list.size(), 4) + number(out.size(), 4) + number(note.size(), 2) +
+         note;
 }

@@ -3,6 +3,7 @@
 
 #include <filesystem>
 #include <string>
+#include <thread>
 #include <vector>
 
 #include "app/app.h"
@@ -76,6 +77,15 @@ struct GameTest : testing::Test {
       LoadingData::GetInstance()->Wait();
       engine::director().step(1 / 60.f);
     }
+  }
+  // For what comes from a server or a thread: steps until it is there.
+  template <class Condition>
+  bool until(const Condition& condition) {
+    for (int tries = 0; tries < 20000 && !condition(); ++tries) {
+      step(1 / 60.f);
+      std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+    return condition();
   }
   void goHome() {
     SceneManager::GetInstance()->GotoScene(kSceneHome);
