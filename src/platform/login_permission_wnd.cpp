@@ -14,7 +14,7 @@ void LoginPermissionWnd::InitWnd(void* fromHome) {
     Load(layout);
   Ui close, confirm, refuse, agreement, privacy, partners;
   FindWidgets({
-      {"Button_Close", close, &LoginPermissionWnd::Leave},
+      {"Button_Close", close, &LoginPermissionWnd::Dismiss},
       {"Button_Confirm", confirm, &LoginPermissionWnd::OnConfirm},
       {"Button_Refuse", refuse, &LoginPermissionWnd::OnRefuse},
       {"Label_info4", agreement},
@@ -27,7 +27,7 @@ void LoginPermissionWnd::InitWnd(void* fromHome) {
   partners.Tap([] { SDKManager::OpenUrl(SDKManager::getThreeSDKUrl()); });
 }
 
-void LoginPermissionWnd::Leave() {
+void LoginPermissionWnd::Dismiss() {
   if (m_bFromHome)
     NormalSceneData::GetInstance()->PopTopDialog();
   else
@@ -35,7 +35,7 @@ void LoginPermissionWnd::Leave() {
 }
 
 void LoginPermissionWnd::OnConfirm() {
-  Leave();
+  Dismiss();
   LoginData::GetInstance()->GotoLayer(LoginData::kShowUpdate);
 }
 

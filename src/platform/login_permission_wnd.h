@@ -7,7 +7,7 @@ class LoginPermissionWnd : public LoginPopUp {
   void InitWnd(void* fromHome) override;
 
  private:
-  void Leave();
+  void Dismiss();
   void OnConfirm();
   void OnRefuse();
   bool m_bFromHome = false;
