@@ -116,6 +116,8 @@ struct BattlePort {
   virtual void SetInfiniteTreasureBox(unsigned short) {}
   virtual int GetEndlessBoxKind() { return -1; }  // the tier of the player's endless rank
   virtual void DropTreasureBox(BS_Vec2, unsigned char) {}
+  virtual int TakeBurstCoin() { return -1; }  // counts the coins that dying bosses drop; -1: another coin
+  virtual void Collect(CoreObject*) {}        // as if the hero had touched it
   virtual void ShakeTheScreen(int) {}
   virtual void ShowBossBlood(bool) {}
 

@@ -57,7 +57,7 @@ void PatrolPoint2_13(BarrageObj* o, unsigned) {
   static constexpr int kSkills[] = {14, 15, 16};
   const int reached = Count(o, 3) + 1;
   if (reached == 5)
-    StopAlgRouting(o), Arm(o, 2, 800);
+    EndPatrol(o), Arm(o, 2, 800);
   else
     Skill(o, kSkills[reached % 3]);
 }
@@ -97,7 +97,7 @@ void Blink_13(BarrageObj* o) {
 void PatrolPoint_13(BarrageObj* o, unsigned) {
   static constexpr int kSkills[] = {4, 12, 8, 9};
   if (Count(o, 3) + 1 == 9)
-    StopAlgRouting(o), Arm(o, 12, 100);
+    EndPatrol(o), Arm(o, 12, 100);
   else
     Skill(o, kSkills[Rand(4)]);
 }

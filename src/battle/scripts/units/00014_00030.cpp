@@ -9,7 +9,7 @@ namespace {
 void Speak_14() { PlayAudioEffect("audio/battle/effect/eagle_speak.mp3"); }
 void ChangePhase_14(BarrageObj* o, void (*next)(BarrageObj*, int)) {
   DelAllTimer(o), SetTimerHandler(o, next), Arm(o, 0, 1000);
-  Settle(o, {320, 836}, 500), SetUseSkill(0), StopHarmonic(o), StopAlgRouting(o);
+  Settle(o, {320, 836}, 500), SetUseSkill(0), EndPatrol(o);
 }
 
 void PatrolPoint3_14(BarrageObj* o, unsigned) {
@@ -77,7 +77,7 @@ void PatrolPoint2_14(BarrageObj* o, unsigned) {
     case 0: Skill(o, 8), Skill(o, 9), Arm(o, 20, 800); break;
     case 1: Skill(o, 7); break;
     case 2: Skill(o, 6); break;
-    case 3: StopAlgRouting(o), Arm(o, 3, 1000), Upright(o), Settle(o, {320, 900}, 500); break;
+    case 3: EndPatrol(o), Arm(o, 3, 1000), Upright(o), Settle(o, {320, 900}, 500); break;
   }
 }
 void SecondPhase_14(BarrageObj* o, int slot) {
@@ -87,6 +87,7 @@ void SecondPhase_14(BarrageObj* o, int slot) {
       break;
     case 1: SetUseSkill(1), Arm(o, 2, 1000); break;
     case 2:
+      StopHarmonic(o);
       StartAlgRouting(o, {{220, 886}, {390, 836}, {260, 776}, {320, 836}}, 0, 2000, 300, PatrolPoint2_14);
       IntVar(o, 0) = 0;
       break;
@@ -134,6 +135,7 @@ void timer_cb_14(BarrageObj* o, int slot) {
       Arm(o, 2, 2000);
       break;
     case 2:
+      StopHarmonic(o);
       StartAlgRouting(o, {{220, 936}, {440, 836}, {200, 776}, {460, 936}, {320, 836}}, 0, again ? 3000 : 2000,
                       again ? 500 : 300, PatrolPoint_14);
       IntVar(o, 0) = 0;
@@ -207,11 +209,11 @@ void SecondPhase_18(BarrageObj* o, int slot) {
 }
 void ChangePhase_18(BarrageObj* o) {
   DelAllTimer(o), SetTimerHandler(o, SecondPhase_18), Arm(o, 0, 1000);
-  Settle(o, {320, 800}, 500), SetUseSkill(0), StopHarmonic(o), StopAlgRouting(o);
+  Settle(o, {320, 800}, 500), SetUseSkill(0), EndPatrol(o);
 }
 void PatrolPoint_18(BarrageObj* o, unsigned) {
   if (Count(o, 0) == 4)
-    StopAlgRouting(o), Arm(o, 10, 1000);
+    EndPatrol(o), Arm(o, 10, 1000);
   else if (Rand(2) == 1)
     Skill(o, 7), Arm(o, 18, 300);
   else
@@ -299,7 +301,7 @@ void timer_cb_21(BarrageObj* o, int slot) {
     case 6: Skill(o, 6), Skill(o, 7); break;
     case 8: Skill(o, 8), Arm(o, 9, 500); break;
     case 9: Skill(o, 9); break;
-    case 10: Settle(o, {320, 900}, 500); break;
+    case 10: StopHarmonic(o), Settle(o, {320, 900}, 500); break;
   }
 }
 void AtPost_21(BarrageObj* o) {

@@ -13,6 +13,9 @@ bool HasEntered(BarrageObj* o) {
 
 void ClimbAndReturn(BarrageObj* o, int slot) {
   switch (slot) {
+    case 0:
+      if (HasEntered(o)) Settle(o, {320, 900}, 1000), Arm(o, 14, 1100);
+      break;
     case 1: Skill(o, 1), Arm(o, 2, 1500), Arm(o, 3, 3000), Arm(o, 4, 5000), Arm(o, 6, 16000); break;
     case 2: Skill(o, 2); break;
     case 3: Skill(o, 3); break;
@@ -56,6 +59,20 @@ void VolleysAndDash(BarrageObj* o, int slot) {
     case 6: Play(o, "attack1", "start"); break;
     case 7: Settle(o, {320, 800}, 1000), Arm(o, 1, 1000); break;
     case 10: SetScale(o, float(double(Sine(float(Count(o, 0)) / 10) / 50) + 0.99)); break;
+  }
+}
+
+void LiftOffAndFight(BarrageObj* o, int slot) {
+  switch (slot) {
+    case 0:
+      if (HasEntered(o)) Arm(o, 1, 1000);
+      break;
+    case 8:
+      if (GetSceneValue("var0") != 1) break;
+      Stop(o, 8), LiftOff(o), StartShiftMove(o, {320, 800}, 600), IntVar(o, 0) = 0;
+      Arm(o, 0, 50, 9999999), Arm(o, 10, 10, 999999999);
+      break;
+    default: VolleysAndDash(o, slot);
   }
 }
 

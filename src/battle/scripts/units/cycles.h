@@ -9,6 +9,9 @@
 inline void NoteState(BarrageObj* o, int state) { SetGMstData(GetObjID(o), {.m_nState = state}); }
 inline void NoteAlive(BarrageObj* o) { NoteState(o, 0); }
 inline void NoteDead(BarrageObj* o) { NoteState(o, 1); }
+inline void EndPatrol(BarrageObj* o) {
+  StopAlgRouting(o), StopHarmonic(o);
+}  // with the sway of its last halt
 void Mount(BarrageObj* o, int script, ExtraParam block = {});
 
 // Comes in on an arc from below and opens up at its post.
@@ -18,12 +21,15 @@ void RiseOnArc(BarrageObj* o) {
 }
 bool HasEntered(BarrageObj* o);  // the wait for it, every so often in slot 0, is over
 
-// Slots 1 to 14: fires its skills in 16 seconds, climbs, sways there and comes back. Begins with 14.
+inline void TwoBars(BarrageObj* o) { SetBloodCount(o, 2), CloseAllBox(o), Play(o, "start"); }
+
+// Fires its skills in 16 seconds, climbs, sways there and comes back, over and over.
 void ClimbAndReturn(BarrageObj* o, int slot);
 
 // Slots 1 to 7: a volley, two heavier ones and a dash down. Slot 10 breathes, and its count also ends the
 // first volley after one shot.
 void VolleysAndDash(BarrageObj* o, int slot);
+void LiftOffAndFight(BarrageObj* o, int slot);  // the same, once the stage's "var0" is 1: watched in slot 8
 
 // Two phases of skills in turn: slots 2 and 3, then, below half its blood, a rage that shakes the screen.
 void Alternate(BarrageObj* o, int slot);

@@ -11,3 +11,14 @@ void Wander(BarrageObj* o, float speed, BS_Vec2 corner, BS_Vec2 size, int count,
   }
   StartRouting(o, count, points, kinds, true);
 }
+
+bool PlayAndFire(BarrageObj* o, const char* name, int slot) {
+  if (!Has(o, name, "start")) return false;
+  Play(o, name, "start"), Skill(o, slot);
+  return true;
+}
+
+void Cross(BarrageObj* o, Side first) {
+  const float y = float(IntVar(o, 2)), x = first == kRightward ? 120 : 520;
+  Follow(o, {{x, y}, {640 - x, y}}, true);
+}

@@ -7,6 +7,7 @@
 constexpr Step Push(BS_Vec2 acc, int ms = 0, Deed also = None) { return {kSame, acc, ms, also}; }
 constexpr Step Coast(int ms = 0, Deed also = None) { return {kSame, {}, ms, also}; }  // at the speed it has
 constexpr Step Stay(int ms = 0, Deed also = None) { return {{}, {}, ms, also}; }
+constexpr Step Then(int ms, Deed also) { return {kSame, kSame, ms, also}; }
 template <int kSpeed, int kDegrees>
 void Head(BarrageObj* o) {
   Move(o, Polar(kSpeed, kDegrees));
@@ -81,3 +82,28 @@ struct HalfTurn {
 // Round and round through random points of an area, after where it is; on legs of all kinds, or straight
 // ones.
 void Wander(BarrageObj* o, float speed, BS_Vec2 corner, BS_Vec2 size, int count = 10, bool bends = true);
+
+// --- Entries ---
+
+inline BS_Vec2 Inward(BarrageObj* o, float way) {  // from the left edge, and otherwise to the left
+  return GetPos(o) + BS_Vec2{GetPosX(o) < 0 ? way : -way, 0};
+}
+template <int kY, int kMs, int kBeyond>
+void SinkTo(BarrageObj* o) {
+  Settle(o, {GetPosX(o), kY}, kMs, kBeyond);
+}
+
+// --- At a post ---
+
+inline void SwayAndFire(BarrageObj* o) { SkillsOn(o), Sway(o, 50, 6000); }
+// Along its sprite. Radians, though skills read degrees: these shots go nearly straight down.
+inline void FireAhead(BarrageObj* o, int slot) { Skill(o, slot, GetAngle(o)); }
+bool PlayAndFire(BarrageObj* o, const char* name, int slot);  // if the model knows it, and "start" after it
+
+// To and fro across the field at the height that the unit had when it arrived (int variable 2).
+enum Side { kRightward, kLeftward };
+inline void SettleAbove(BarrageObj* o) { SetTransparency(o, 1), Settle(o, {320, 850}, 600); }
+inline void KeepHeight(BarrageObj* o) { Halt(o), IntVar(o, 2) = int(GetPosY(o)); }
+void Cross(BarrageObj* o, Side first);  // at the speed that it has
+inline void Sweep(BarrageObj* o, Side first) { StopHarmonic(o), Cruise(o, 100), Cross(o, first); }
+inline void EndSweep(BarrageObj* o) { BreakRouting(o), Halt(o), Sway(o, 50, 6000); }
