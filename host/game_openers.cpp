@@ -19,12 +19,14 @@
 #include "home/dialogs.h"
 #include "host/openers.h"
 #include "net/port.h"
+#include "platform/login_data.h"
 
 using namespace engine;
 
 // There is no server: the connection keeps as still as in the login scene.
 static void stayOffline() {
   net::port().scene = [] { return int(kSceneLogin); };
+  LoginData::GetInstance()->m_bNewLogin = false;
 }
 
 void openOnScene(const std::function<void()>& open) {

@@ -17,6 +17,7 @@ const std::vector<Opener>& openers() {
   static const std::vector<Opener> all = [] {
     std::vector<Opener> all;
     addSampleOpeners(all);
+    addStartOpeners(all);
     addGameOpeners(all);
     addListOpeners(all);
     addFileOpeners(all);

@@ -16,6 +16,7 @@ const Opener* findOpener(const std::string& kind, const std::string& name);
 std::string listOpeners(const std::string& kind);  // every kind when empty
 
 void addSampleOpeners(std::vector<Opener>& all);
+void addStartOpeners(std::vector<Opener>& all);
 void addFileOpeners(std::vector<Opener>& all);
 void addPatternOpeners(std::vector<Opener>& all);
 void addUnitOpeners(std::vector<Opener>& all);

@@ -7,6 +7,7 @@
 #include "engine/events.h"
 #include "engine/renderer.h"
 #include "host/openers.h"
+#include "platform/loading_data.h"
 
 using namespace engine;
 
@@ -35,6 +36,9 @@ Image sheetOf(const std::vector<Image>& pictures) {
   return sheet;
 }
 }  // namespace
+
+// However long the loading screen's thread takes, it is ready with the same frame.
+static void waitForWorkers() { LoadingData::GetInstance()->Wait(); }
 
 // Counted runs are for comparing: the same clock and the same steps each time.
 Show::Show(const Options& options) : options_(options) {
@@ -73,7 +77,7 @@ bool Show::frame(float dt) {
   openNext();
   touch();
   ++frame_;
-  if (options_.frames) engine::clock().advance(frame_ % 3 ? 17 : 16), dt = 1 / 60.f;
+  if (options_.frames) engine::clock().advance(frame_ % 3 ? 17 : 16), waitForWorkers(), dt = 1 / 60.f;
   director().step(dt);
   director().draw();
   const bool last = frame_ == options_.frames || director().hasEnded();

@@ -18,10 +18,10 @@ def gradient(name, *stops, kind="linear", where='x1="0" y1="0" x2="0" y2="1"'):
     return f'<{kind}Gradient id="{name}" {where}>{rows}</{kind}Gradient>'
 
 
-def picture(name, width, height, body, definitions=""):
+def picture(name, width, height, body, definitions="", scale=1):
     path = SAMPLES / name
     path.parent.mkdir(parents=True, exist_ok=True)
-    svg = (f'<svg xmlns="http://www.w3.org/2000/svg" width="{width}" height="{height}" '
+    svg = (f'<svg xmlns="http://www.w3.org/2000/svg" width="{width * scale}" height="{height * scale}" '
            f'viewBox="0 0 {width} {height}"><defs>{definitions}</defs>{body}</svg>')
     subprocess.run(["rsvg-convert", "-o", path], input=svg.encode(), check=True)
     subprocess.run(["optipng", "-quiet", "-o5", path], check=True)
@@ -32,7 +32,7 @@ def mirrored(width, half):
     return f'{half}<g transform="translate({width} 0) scale(-1 1)">{half}</g>'
 
 
-def hero():
+def hero(name="picture/hero.png", scale=1):
     colors = (gradient("hull", (0, "#f4fbff", 1), (.45, "#a9c8e6", 1), (1, "#3f6593", 1)) +
               gradient("wing", (0, "#5fd3ff", 1), (.5, "#1e7fd0", 1), (1, "#123a78", 1)) +
               gradient("glass", (0, "#fff3b0", 1), (.5, "#ffb43a", 1), (1, "#a1480c", 1)) +
@@ -51,7 +51,7 @@ def hero():
       <path d="M64 10 C60 28 56 48 56 70 L58 98 L64 102z" fill="#ffffff" opacity=".4"/>
       <path d="M64 36 C70 44 71 54 70 64 L64 70 L58 64 C57 54 58 44 64 36z" fill="url(#glass)" stroke="#5a2a08"/>
       <path d="M63 41 C60 47 59 54 60 61 L62 58z" fill="#fff" opacity=".8"/>'''
-    picture("picture/hero.png", 128, 128, body, colors)
+    picture(name, 128, 128, body, colors, scale)
 
 
 def enemy(name, light, middle, dark, eye):

@@ -9,6 +9,7 @@
 #include "engine/files.h"
 #include "engine/settings.h"
 #include "engine/sound.h"
+#include "handlers/handlers.h"
 #include "home/screen_data.h"
 #include "net/dispatch.h"
 #include "platform/sdk_manager.h"
@@ -62,6 +63,7 @@ void App::SetUp() {
   director().setFrameInterval(1 / 60.f);
   fitScreen();
   InitACK2REQMap();
+  BindPacketHandlers();
   sound().setMusicVolume(isOn("SoundSwitch") ? 0.7f : 0);
   findFiles();
   showTouches();

@@ -1,0 +1,127 @@
+// What a phone has around the game, played on this machine: the app's Java side with its accounts, the web
+// service and a game server.
+#include "app/scene_manager.h"
+#include "engine/clock.h"
+#include "engine/log.h"
+#include "engine/settings.h"
+#include "host/game_server.h"
+#include "host/openers.h"
+#include "host/web_server.h"
+#include "net/packets/player.h"
+#include "platform/addresses.h"
+#include "platform/java.h"
+#include "platform/native_interface.h"
+#include "platform/sdk_manager.h"
+
+namespace {
+
+constexpr const char *kAccount = "DesktopAccount", *kRole = "DesktopRole";
+
+void playJava() {
+  using Texts = std::vector<std::string>;
+  const auto answer = [](const char* name, const std::string& text) {
+    java::methods()[name] = [text](const Texts&) { return text; };
+  };
+  answer("getOpId", "1018");  // the channel that lets guests in
+  answer("getPhoneId", "desktop");
+  answer("getLocalVersion", "1.0");
+  answer("getResVersion", "1.0");
+  answer("CompareVersionCode", "1");
+  answer("getLogoutWithLoginFlag", "1");
+  answer("setMultiTouchesFlagEnable", "");
+  java::methods()["getUid"] = [](const Texts&) { return engine::settings().getText(kAccount); };
+  java::methods()["Init"] = [](const Texts&) {
+    Java_com_valdren_qm_NativeInterface_InitedCallback(nullptr, nullptr, true);
+    return "";
+  };
+  java::methods()["Login"] = [](const Texts&) {
+    engine::settings().setText(kAccount, "captain");
+    Java_com_valdren_qm_NativeInterface_LoginSuccess(nullptr, nullptr);
+    return "";
+  };
+  java::methods()["logout"] = [](const Texts&) {
+    engine::settings().remove(kAccount);
+    Java_com_valdren_qm_NativeInterface_LogoutSuccess(nullptr, nullptr);
+    return "";
+  };
+  java::methods()["openURL"] = [](const Texts& texts) {
+    return engine::log("open %s", texts[0].c_str()), "";
+  };
+}
+
+tagGMPKG_ENTERGAME_NTF makePlayer(const std::string& name) {
+  tagGMPKG_ENTERGAME_NTF notice;
+  notice.m_nServerTime = Dword(engine::clock().wallSeconds());
+  tagGMDT_PLAYER& player = notice.m_oPlayer;
+  player.m_nRole = 1;
+  player.m_strRoleName = name;
+  player.m_nLevel = 30;
+  player.m_nVipLevel = 3;
+  player.m_nGold = 125000, player.m_nDiamond = 860, player.m_nCombat = 43210;
+  player.m_oStaminaBag.m_nStamina = 120;
+  return notice;
+}
+
+// Whoever comes gets a figure and a place; it keeps nothing but the name.
+void play(GameServer& server) {
+  server.on<tagGMPKG_BIG_LOGIN_REQ>([&server](const tagGMPKG_BIG_LOGIN_REQ&) {
+    ++server.logins;
+    server.send(tagGMPKG_BIG_LOGIN_ACK{});
+    const std::string name = engine::settings().getText(kRole);
+    if (name.empty())
+      server.send(tagGMPKG_CREATE_ROLE_NTF{});
+    else
+      server.send(makePlayer(name));
+  });
+  server.on<tagGMPKG_CREATE_ROLE_REQ>([&server](const tagGMPKG_CREATE_ROLE_REQ& request) {
+    engine::settings().setText(kRole, request.m_strRoleName);
+    tagGMPKG_CREATE_ROLE_ACK answer;
+    answer.m_oOk.m_strRoleName = request.m_strRoleName;
+    server.send(answer);
+    server.send(makePlayer(request.m_strRoleName));
+  });
+}
+
+std::string serverList(int port) {
+  static constexpr std::pair<const char*, int> servers[] = {{"天狼星 Sirius", 2},
+                                                            {"织女星 Vega", 3},
+                                                            {"北极星 Polaris", 1},
+                                                            {"大角星 Arcturus", 1},
+                                                            {"心宿二 Antares", 5}};
+  std::string list;
+  int id = 0;
+  for (const auto& [name, status] : servers) {
+    ++id;
+    list += std::string(id > 1 ? "," : "") + R"({"name":")" + name +
+            R"(","socket_domain":"127.0.0.1","socket_port":")" + std::to_string(port) + R"(","server_id":")" +
+            std::to_string(id) + R"(","status":)" + std::to_string(status) + "}";
+  }
+  return "200 OK\r\n\r\n{\"ret\":0,\"serverList\":[" + list + R"(],"userData":{"server":["1"]}})";
+}
+
+constexpr const char* kNews =
+    "200 OK\r\n\r\n"
+    R"({"ret":0,"data":[{"type":2,"title":"欢迎，机长！ Welcome, captain!","content":"新的星区已经开放，舰队正在集结。\nA new sector is open, and the fleet is gathering.",
+"starttime":1700000000}]})";
+
+}  // namespace
+
+static void startServices() {
+  static GameServer* server = nullptr;  // for as long as the program runs
+  if (server) return;
+  server = new GameServer;
+  play(*server);
+  static WebServer* const web = new WebServer({{"/json.php?_c=Server&_f=plist", serverList(server->port())},
+                                               {"/json.php?_c=start", kNews},
+                                               {"/json.php?_c=Server&_f=in", "200 OK\r\n\r\n{}"}});
+  webAddresses().servers = web->url("");
+  playJava();
+}
+
+void addStartOpeners(std::vector<Opener>& all) {
+  all.push_back({"scene", "start", "the game from its login on, with a server of its own", [] {
+                   startServices();
+                   SDKManager::GetInstance();
+                   SceneManager::GetInstance()->StartUp();
+                 }});
+}
