@@ -1,5 +1,5 @@
 // Units with a boss's blood bars.
-#include "battle/scripts/units/unit_families.h"
+#include "battle/scripts/units/boss_words.h"
 
 namespace {
 
@@ -127,9 +127,8 @@ void SomeCoins(BarrageObj* o) {
   DropGoldItem(o, 3 + LooseRand() % 3);
   Arm(o, 1, 2800 + LooseRand() % 800);
 }
-void timer_cb_10307(BarrageObj* o, int slot) {
+void ShedCoins(BarrageObj* o, int slot) {
   switch (slot) {
-    case 7: BarrageScaleTo(o, 3, 1500), EnableShadow(Unit(o), true), Arm(o, 0, 1600); break;
     case 0: FirstCoins(o); break;
     case 1: SomeCoins(o); break;
     case 2:
@@ -137,8 +136,23 @@ void timer_cb_10307(BarrageObj* o, int slot) {
       StartAlgRouting(o, {{140, 840}, {510, 750}, {160, 680}, {490, 850}, {320, 750}}, 0, 800, 350, nullptr);
       break;
     case 3: DropForBlood(o); break;
+  }
+}
+void timer_cb_10307(BarrageObj* o, int slot) {
+  switch (slot) {
+    case 7: BarrageScaleTo(o, 3, 1500), EnableShadow(Unit(o), true), Arm(o, 0, 1600); break;
     case 4: SetSceneValue("var2", 1), FadeOut(o, 2000), Arm(o, 5, 8000); break;
     case 5: FadeIn(o, 2000), ShowBossBlood(true); break;
+    default: ShedCoins(o, slot);
+  }
+}
+// Flies off after a minute, with what coins it has left.
+void timer_cb_20020(BarrageObj* o, int slot) {
+  switch (slot) {
+    case 4: StopAlgRouting(o), Settle(o, {320, 800}, 600), Arm(o, 5, 800); break;
+    case 5: Settle(o, {320, 1500}, 2000), Arm(o, 6, 2200); break;
+    case 6: Die(o), ShowBossBlood(false), FloatVar(o, 0) = 0; break;
+    default: ShedCoins(o, slot);
   }
 }
 void Enter_10307(BarrageObj* o) { CloseAllBox(o), SetBloodCount(o, 1); }
@@ -155,6 +169,8 @@ constexpr UnitScript kScripts[] = {
     {10299, 208, {{0, 500, 99999999}}, {Wait_10299, FirstFrame<Enter_10299>}, timer_cb_10299},
     {10307, 208, {{7, 2100}, {4, 10000}},
      {Upright, FirstFrame<Enter_10307>, FadingIn<2000>, OnDead<LastCoins>, Shadowless}, timer_cb_10307},
+    {20020, 208, {{0, 800}, {4, 60000}},
+     {Upright, Bars<1>, OnDead<LastCoins>, Entering<320, 800, 600>}, timer_cb_20020},
 };
 
 }  // namespace
