@@ -11,6 +11,7 @@
 #include "battle/core/pickups.h"
 #include "battle/core/scripts.h"
 #include "battle/core_manager.h"
+#include "battle/effects/effect_mgr.h"
 #include "battle/scenario/scenario.h"
 #include "battle/scene/battle_ui_layer.h"
 #include "battle/scripts/scripts.h"
@@ -331,6 +332,7 @@ void BindBattlePorts() {
 void UnbindBattlePorts() { SetBarragePorts(nullptr, nullptr, nullptr); }
 
 void BindBattleServices() {
+  Eff::port().playCustomized = BattleEffMgr::DoPlayCustomerizedEff;
   Eff::port().previewField = [] {
     return Core().IsRunning() && !Core().IsReal() ? Core().GetGameNode() : nullptr;
   };
