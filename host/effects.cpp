@@ -12,6 +12,7 @@ void addEffectOpeners(std::vector<Opener>& all) {
   addNodeEffects(all);
   addModelEffects(all);
   addPrimitiveEffects(all);
+  addBattleEffects(all);
 }
 
 namespace {

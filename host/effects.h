@@ -15,8 +15,10 @@ struct EffectShow {
 };
 void addEffect(std::vector<Opener>& all, const std::string& name, const std::string& help, MakeEffect make,
                EffectShow show = {});
+void loadEffectFiles(uint32_t id);  // what the loading screen reads for it
 
 // Each folder of src/effects offers its own.
 void addNodeEffects(std::vector<Opener>& all);
 void addModelEffects(std::vector<Opener>& all);
 void addPrimitiveEffects(std::vector<Opener>& all);
+void addBattleEffects(std::vector<Opener>& all);

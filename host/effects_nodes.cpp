@@ -15,13 +15,17 @@ static RefPtr<Node> playContainer(const std::string& name) {
   return container;
 }
 
-static RefPtr<Node> playNode(uint32_t id) {
-  constexpr float seconds = 2;
+void loadEffectFiles(uint32_t id) {
   std::vector<ResLoadProtocol> files;
   LoadEffNodeResInAdvanceByID(id, files);
   for (const ResLoadProtocol& file : files)
     if (file.kind > 0)
       Armature::addFiles(file.file, file.file.substr(0, file.file.rfind('.')) + ".plist", file.companion);
+}
+
+static RefPtr<Node> playNode(uint32_t id) {
+  constexpr float seconds = 2;
+  loadEffectFiles(id);
   RefPtr<Node> node = CreateEffNodeByID(id);
   if (node) node->after(seconds, [id, shown = node.get()] { StopEffNodeByID(shown, id); });
   return node;

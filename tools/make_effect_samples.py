@@ -109,6 +109,10 @@ def tables():
         (5, 5, "effect/trail.png", "60;0", "shield"),
         (6, 6, "effect/blast.ExportJson", "loop;1", "armature at full speed"),
         (7, 3, "laser", "", "beam"),
+        (403, 2, "effect/blast.xml", "start;0", "scorch"),
+        (620, 2, "effect/beam.xml", "start;0", "beam from an edge"),
+        *((id, 2, "effect/blast.xml", "start;0", "part of a composite explosion")
+          for id in (615, 616, 621, 622, 625, 626, 629, 630, 631, 633, *range(652, 660))),
     ])
 
 

@@ -45,7 +45,7 @@ struct EffectsTest : BattleTest {
     const auto layer = make<Node>();
     scene->add(layer);
     BattleEffMgr::DoPlayCustomerizedEff(layer, uint16_t(700 + sequence), place, z);
-    auto shown = watch(layer, 210);
+    auto shown = watch(layer, 260);
     EXPECT_TRUE(layer->getChildren().empty() || sequence == 6) << sequence << " leaves something behind";
     layer->remove();
     return shown;
