@@ -80,6 +80,24 @@ def figures():
     figure("Z_02_rw", "#d0508a", "#8a3a1c", True)
 
 
+def portraits():
+    """Those who look at the player while the game loads."""
+    faces = {"bingnv": ("#bfeaff", "#5aa8e0"), "gongzhu": ("#ffd0e4", "#c05a9a"), "gangtiezhanshen": ("#c8d4de", "#5a6a7a"),
+             "xinshou": ("#3a2a20", "#3f8fe0"), "huonv": ("#ff8a4a", "#b0301c"), "datianshi": ("#fff0b0", "#c8a03a")}
+    for name, (hair, suit) in faces.items():
+        colors = gradient("b", (0, "#2c5a9c", 1), (1, "#0a1530", 1)) + gradient("v", (0, "#e8fbff", 1), (1, "#2a7fd0", 1))
+        picture(f"membericon/{name}.png", 220, 220, f'''
+          <rect x="4" y="4" width="212" height="212" rx="28" fill="url(#b)" stroke="#8fd0ff" stroke-width="5"/>
+          <path d="M40 212 C42 168 76 150 110 150 C144 150 178 168 180 212z" fill="{suit}" stroke="#060c1a" stroke-width="4"/>
+          <path d="M58 120 C44 40 90 24 110 24 C130 24 176 40 162 120 C160 150 152 166 146 170 H74 C68 166 60 150 58 120z"
+                fill="{hair}" stroke="#060c1a" stroke-width="4"/>
+          <ellipse cx="110" cy="104" rx="40" ry="50" fill="#ffdcc0"/>
+          <path d="M70 92 C76 62 92 54 110 56 C128 54 144 62 150 92 C140 74 126 72 110 74 C94 72 80 74 70 92z" fill="{hair}"/>
+          <path d="M72 92 H148 C148 116 130 118 124 118 L110 110 L96 118 C90 118 72 116 72 92z" fill="url(#v)"
+                stroke="#060c1a" stroke-width="3"/>
+          <path d="M98 136 q12 8 24 0" stroke="#a04a30" stroke-width="3.5" fill="none" stroke-linecap="round"/>''', colors)
+
+
 def ship():
     """The plane above the login, at twice its size, and its engine's light."""
     hero("uieffect/login/ship.png", 2)
@@ -91,7 +109,7 @@ NAMES = {1: "星云风雷火冰", 2: "之的", 3: "鹰雀狼龙虎燕", 4: ("Sky
 
 
 def main():
-    sky(), logo(), words(), figures(), ship()
+    sky(), logo(), words(), figures(), ship(), portraits()
     table("version.tbl", "Versions of the files", ["ID", "Version"], [(1, "1.0.0")])
     table("tips.tbl", "Tips of the loading screen", ["TipsID", "StringID", "Desc"],
           [(i + 1, 1900001 + i, "-") for i in range(3)])

@@ -9,7 +9,8 @@
 std::span<const Dialog> allDialogs() {
   static const std::vector<Dialog> all = [] {
     std::vector<Dialog> all;
-    for (const auto& dialogs : {homeDialogs()}) all.insert(all.end(), dialogs.begin(), dialogs.end());
+    for (const auto& dialogs : {homeDialogs(), platformDialogs()})
+      all.insert(all.end(), dialogs.begin(), dialogs.end());
     std::ranges::sort(all, {}, &Dialog::type);
     return all;
   }();

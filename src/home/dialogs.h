@@ -26,3 +26,4 @@ std::span<const Dialog> allDialogs();  // by their numbers
 
 // Each folder of windows offers its own; dialogs.cpp lists them.
 std::span<const Dialog> homeDialogs();
+std::span<const Dialog> platformDialogs();

@@ -1,6 +1,7 @@
 #include "platform/login_permission_wnd.h"
 
 #include "engine/director.h"
+#include "home/dialogs.h"
 #include "home/normal_scene_data.h"
 #include "platform/login_data.h"
 #include "platform/sdk_manager.h"
@@ -42,4 +43,9 @@ void LoginPermissionWnd::OnConfirm() {
 void LoginPermissionWnd::OnRefuse() {
   engine::director().end();
   SDKManager::quitGame();
+}
+
+std::span<const Dialog> platformDialogs() {
+  static const Dialog dialogs[] = {{212, makeWnd<LoginPermissionWnd>}};
+  return dialogs;
 }

@@ -1,6 +1,7 @@
 #include "app/common_wnd.h"
 #include "app/message_wnd.h"
 #include "engine/widget.h"
+#include "home/dialog_ui_layer.h"
 #include "net/net_ctrl.h"
 #include "platform/addresses.h"
 #include "platform/login_news.h"
@@ -131,6 +132,19 @@ TEST_F(Login, LeadsANewPlayerIntoTheGame) {
   EXPECT_TRUE(guest);
   EXPECT_TRUE(login.m_bNewLogin);
   NetCtrl::GetInstance()->Disconnect();
+}
+
+TEST_F(Login, AtHomeTheTermsAreOnlyToBeRead) {
+  goHome();
+  OpenDialog(212);
+  step(1);
+  UIBaseWnd* const wnd = NormalSceneData::GetInstance()->GetDialogByType(212);
+  ASSERT_TRUE(wnd);
+  EXPECT_FALSE(wnd->find("Button_Confirm")->isVisible());
+  EXPECT_FALSE(wnd->find("Button_Refuse")->isVisible());
+  wnd->find<Button>("Button_Close")->click();
+  step(1);
+  EXPECT_FALSE(NormalSceneData::GetInstance()->GetTopDialog());
 }
 
 TEST_F(Login, WithoutAListThePlayerIsAskedAfterTheSecondTry) {
