@@ -1,9 +1,9 @@
 // The battle's composite explosions and its flying numbers.
+#include "battle/barrage/mgr.h"
 #include "battle/barrage/random.h"
 #include "battle/effects/effect_mgr.h"
 #include "effects/nodes/factory.h"
 #include "engine/action.h"
-#include "engine/label.h"
 #include "host/effects.h"
 #include "tables/effect_tables.h"
 
@@ -19,19 +19,23 @@ static RefPtr<Node> playComposite(uint16_t id) {
   return layer;
 }
 
-// A number now and then, every third one critical.
+// What a dense fight shows of its hits.
 static RefPtr<Node> playNumbers() {
-  constexpr float pause = 0.25f;
-  auto layer = make<Node>();
-  layer->every(pause, [shown = layer.get(), count = 0](float) mutable {
-    const auto text = make<Label>(std::to_string(100 + RandValue(900)));
-    const bool critical = ++count % 3 == 0;
-    text->setPosition(float(RandValue(400)) + 100, float(RandValue(600)) + 200);
-    shown->add(text);
-    BattleEffMgr::FlyFadeAction(
-        text, [](Node* flown) { flown->remove(); }, critical, false, false);
-  });
-  return layer;
+  struct Hits : Node {
+    BattleEffMgr effects;
+    int count = 0;
+    void update(float) override {
+      BarrageMgr::Instance()->update();  // for its clock
+      const Vec2 place{float(LooseRand() % 400 + 100), float(LooseRand() % 600 + 200)};
+      const unsigned value = LooseRand() % 5 ? unsigned(LooseRand() % 900 + 100) : 0;
+      ++count;
+      effects.FlyDamageText(value, place, count % 4 == 0, count % 32 == 0);
+    }
+  };
+  auto hits = make<Hits>();
+  hits->effects.SetSkyLayer(hits);
+  hits->setUpdating(true);
+  return hits;
 }
 
 void addBattleEffects(std::vector<Opener>& all) {

@@ -169,6 +169,10 @@ def combat_point():
           text-anchor="middle" fill="{color}" stroke="#3a1a00" stroke-width="1">{letters}</g>''')
     sheet("font/battle_up.png", "0123456789", 25, 30, 28, "#ffd75a")
     sheet("font/battle_up_delta.png", "+0123456789", 20, 23, 21, "#6dff9a")
+    sheet("font/battle_piaozi_putong.png", "0123456789", 14, 18, 17, "#ffffff")
+    sheet("font/battle_piaozi_baoji.png", "0123456789", 17, 22, 21, "#ff8a3a")
+    for name, text, color in ("baoji", "CRIT", "#ff8a3a"), ("miss", "MISS", "#9ad0ff"), ("resist", "RESIST", "#c8c8c8"):
+        sheet(f"battlescene/ui/_text_{name}.png", [text], 22 * len(text), 30, 26, color)
 
 
 PLANE_COLUMNS = """MemberID Name Level Quality ElemType PingJia PropCoe CombatCoe MaxCombat IconID GetType GetPieceID
