@@ -49,7 +49,7 @@ class UnitRecorder : BattlePort, ScenePort, BodyPort {
                              [&](const Event& event) { return event.m_strWhat.rfind(what, 0) == 0; }));
   }
   void Step() {
-    if (m_nFrame++ % 300 == 299) m_mapVar.clear();  // the stage answers
+    if (m_nFrame++ % 300 == 299 && m_bStageAnswers) m_mapVar.clear();  // the stage answers
     mgr.update();
     BarrageObjPlus* unit = GetUnit();
     if (!unit) return;
@@ -68,6 +68,7 @@ class UnitRecorder : BattlePort, ScenePort, BodyPort {
   BS_Vec2 m_oLast;  // where the unit was last
   float m_fBloodPerFrame = 1 / 3600.f;
   bool m_bCanBeHit = true;
+  bool m_bStageAnswers = true;  // sets its variables back every five seconds
 
  private:
   template <class... Values>
@@ -121,6 +122,8 @@ class UnitRecorder : BattlePort, ScenePort, BodyPort {
   void ShowParticles(CoreObject*, const ParticleShow& show) override {
     Note("particles %s", show.m_strPlist.c_str());
   }
+  float GetBoneRotation(CoreObject*, const std::string& bone) override { return m_mapBone[bone]; }
+  void RotateBone(CoreObject*, const std::string& bone, float radians) override { m_mapBone[bone] = radians; }
   void SetBloodCount(CoreObject*, unsigned char count) override { Note("%d blood bars", count); }
   void OpenAllBoxOfForm(CoreObject*, unsigned char form) override {
     m_bCanBeHit = true;
@@ -137,4 +140,5 @@ class UnitRecorder : BattlePort, ScenePort, BodyPort {
   bool m_bFiring = false;
   unsigned char m_nForm = 0;
   std::map<std::string, int> m_mapVar;
+  std::map<std::string, float> m_mapBone;
 };

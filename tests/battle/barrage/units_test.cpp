@@ -3,6 +3,7 @@
 #include <map>
 #include <set>
 
+#include "battle/barrage/battle_ops.h"
 #include "battle/scripts/unit_recorder.h"
 #include "fixture.h"
 
@@ -69,6 +70,14 @@ constexpr BS_Vec2 kGone{-1000, -1000}, kSomewhere{-2000, -2000};
 
 TEST(UnitCourses, KeepTheirTime) {
   const Course courses[] = {
+      {12, {320, 1150}, 10000, kSomewhere, {{"skill 1", 1}, {"skill 3", 1}, {"skill 2", 1}}},
+      {13, {0, 0}, 4200, {320, 896}, {{"skill", 0}}},  // blinked to its post
+      {95, {-40, 900}, 2500, {431, 600}},              // after half a circle
+      {114, {-40, 1000}, 2300, {536, 401}},            // after a quarter
+      {143, {220, -100}, 11500, kSomewhere, {{"opens form 0", 1}, {"skills on", 1}}},
+      {205, {400, 600}, 20000, {214, 786}, {{"opens form 0", 1}, {"skill 1", 5}}},
+      {305, {320, 800}, 60000, kGone, {{"summons 0", 50}}},
+      {308, {320, 800}, 60000, kGone, {{"summons 3", 100}}},
       {10095, {320, 1200}, 3000, {320, 605}},  // braked to a halt
       {10095, {320, 1200}, 4500, {200, 605}},  // and shifted
       {10101, {320, 1200}, 4000, {320, 605}, {{"skills on", 1}, {"plays attack", 1}}},
@@ -115,4 +124,33 @@ TEST(UnitCourses, ChaseAndBurstOnlyNearTheHero) {
   UnitRecorder run(10327, {320, 1100});
   while (run.IsAlive() && run.m_nFrame < 1200) run.Step();
   EXPECT_NEAR(GetHeroPosition().y + 100, run.m_oLast.y, 40);
+}
+
+TEST(UnitCourses, WaitForTheStage) {
+  UnitRecorder run(160, {320, 500});
+  for (int i = 0; i < 120; ++i) run.Step();
+  EXPECT_FALSE(run.m_bCanBeHit);
+  SetSceneValue("var0", 1);
+  for (int i = 0; i < 600; ++i) run.Step();
+  EXPECT_TRUE(run.m_bCanBeHit);
+  EXPECT_NEAR(run.m_oLast.y, 800, 130);
+}
+
+TEST(UnitCourses, CallNoMoreThanFour) {
+  UnitRecorder run(42, {320, 890});
+  run.m_bStageAnswers = false;
+  for (int i = 0; i < 60 * 20; ++i) run.Step();
+  EXPECT_EQ(GetSceneValue("var11"), 1111);
+  EXPECT_EQ(GetSceneValue("var12"), 4);
+  EXPECT_EQ(run.Count("summons 0"), 4);
+}
+
+// Its first form may break while it circles.
+TEST(UnitCourses, ComeBackFromACircle) {
+  UnitRecorder run(58, {320, 1150});
+  while (run.Count("skill 4") == 0) run.Step();
+  run.GetUnit()->BoxDestroyNTF(0);
+  for (int i = 0; i < 60 * 4; ++i) run.Step();
+  ASSERT_TRUE(run.IsAlive());
+  EXPECT_LT(ExactLength(run.m_oLast - BS_Vec2{320, 800}), 60);
 }

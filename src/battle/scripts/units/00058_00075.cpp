@@ -161,8 +161,8 @@ void Await_69(BarrageObj* o) {
 constexpr Flight kDive[] = {{69, {0, -1000}, 200, {{{0, -100}, kSame, 0, SkillsOn}}}};
 
 // clang-format off
+constexpr Flight kFiringFlight[] = {{65, {300, 0}, 1000, {Push({-150, 0}, 2000), {{0, -160}, {300, 0}}}}};
 constexpr Flight kFlights[] = {
-    {65, {300, 0}, 1000, {Push({-150, 0}, 2000), {{0, -160}, {300, 0}}}},
     {71, {200, 0}, 1000, {{kSame, kSame, 500, SkillsOn}, Push({400, 0}, 333), Coast()}},
     {73, {-200, 0}, 1000, {{kSame, kSame, 500, SkillsOn}, Push({-400, 0}, 333), Coast()}},
 };
@@ -186,6 +186,7 @@ constexpr UnitScript kScripts[] = {
     {66, 206, {{0, 1000}}, {SkillsOn, FlyIn_66}, timer_cb_66},
     {68, 211, {{3, 800}}, {Upright, SettleAbove}, timer_cb_68},
     {kDive, 208, {}, {Await_69}},
+    {kFiringFlight, 206, {}, {SkillsOn}},
     {kFlights, 208},
     {kUprightFlights, 208, {}, {Upright}},
 };
