@@ -145,6 +145,7 @@ class CoreManager {
   // --- Drops, pets, stories, the scene (services.cpp) ---
   void DoPrepareDropItems(CoreEntity* enemy);
   void _doDropBattleItems(CoreObject* enemy);
+  int TakeBurstCoin() { return m_nCoinDrops != 0 ? m_nBurstCoins++ : -1; }  // -1: of no boss
   void _doPopCoins(CoreObject* at);
   void _doPopWeaponUp(CoreObject* at, bool rage);
   void _doPopMPInc(CoreObject* at);
@@ -266,6 +267,7 @@ class CoreManager {
     unsigned char m_nElement = 0;
   } m_oYuanLi;
   unsigned short m_nLevelMonsterLv = 0;
-  int m_nCoinDrops = 0;
+  int m_nCoinDrops = 0;  // of the boss that is just dying
+  int m_nBurstCoins = 0;
   float m_fLoadTime = 0;
 };

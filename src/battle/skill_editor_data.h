@@ -17,6 +17,9 @@ class SkillEditorData {
   static SkillEditorData* GetInstance();
   bool getEnable() const { return false; }
   bool getAI() const { return false; }  // monsters behave as in play
+  bool getMove() const { return false; }
+  std::string getInitAction() const { return {}; }  // of the target; empty: none
+  bool NeedPlay() { return false; }                 // once for each time that the skills are tried
   const std::vector<STConfigSkill>& getConfigSkill() const { return m_oVecSkill; }
   std::string GetBulletBySkillID(unsigned short) const { return {}; }
   float GetBulletScaleBySkillID(unsigned short) const { return 1; }

@@ -73,7 +73,7 @@ void CoreManager::Reset() {
   m_bTouching = m_bShaking = m_bEnergyBlinks = m_bQuitWanted = m_bStoryShield = false;
   m_oPet = m_oLittlePet = {};
   m_oManual = m_oThunder = {};
-  m_nLockFrames = m_nInvincibleFrames = m_nCoinDrops = 0;
+  m_nLockFrames = m_nInvincibleFrames = m_nCoinDrops = m_nBurstCoins = 0;
   m_bCanUseSkill = true;
   m_poArenaLayer = nullptr;
   m_fSuppress = m_fSuppress2 = m_fCombatRatio = 1;

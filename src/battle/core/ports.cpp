@@ -120,6 +120,8 @@ struct CoreBattlePort : BattlePort {
     const auto* rank = g_oTblEndlessRank.Get(CGMPlayer::GetInstance()->m_nEndlessRank);
     return rank ? rank->DuanWei : -1;
   }
+  int TakeBurstCoin() override { return Core().TakeBurstCoin(); }
+  void Collect(CoreObject* pickup) override { pickup->HitOnBody(); }
   void DropTreasureBox(BS_Vec2 pos, unsigned char kind) override { Core().DropTreasureBox(pos, kind); }
   void ShakeTheScreen(int amplitude) override { Core().ShakeTheScreen(amplitude); }
   void ShowBossBlood(bool show) override { Hud().m_oBossPanel.Show(show); }

@@ -8,4 +8,5 @@ void addCoreScripts() {
   registry.Add(petScripts());
   registry.Add(strikeScripts());
   registry.Add(trailScripts());
+  registry.Add(duelScripts());
 }

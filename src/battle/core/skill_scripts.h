@@ -34,3 +34,4 @@ std::span<const HeroScript> heroScripts();
 std::span<const SkillScript> petScripts();
 std::span<const SkillScript> strikeScripts();
 std::span<const SkillScript> trailScripts();
+std::span<const UnitScript> duelScripts();

@@ -28,7 +28,7 @@ class BattleSceneUILayer : public UIBaseLayer {
   struct SkillButton {
     Ui m_oButton, m_oIcon, m_oProgress, m_oCountdown;
   };
-  Ui m_oFinalButton, m_oEnergy;
+  Ui m_oPauseButton, m_oFinalButton, m_oEnergy;
   SkillButton m_oSkill, m_oThunder;
   Ui m_oBombCount;
   Ui m_oHeroBlood, m_oArenaHeroBlood, m_oArenaOpponentBlood;
