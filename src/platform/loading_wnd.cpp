@@ -18,6 +18,7 @@
 #include "engine/skeleton.h"
 #include "engine/sound.h"
 #include "engine/texture.h"
+#include "home/screen_data.h"
 #include "model/player.h"
 #include "net/records/player.h"
 #include "platform/account_models.h"
@@ -47,6 +48,7 @@ bool LoadingWnd::init() {
 
 // The scene that fades out is still drawn: nothing of it may go yet.
 void LoadingWnd::update(float) {
+  ScreenData::GetInstance()->onChangeScreenSize();
   if (!director().isFading()) (this->*m_pfStep)();
 }
 
