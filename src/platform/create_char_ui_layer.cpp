@@ -115,6 +115,7 @@ void CreateCharUILayer::CheckTextFieldName() {
 }
 
 void CreateCharUILayer::Confirm() {
+  CheckTextFieldName();  // it may have been typed without the platform's edit box
   if (!m_bNameValid) return;
   CreateCharData* const data = CreateCharData::GetInstance();
   data->setRoleName(GetName());
