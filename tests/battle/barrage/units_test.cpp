@@ -145,6 +145,17 @@ TEST(UnitCourses, CallNoMoreThanFour) {
   EXPECT_EQ(run.Count("summons 0"), 4);
 }
 
+TEST(UnitCourses, GoThroughThreePhases) {
+  UnitRecorder run(153, {320, 700});
+  SetSceneValue("var0", 1);
+  while (run.m_nFrame < 60 * 75) run.Step();
+  EXPECT_EQ(run.Count("summons 4"), 1);
+  EXPECT_GT(run.Count("summons 5"), 4);         // in the first phase
+  EXPECT_GE(run.Count("summons 7 at 320"), 1);  // each time that it vanishes in the second
+  EXPECT_EQ(run.Count("var11 = 1"), 1);         // the third begins
+  EXPECT_GE(run.Count("skill 8"), 1);
+}
+
 // Its first form may break while it circles.
 TEST(UnitCourses, ComeBackFromACircle) {
   UnitRecorder run(58, {320, 1150});

@@ -147,8 +147,6 @@ void timer_cb_14(BarrageObj* o, int slot) {
   }
 }
 void FlyIn_14(BarrageObj* o) { StartShiftMove(o, {320, 800}, 700); }
-void AllowSkills(BarrageObj*) { SetUseSkill(1); }
-void FourBars(BarrageObj* o) { SetBloodCount(o, 4), Play(o, "start"), CloseAllBox(o); }
 
 // --- 15 and 16: tanks on a tour of three legs ---
 
@@ -352,11 +350,11 @@ void timer_cb_24(BarrageObj* o, int slot) {
 
 // clang-format off
 constexpr UnitScript kScripts[] = {
-    {14, 212, {{1, 2500}, {0, 100, 9999999}}, {FlyIn_14, Roaming, OnDead<AllowSkills>, FirstFrame<FourBars>}, timer_cb_14},
+    {14, 212, {{1, 2500}, {0, 100, 9999999}}, {FlyIn_14, Roaming, OnDead<AllowSkills>, FirstFrame<Bars<4>>}, timer_cb_14},
     {15, 103, {}, {Await_15, FirstFrame<Enter_15>}, timer_cb_15},
     {16, 103, {}, {Await_15, FirstFrame<Enter_16>}, timer_cb_15},
     {17, 208, {{0, 4000}}, {Rest}, timer_cb_17},
-    {18, 212, {{0, 100, 9999999}, {1, 1800}}, {FlyIn_18, Upright, Roaming, OnDead<AllowSkills>, FirstFrame<FourBars>},
+    {18, 212, {{0, 100, 9999999}, {1, 1800}}, {FlyIn_18, Upright, Roaming, OnDead<AllowSkills>, FirstFrame<Bars<4>>},
      timer_cb_18},
     {19, 208, {{4, 100, 999999999}}, {Hide, FirstFrame<Enter_19>}, timer_cb_19},
     {21, 103, {}, {Await_21, Roaming, Upright, FirstFrame<Enter_21>}, timer_cb_21},

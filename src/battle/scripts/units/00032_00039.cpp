@@ -70,15 +70,12 @@ void timer_cb_38(BarrageObj* o, int slot) {
 }
 void Enter_38(BarrageObj* o) { MakeTank(o), Drive(o, {0, -170}, 200, 0); }
 
-void Enter_39(BarrageObj* o) { SetBloodCount(o, 5), CloseAllBox(o), Play(o, "start"); }
-void AllowSkills(BarrageObj*) { SetUseSkill(1); }
-
 // clang-format off
 constexpr UnitScript kScripts[] = {
     {kGunships, 208, {{0, 100, 9999999}}, {Upright, FirstFrame<CloseGunship>}},
     {kCarriers, 208, {{0, 500, 9999999}}, {Upright, FirstFrame<EnterCarrier>}},
     {38, 208, {{0, 100, 2000}}, {Turned<0>, FirstFrame<Enter_38>, OnDead<NoteDead>}, timer_cb_38},
-    {39, 208, {{8, 100, 99999999}}, {Roaming, FirstFrame<Enter_39>, OnDead<AllowSkills>}, LiftOffAndFight},
+    {39, 208, {{8, 100, 99999999}}, {Roaming, FirstFrame<Bars<5>>, OnDead<AllowSkills>}, LiftOffAndFight},
 };
 // clang-format on
 

@@ -95,7 +95,7 @@ constexpr UnitScript kScripts[] = {
     {kSwayingAbove, 208, {{0, 2000}}, {Upright, FlyIn_44}},
     {kSwayingInside, 208, {{0, 2000}}, {Upright, FlyIn_45}},
     {kDrifters, 208},
-    {49, 208, {{0, 100, 999999}}, {Placed<320, -300>, RiseOnArc<750, 0>, FirstFrame<TwoBars>, Roaming}, ClimbAndReturn},
+    {49, 208, {{0, 100, 999999}}, {Placed<320, -300>, RiseOnArc<750, 0>, FirstFrame<Bars<2>>, Roaming}, ClimbAndReturn},
     {50, 200, {{0, 1000}}, {}, HaltAndFire},
     {51, 201, {{0, 1000}}, {}, HaltAndFire},
     {52, 202, {{0, 1000}}, {Upright}, timer_cb_52},

@@ -3,7 +3,6 @@
 
 namespace {
 
-void Whirl(BarrageObj* o) { Spin(o, 4 * kPi); }
 constexpr QuarterTurn kTurns[] = {
     {107, 30, 1, 1500, EndPush}, {108, -30, -1, 1500, EndPush}, {144, 135, 1, 1250}, {145, -135, -1, 1250}};
 constexpr QuarterTurn kWhirlingTurns[] = {
@@ -76,7 +75,7 @@ constexpr DriftAtPost kAtPost[] = {
 
 constexpr UnitScript kScripts[] = {
     {kTurns, 208},
-    {kWhirlingTurns, 208, {}, {Whirl}},
+    {kWhirlingTurns, 208, {}, {SpinningAt<720>}},
     {kSwoops, 208, {}, {ArmSoon<4, 1500, 1500>}},
     {kToAndFro, 208, {}, {Upright}},
     {kSwings, 208, {{0, 1570}}, {Upright, Swing}},

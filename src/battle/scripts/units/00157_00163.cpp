@@ -95,7 +95,6 @@ void timer_cb_162(BarrageObj* o, int slot) {
     case 5: Skill(o, 2), Arm(o, 8, 3000); break;
   }
 }
-void FlyIn_162(BarrageObj* o) { SettleBy(o, {0, -400}, 3000); }
 void LeaveOther_162(BarrageObj* o) { SummonMonster(GetPos(o), 0), TellDeath(o); }
 
 // --- 163: steps to the left and to the right, down and up ---
@@ -123,8 +122,7 @@ void timer_cb_163(BarrageObj* o, int slot) {
     case 16: Step_163(o, {0, 136}), Arm(o, 2, 1000), Skill(o, 3); break;
   }
 }
-void Small_163(BarrageObj* o) { SetScale(o, 0.2f); }
-void Enter_163(BarrageObj* o) { TwoBars(o), BarrageScaleTo(o, 1, 2000); }
+void Enter_163(BarrageObj* o) { Bars<2>(o), BarrageScaleTo(o, 1, 2000); }
 
 // clang-format off
 constexpr UnitScript kScripts[] = {
@@ -134,8 +132,8 @@ constexpr UnitScript kScripts[] = {
     {159, 208, {{0, 10}}, {KeepSide, Upright, FadeIn_159}, timer_cb_159},
     {160, 208, {{8, 100, 99999999}}, {OnDead<AllowSkills_160>, FirstFrame<CloseAndStart>}, LiftOffAndFight},
     {161, 208, {{4, 100}}, {BlinkIn_161, Closed, OnDead<ClearVar12>}, timer_cb_161},
-    {162, 208, {{0, 100, 99999999}, {1, 3100}}, {Upright, FlyIn_162, OnDead<LeaveOther_162>, FirstFrame<TwoBars>}, timer_cb_162},
-    {163, 208, {{0, 3100}}, {Upright, Small_163, Roaming, OnDead<TellDeath>, FirstFrame<Enter_163>}, timer_cb_163},
+    {162, 208, {{0, 100, 99999999}, {1, 3100}}, {Upright, Settling<0, -400, 3000, 40>, OnDead<LeaveOther_162>, FirstFrame<Bars<2>>}, timer_cb_162},
+    {163, 208, {{0, 3100}}, {Upright, Scaled<20>, Roaming, OnDead<TellDeath>, FirstFrame<Enter_163>}, timer_cb_163},
 };
 // clang-format on
 

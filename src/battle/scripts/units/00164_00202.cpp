@@ -8,7 +8,6 @@ void timer_cb_164(BarrageObj* o, int slot) {
   if (slot == 0) OpenBoxes(o), Sway(o, 50, 4000), SkillsOff(o), Arm(o, 1, 1000);
   if (slot == 1) Attack(o, 1, kAskBoth), SkillsOn(o), Arm(o, 0, 2000);
 }
-void Drop_164(BarrageObj* o) { SettleBy(o, {0, -400}, 500, 30); }
 void Enter_164(BarrageObj* o) { SetBloodCount(o, 1), CloseAllBox(o); }
 
 constexpr Flight kClimb[] = {{165, {0, 20}, 1000, {{{0, 500}, kSame}}}};
@@ -95,7 +94,7 @@ void timer_cb_202(BarrageObj* o, int slot) {
 
 // clang-format off
 constexpr UnitScript kScripts[] = {
-    {164, 208, {{0, 510}}, {Upright, Drop_164, FirstFrame<Enter_164>}, timer_cb_164},
+    {164, 208, {{0, 510}}, {Upright, Settling<0, -400, 500, 30>, FirstFrame<Enter_164>}, timer_cb_164},
     {kClimb, 208, {}, {Upright, Closed}},
     {166, 208, {{0, 4000}}, {Upright, FadeIn_166, FirstFrame<Enter_166>, OnDead<LeaveSix_166>}, timer_cb_166},
     {167, 208, {{0, 1100}}, {Upright, FadingIn<1000>, OnDead<CountDeath_167>}, timer_cb_167},

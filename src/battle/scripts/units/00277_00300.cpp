@@ -40,7 +40,6 @@ void Enter_281(BarrageObj* o) { SetAsTank(o, "jishenshang", "jishenxia"), Drive(
 
 // --- 282 and 285: take off from the ground, growing ---
 
-void Small(BarrageObj* o) { SetScale(o, 0.2f); }
 void Grow(BarrageObj* o) { SetScale(o, GetScale(o) + 0.1f); }
 void timer_cb_282(BarrageObj* o, int slot) {
   switch (slot) {
@@ -85,7 +84,6 @@ void FlyIn_284(BarrageObj* o) {
 
 // --- 286 to 290, 298 to 300: dash a short way, then play and fire ---
 
-void DashDown(BarrageObj* o) { SettleBy(o, {0, -600}, 500, 20); }
 void DashInward(BarrageObj* o) { Settle(o, Inward(o, 600), 500, 20); }
 void timer_cb_286(BarrageObj* o, int) { PlayKnown(o, "attack", "start"), SkillsOn(o); }
 void timer_cb_287(BarrageObj* o, int) { Bob(o), Attack(o, 1, kAskBoth), SkillsOn(o); }
@@ -144,21 +142,21 @@ constexpr UnitScript kScripts[] = {
     {kBraking, 208, {}, {Upright}},
     {280, 208, {{0, 100, 10000}}, {Upright, Lean_280}, timer_cb_280},
     {281, 208, {{0, 100, 2000}}, {Turned<0>, FirstFrame<Enter_281>}, timer_cb_281},
-    {282, 208, {{0, 1000}, {2, 20, 8}}, {Turned<0>, Small}, timer_cb_282},
+    {282, 208, {{0, 1000}, {2, 20, 8}}, {Turned<0>, Scaled<20>}, timer_cb_282},
     {283, 208, {{0, 2500}}, {Upright, FlyIn_283}, timer_cb_283},
     {284, 208, {{0, 2500}}, {Upright, FlyIn_284}, timer_cb_284},
-    {285, 208, {{0, 1000}, {2, 20, 8}}, {KeepPlace_285, Upright, Turned<0>, Small, OnDead<FreePlace_285>}, timer_cb_285},
-    {286, 208, {{0, 510}}, {Upright, DashDown}, timer_cb_286},
-    {287, 208, {{0, 510}}, {Upright, DashDown}, timer_cb_287},
+    {285, 208, {{0, 1000}, {2, 20, 8}}, {KeepPlace_285, Upright, Turned<0>, Scaled<20>, OnDead<FreePlace_285>}, timer_cb_285},
+    {286, 208, {{0, 510}}, {Upright, Settling<0, -600, 500, 20>}, timer_cb_286},
+    {287, 208, {{0, 510}}, {Upright, Settling<0, -600, 500, 20>}, timer_cb_287},
     {288, 208, {{0, 510}}, {Upright, DashInward}, timer_cb_286},
     {289, 208, {{0, 510}}, {Upright, DashInward}, timer_cb_289},
-    {290, 208, {{0, 510}}, {Upright, DashDown}, timer_cb_290},
+    {290, 208, {{0, 510}}, {Upright, Settling<0, -600, 500, 20>}, timer_cb_290},
     {kOnArc, 208, {{0, 100, 9999999}}, {EnterOnArc}},
     {kFromSide, 208, {{0, 100, 999999}}, {Upright, EnterFromSide}},
     {297, 208, {{0, 10}}, {Hide_297, Closed}, timer_cb_297},
     {298, 208, {{0, 1100}}, {Upright, DashInward}, timer_cb_298},
     {299, 208, {{0, 1000}}, {Upright, DashInward}, timer_cb_299},
-    {300, 208, {{0, 2000, 999999}, {1, 1100}}, {Upright, DashDown}, timer_cb_300},
+    {300, 208, {{0, 2000, 999999}, {1, 1100}}, {Upright, Settling<0, -600, 500, 20>}, timer_cb_300},
 };
 // clang-format on
 

@@ -12,8 +12,6 @@ void timer_cb_301(BarrageObj* o, int slot) {
   if (HasEntered(o)) IntVar(o, 0) = 0, Arm(o, 10, 10, 999999999), Arm(o, 1, 1000);
 }
 void FlyIn_301(BarrageObj* o) { StartShiftMove(o, {320, 800}, 600); }
-void Enter_301(BarrageObj* o) { SetBloodCount(o, 5), CloseAllBox(o), Play(o, "start"); }
-void AllowSkills(BarrageObj*) { SetUseSkill(1); }
 
 void Cross_303(BarrageObj* o) {
   if (GetPosX(o) < 0) Move(o, {400, 0});
@@ -97,7 +95,7 @@ void TryShot(BarrageObj* o, int) { ChanceShot(o); }
 
 // clang-format off
 constexpr UnitScript kScripts[] = {
-    {301, 208, {{0, 50, 9999999}}, {FlyIn_301, OnDead<AllowSkills>, FirstFrame<Enter_301>}, timer_cb_301},
+    {301, 208, {{0, 50, 9999999}}, {FlyIn_301, OnDead<AllowSkills>, FirstFrame<Bars<5>>}, timer_cb_301},
     {303, 208, {}, {Cross_303}},
     {304, 208, {}, {Cross_304}},
     {kEdgeSpawners, 208, {{0, 600, 99999}}},

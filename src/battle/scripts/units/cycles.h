@@ -14,14 +14,18 @@ inline void EndPatrol(BarrageObj* o) {
 }  // with the sway of its last halt
 void Mount(BarrageObj* o, int script, ExtraParam block = {});
 
+template <int kCount>
+void Bars(BarrageObj* o) {  // of blood, for a first frame
+  SetBloodCount(o, kCount), CloseAllBox(o), Play(o, "start");
+}
+inline void AllowSkills(BarrageObj*) { SetUseSkill(1); }  // for the dead that may have forbidden them
+
 // Comes in on an arc from below and opens up at its post.
 template <int kTurnY, int kRight>
 void RiseOnArc(BarrageObj* o) {
   Upright(o), EnterBattleAsArc(o, kTurnY, 1000, kRight);
 }
 bool HasEntered(BarrageObj* o);  // the wait for it, every so often in slot 0, is over
-
-inline void TwoBars(BarrageObj* o) { SetBloodCount(o, 2), CloseAllBox(o), Play(o, "start"); }
 
 // Fires its skills in 16 seconds, climbs, sways there and comes back, over and over.
 void ClimbAndReturn(BarrageObj* o, int slot);
