@@ -96,7 +96,7 @@ void SinkTo(BarrageObj* o) {
 // --- At a post ---
 
 inline void SwayAndFire(BarrageObj* o) { SkillsOn(o), Sway(o, 50, 6000); }
-// Along its sprite. Radians, though skills read degrees: these shots go nearly straight down.
+// Along its sprite. In radians: the patterns of these skills expect them.
 inline void FireAhead(BarrageObj* o, int slot) { Skill(o, slot, GetAngle(o)); }
 bool PlayAndFire(BarrageObj* o, const char* name, int slot);  // if the model knows it, and "start" after it
 
