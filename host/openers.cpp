@@ -23,6 +23,7 @@ const std::vector<Opener>& openers() {
     addFileOpeners(all);
     addPatternOpeners(all);
     addUnitOpeners(all);
+    addBattleOpeners(all);
     addEffectOpeners(all);
     return all;
   }();

@@ -20,6 +20,7 @@ void addStartOpeners(std::vector<Opener>& all);
 void addFileOpeners(std::vector<Opener>& all);
 void addPatternOpeners(std::vector<Opener>& all);
 void addUnitOpeners(std::vector<Opener>& all);
+void addBattleOpeners(std::vector<Opener>& all);
 void addEffectOpeners(std::vector<Opener>& all);
 void addGameOpeners(std::vector<Opener>& all);
 void addListOpeners(std::vector<Opener>& all);

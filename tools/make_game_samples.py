@@ -181,7 +181,7 @@ PLANE_COLUMNS = """MemberID Name Level Quality ElemType PingJia PropCoe CombatCo
  SkillSub2Action IsAutoSub2 SkillSub3 SkillSub3Bind SkillSub3Action IsAutoSub3 MemberModel FinalModel SpecialID
  IsArenaUse MemberStar ReturnGold RebirthCostDiamond RelationID Description""".split()
 PLANES = [{"MemberID": 710, "Name": "云雀 Sky Lark", "Quality": 200, "PingJia": "80;4", "MemberModel": "sample_plane",
-           "Description": "飞得很稳 Flies steadily"}]
+           "SkillCommon": 100, "SkillCommonBind": 0, "IsAutoCommon": 1, "Description": "飞得很稳 Flies steadily"}]
 
 
 def main():

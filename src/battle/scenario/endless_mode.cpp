@@ -1,7 +1,6 @@
 #include "battle/scenario/endless_mode.h"
 
 #include <algorithm>
-#include <cstdlib>
 
 #include "battle/barrage/battle_ops.h"
 #include "battle/barrage/mgr.h"
@@ -22,12 +21,8 @@
 
 static CoreManager& Core() { return *CoreManager::GetInstance(); }
 static BattleData& Data() { return *BattleData::GetInstance(); }
-static void SeedLooseRand() { std::srand(CGMPlayer::GetInstance()->GetCurServerTime()); }
 
-BattleInfiniteMode::BattleInfiniteMode() {
-  SeedLooseRand();
-  Data().setInfiniteTreasureBoxGet(0);
-}
+BattleInfiniteMode::BattleInfiniteMode() { Data().setInfiniteTreasureBoxGet(0); }
 
 bool BattleInfiniteMode::IsOn() const { return Data().getInfiniteBattleFlag() && !m_oVecMonster.empty(); }
 
@@ -49,7 +44,6 @@ void BattleInfiniteMode::LoadMapData(const engine::Value& root) {
     m_oVecFun.push_back({"crystal", std::move(groups)});
   for (auto& groups : ReadGroupLists(root["Funny"], "Box")) m_oVecFun.push_back({"box", std::move(groups)});
   DoParserStatus();
-  SeedLooseRand();
 }
 
 // --- Waves ---

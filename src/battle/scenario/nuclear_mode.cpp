@@ -1,6 +1,5 @@
 #include "battle/scenario/nuclear_mode.h"
 
-#include <cstdlib>
 #include <utility>
 
 #include "battle/barrage/battle_ops.h"
@@ -38,9 +37,7 @@ bool BattleNuclearCrisisMode::IsOn() const {
 }
 
 void BattleNuclearCrisisMode::LoadMapData(const engine::Value& root) {
-  if (!BattleData::GetInstance()->getNuclearCrisisFlag()) return;
-  doLoadBoss(root);
-  std::srand(CGMPlayer::GetInstance()->GetCurServerTime());
+  if (BattleData::GetInstance()->getNuclearCrisisFlag()) doLoadBoss(root);
 }
 
 void BattleNuclearCrisisMode::doLoadBoss(const engine::Value& root) {

@@ -1,0 +1,80 @@
+// Battles of the sample stages, without a server.
+#include "app/scene_manager.h"
+#include "base/scene_base.h"
+#include "battle/battle_data.h"
+#include "battle/core_manager.h"
+#include "engine/events.h"
+#include "engine/layout.h"
+#include "engine/skeleton.h"
+#include "host/openers.h"
+#include "model/player.h"
+#include "net/port.h"
+
+using namespace engine;
+
+namespace {
+class BattleShow : public SceneBase {
+ public:
+  ~BattleShow() override {
+    events().unlisten(listener_);
+    core.QuitBattle();
+  }
+  void begin() {
+    field_ = make<Node>();
+    add(field_, -2);
+    core.StartBattle(this, field_, true);
+    const auto touches = make<TouchListener>();
+    touches->began = [this](const Touch& touch) { return core.TouchBegin(touch.position, touch.force); };
+    touches->moved = [this](const Touch& touch) { core.TouchMoved(touch.position, touch.force); };
+    touches->ended =
+        touches->cancelled = [this](const Touch& touch) { core.TouchEnd(touch.position, touch.force); };
+    listener_ = events().listenTouch(1, touches);
+    setUpdating(true);
+  }
+  void update(float dt) override { core.update(dt); }
+
+ private:
+  CoreManager& core = *CoreManager::GetInstance();
+  RefPtr<Node> field_;
+  Events::Handle listener_ = 0;
+};
+}  // namespace
+
+static void fight(int stage, void (*mode)(BattleData&)) {
+  setStandIns(true);
+  net::port().scene = [] { return int(kSceneLogin); };
+  for (const char* name : {"sample_plane", "sample_monster", "zhanji_shoujidian", "Tx_Zj_Bomb", "Tx_Mz",
+                           "baozha", "P_M_A_F_FlyBird_fire"})
+    Armature::addFiles("", "", std::string("battlemodel/") + name + ".xml");
+  CGMPlayer::GetInstance()->m_oChuZhanBag.m_oLineUp.m_nPlane = 710;
+  BattleData& data = *BattleData::GetInstance();
+  data.ResetBattleData();
+  tagGMDT_PROP_BAG strength;
+  strength.m_oVecProps = {{1, 5000}, {3, 100}};  // life, attack
+  data.SetPropBag(strength);
+  data.setCampaignID(static_cast<Word>(stage));
+  mode(data);
+  const auto scene = make<BattleShow>();
+  director().run(scene);
+  scene->after(0, [scene = scene.get()] { scene->begin(); });
+}
+
+void addBattleOpeners(std::vector<Opener>& all) {
+  static constexpr struct {
+    const char *name, *help;
+    int stage;
+    void (*mode)(BattleData&);
+  } battles[] = {
+      {"1", "a short stage with a boss", 1, [](BattleData&) {}},
+      {"endless", "the endless expedition", 2, [](BattleData& data) { data.setInfiniteBattleFlag(true); }},
+      {"nuclear", "the nuclear crisis", 2, [](BattleData& data) { data.setNuclearCrisisFlag(true); }},
+      {"duel", "against another player's plane", 1,
+       [](BattleData& data) {
+         data.setArenaBattleFlag(true);
+         data.setArenaBattleWin(true);
+         data.setArenaBattleMemberID(710);
+       }},
+  };
+  for (const auto& battle : battles)
+    all.push_back({"battle", battle.name, battle.help, [&battle] { fight(battle.stage, battle.mode); }});
+}

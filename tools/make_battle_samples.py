@@ -1,0 +1,88 @@
+#!/usr/bin/env python3
+"""Writes the tables of a small battle and draws its ground. Its maps in battlescene/Maps/ are written by hand.
+
+Change something below, run this, commit the result. The pictures need Debian's librsvg2-bin and optipng.
+"""
+import random
+import re
+from pathlib import Path
+
+from make_effect_samples import table
+from make_samples import gradient, picture
+
+TABLES = Path(__file__).parent.parent / "src" / "tables"
+
+
+def columns(name):
+    """The columns of a table as the game reads it, each with what an empty cell holds."""
+    sizes = {match[1]: match[2].count(",") + 1
+             for match in re.finditer(r"struct (\w+) \{[^}]*FIELDS\(([^)]*)\)", (TABLES / "records.h").read_text())}
+    for header in TABLES.glob("*_tables.h"):
+        found = re.search(r"struct %s :.*?\n\};" % name, header.read_text(), re.S)
+        if found:
+            break
+    for kind, column, note in re.findall(r"COLUMN\((.+), (\w+)\);|NOTE\((\w+)\);", found[0]):
+        number = re.match(r"u?int|double", kind)
+        yield column or note, "0" if number else ";".join("0" * sizes[kind]) if kind in sizes else ""
+
+
+def write(file, name, notes, *rows):
+    empty = dict(columns(name))
+    for row in rows:
+        assert row.keys() <= empty.keys(), row.keys() - empty.keys()
+    table(file, notes, empty, [(empty | row).values() for row in rows])
+
+
+def monster(number, name, script, model, life, kind=1, skill=0, size=1):
+    return dict(MonsterID=number, MonsterName=name, MonsterType=kind, AISolution=script, Model=model, ModelSize=size,
+                Attribute=f"1;{life}|3;60", CollisionParam=40, Classname="boss" if kind > 4 else "", IsAir=1,
+                MonsterSkill=f"{skill};1" if skill else "", SkillBind="0" if skill else "", Weight=10000 if skill else "",
+                UseMode=1, Frequency=1500)
+
+
+def skill(number, name, pattern, bullet, pause):
+    return dict(SkillID=number, SkillName=name, SkillLv="1;99", ColdDown=pause, SkillType=1, SkillPlan=3, BulletPlan=pattern,
+                BulletID=bullet, Position="-1", TargetType=1, FireType=1, FormulaPara1Pecent="100;0;1")
+
+
+def bullet(number, model, size, life=10):
+    return dict(BulletID=number, Model=model, ModelSize=size, MonsterHP=life, InheritPercent=1, BoxSize="16;16")
+
+
+def tables():
+    write("battlemonster.tbl", "CTblBattleMonster", "Monsters",
+          monster(1, "Scout", 10003, "picture/enemy.png", 800, skill=201),
+          monster(2, "Raider", 10020, "picture/enemy.png", 1500, skill=202),
+          monster(3, "Turret", 10100, "picture/enemy_heavy.png", 3000, kind=3, skill=203),
+          monster(4, "Mother ship", 10212, "picture/enemy_heavy.png", 40000, kind=5, skill=204, size=2),
+          monster(5, "Drifter", 10035, "picture/enemy.png", 200))
+    write("battleskill.tbl", "CTblBattleSkill", "Skills",
+          *(skill(100 + i, "Shot", 40086, 1, 160) for i in range(4)),
+          skill(201, "Two sweeps", 103, 2, 2500), skill(202, "Ring", 10100, 2, 3000),
+          skill(203, "Fan", 20010, 3, 2500), skill(204, "Two sweeps", 103, 3, 1500))
+    write("battleblt.tbl", "CTblBattleBlt", "Bullets",
+          bullet(1, "effect/ray.png", .6), bullet(2, "effect/glow.png", .5), bullet(3, "effect/star.png", .4))
+    write("campaign.tbl", "CTblCampaign", "Stages",
+          dict(CampaignID=1, CampaignName="First flight", ConfigFile=1),
+          dict(CampaignID=2, CampaignName="Without end", ConfigFile=2))
+
+
+def ground():
+    random.seed(1)
+    night = gradient("n", (0, "#0a1026", 1), (.5, "#141c40", 1), (1, "#0a1026", 1))
+    dots = "".join(f'<circle cx="{random.randrange(640)}" cy="{random.randrange(568)}" r="{random.choice((.8, 1.2, 2))}"/>'
+                   for _ in range(90))
+    picture("battlescene/Maps/Textures/night.png", 640, 568,
+            f'<rect width="640" height="568" fill="url(#n)"/><g fill="#cfe0ff">{dots}</g>', night)
+    dark = gradient("d", (0, "#000", .45), (.6, "#000", .3), (1, "#000", 0), kind="radial", where="")
+    picture("battlescene/shadow/default_shadow.png", 96, 96, '<circle cx="48" cy="48" r="48" fill="url(#d)"/>', dark)
+    rock = gradient("r", (0, "#7d8fb8", 1), (1, "#27304e", 1))
+    picture("battlescene/Maps/Textures/rock.png", 160, 130,
+            '<path d="M18 60 L52 14 L104 8 L148 46 L140 96 L92 122 L40 112z" fill="url(#r)" stroke="#11172b" stroke-width="3"/>'
+            '<path d="M52 14 L70 58 L40 112 M70 58 L148 46 M70 58 L92 122" fill="none" stroke="#fff" stroke-opacity=".2" '
+            'stroke-width="3"/>', rock)
+
+
+if __name__ == "__main__":
+    tables()
+    ground()
