@@ -59,7 +59,9 @@ void BattleInfiniteMode::SetWave(std::string name, size_t groups) {
 }
 
 void BattleInfiniteMode::Launch(const BlockNode& block, std::string name, float delay) {
-  SetWave(std::move(name), block.groups.size());
+  // Nobody tells of a group that the next one doesn't wait for.
+  const auto told = std::ranges::count_if(block.groups, [](const auto& group) { return group.mark != 1; });
+  SetWave(std::move(name), size_t(told));
   m_poContext->m_oTrack[0].Start(block.groups, BarrageMgr::Instance()->GetClock() + delay);
 }
 

@@ -9,7 +9,6 @@
 #include "tables/base_tables.h"
 #include "tables/campaign_tables.h"
 
-
 namespace {
 struct ModesTest : FightTest {
   ModesTest() {
@@ -59,7 +58,7 @@ TEST_F(ModesTest, ASampleStageCanBeWon) {
       180);
   EXPECT_THAT(met, ElementsAre(1, 2, 3, 4, 5));
   EXPECT_EQ(core.GetGameResult(), kWon);
-  EXPECT_EQ(until([&] { return core.GetGameResult() == kLeaving; }), 300);
+  EXPECT_EQ(until([&] { return core.GetGameResult() == kLeaving; }), 299);
 }
 
 TEST_F(ModesTest, TheGroundAndTheSkyAgree) {
@@ -230,7 +229,8 @@ TEST_F(ModesTest, SkillsBringWhatTheyChainTo) {
        {"10 1;1 12;34|5 10;0 1 5 7 2 100", "11 3;3 3;0;3 0;0 0 0 0 0 0"});
   rows(g_oTblBattleBuff, "BuffID BuffLv StrRate StrEvent", {"7 2;2 1 1;11;3"});
   rows(g_oTblBattleBlt, "BulletID Model", {"3 fire", "5 fire.png"});
-  const std::vector<ResLoadProtocol> files = BattleLoading::Load(1);
+  rows(g_oTblMember, "MemberID SkillCommon MemberModel", {"1 200 plane", "2001 100 other"});
+  const std::vector<ResLoadProtocol> files = BattleLoading::Load(1);  // of a plane that isn't the player's
   const BattleLoading& loading = *BattleLoading::GetInstance();
   EXPECT_EQ(loading.GetMonsters().back(), (IDandLevel{40012, 1}));
   EXPECT_THAT(loading.GetSkills(), ElementsAre(IDandLevel{100, 1}, IDandLevel{101, 1}, IDandLevel{102, 1},
@@ -257,8 +257,8 @@ TEST_F(ModesTest, SkillsBringWhatTheyChainTo) {
 
 TEST_F(ModesTest, AStoryIsSteppedByTouches) {
   player.m_strRoleName = "Ann";
-  rows(g_oTblBattleStory, "StoryID StoryType RoleName RoleId PlayPos StoryContent",
-       {"4 1 #me# 1 1 Hi,#me#", "4 1 Bob 2 1 Oh", "4 1 Bob 2 0 No", "5 2 - 0 0 Once\\nmore"});
+  rows(g_oTblBattleStory, "StoryID Section StoryType RoleName RoleId PlayPos StoryContent",
+       {"4 1 1 #me# 1 1 Hi,#me#", "0 2 1 Bob 2 1 Oh", "0 3 1 Bob 2 0 No", "5 1 2 - 0 0 Once\\nmore"});
   const auto scene = engine::make<SceneBase>();
   engine::director().run(scene);
   engine::director().step(0);
