@@ -68,7 +68,7 @@ void addBattleOpeners(std::vector<Opener>& all) {
       {"1", "a short stage with a boss", 1, [](BattleData&) {}},
       {"endless", "the endless expedition", 2, [](BattleData& data) { data.setInfiniteBattleFlag(true); }},
       {"nuclear", "the nuclear crisis", 2, [](BattleData& data) { data.setNuclearCrisisFlag(true); }},
-      {"duel", "against another player's plane", 1,
+      {"duel", "against another player's plane", 3,
        [](BattleData& data) {
          data.setArenaBattleFlag(true);
          data.setArenaBattleWin(true);

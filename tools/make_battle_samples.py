@@ -54,7 +54,7 @@ def tables():
           monster(1, "Scout", 10003, "picture/enemy.png", 800, skill=201),
           monster(2, "Raider", 10020, "picture/enemy.png", 1500, skill=202),
           monster(3, "Turret", 10100, "picture/enemy_heavy.png", 3000, kind=3, skill=203),
-          monster(4, "Mother ship", 10212, "picture/enemy_heavy.png", 40000, kind=5, skill=204, size=2),
+          monster(4, "Mother ship", 10212, "sample_monster", 40000, kind=5, skill=204, size=2),
           monster(5, "Drifter", 10035, "picture/enemy.png", 200))
     write("battleskill.tbl", "CTblBattleSkill", "Skills",
           *(skill(100 + i, "Shot", 40086, 1, 160) for i in range(4)),
@@ -64,7 +64,8 @@ def tables():
           bullet(1, "effect/ray.png", .6), bullet(2, "effect/glow.png", .5), bullet(3, "effect/star.png", .4))
     write("campaign.tbl", "CTblCampaign", "Stages",
           dict(CampaignID=1, CampaignName="First flight", ConfigFile=1),
-          dict(CampaignID=2, CampaignName="Without end", ConfigFile=2))
+          dict(CampaignID=2, CampaignName="Without end", ConfigFile=2),
+          dict(CampaignID=3, CampaignName="Duel", ConfigFile=3))
 
 
 def ground():
