@@ -106,7 +106,8 @@ TEST_F(ModesTest, TheEndlessCycleGoesOn) {
     until([&] { return killAll(), core.GetServo()->IsInBossRoom() != in; }, 120);
   };
   frames(1);
-  const size_t groups = track.m_oVecGroup.size();
+  const auto groups = unsigned(
+      std::ranges::count_if(track.m_oVecGroup, [](const LoopGroupDef& group) { return group.mark != 1; }));
   wave();
   EXPECT_EQ(mode.GetInfiniteScore(), 1000 * groups + 500 * groups * (groups - 1) / 2);
   EXPECT_FALSE(core.GetCanUseSkill());
