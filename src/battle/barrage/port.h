@@ -138,6 +138,11 @@ struct BattlePort {
   virtual void SetEnableTail(bool) {}
   virtual bool ShowsHeroActions() { return false; }
 
+  // the world boss
+  virtual unsigned long long GetFullBossDamage() { return 0; }  // by all players together
+  virtual void SetFullBossLeftTime(int) {}                      // seconds
+  virtual void StrikeHeroDown() {}                              // HitWithDamage(1, 999), if the hero lives
+
   // the designers' skill editor; closed in play
   virtual bool IsSkillEditorOpen() { return false; }
   virtual float GetEditorBulletScale(unsigned) { return 1; }

@@ -69,6 +69,7 @@ class UnitRecorder : BattlePort, ScenePort, BodyPort {
   float m_fBloodPerFrame = 1 / 3600.f;
   bool m_bCanBeHit = true;
   bool m_bStageAnswers = true;  // sets its variables back every five seconds
+  unsigned long long m_nFullBossDamage = 0;
 
  private:
   template <class... Values>
@@ -87,6 +88,8 @@ class UnitRecorder : BattlePort, ScenePort, BodyPort {
   void UseSkill(unsigned, unsigned char slot, float) override { Note("skill %d", slot); }
   void DoTriggerBuff(unsigned, unsigned buff, unsigned char) override { Note("buff %u", buff); }
   void ShowBossBlood(bool show) override { Note(show ? "boss bar shown" : "boss bar hidden"); }
+  unsigned long long GetFullBossDamage() override { return m_nFullBossDamage; }
+  void StrikeHeroDown() override { Note("strikes the hero down"); }
   void DeliverMessage(const EffMgr_MsgHead& msg) override { Note("effect %d", msg.m_nEffId); }
   void ShowMissileAlert(const MissileAlert&) override { Note("missile alert"); }
   int PushEnemy(BS_Vec2 at, unsigned, unsigned short monster, unsigned short, LayerType, unsigned,

@@ -99,6 +99,10 @@ TEST(UnitCourses, KeepTheirTime) {
       {10290, {320, 1100}, 33000, kSomewhere, {{"plays bianxing_2, then idle_2", 1}, {"skill 9", 1}}},
       {10299, {320, 800}, 16500, kSomewhere, {{"var19 = 1", 1}, {"skill 2", 2}, {"skill 1", 1}}},
       {10314, {320, 800}, 6000, kGone, {{"summons 3", 6}}},
+      {20020, {320, 1150}, 64000, kGone, {{"boss bar hidden", 1}}},
+      {20024, {320, 886}, 80000, kSomewhere, {{"summons 0", 5}, {"summons 1", 5}}},
+      {30016, {320, 800}, 4000, kGone, {{"summons 1", 5}}},
+      {30027, {0, 0}, 11600, kGone, {{"skill 1", 5}}},
   };
   Logged log;
   for (const Course& course : courses) {

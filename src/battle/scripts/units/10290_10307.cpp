@@ -150,7 +150,7 @@ void timer_cb_10307(BarrageObj* o, int slot) {
 void timer_cb_20020(BarrageObj* o, int slot) {
   switch (slot) {
     case 4: StopAlgRouting(o), Settle(o, {320, 800}, 600), Arm(o, 5, 800); break;
-    case 5: Settle(o, {320, 1500}, 2000), Arm(o, 6, 2200); break;
+    case 5: Roaming(o), Settle(o, {320, 1500}, 2000), Arm(o, 6, 2200); break;
     case 6: Die(o), ShowBossBlood(false), FloatVar(o, 0) = 0; break;
     default: ShedCoins(o, slot);
   }

@@ -19,15 +19,15 @@ void SecondPhase_20000(BarrageObj* o, int slot) {
     case 11: Skill(o, 2), Play(o, "attack", "idle2"), Arm(o, 12, 100); break;
     case 12: Settle(o, {320, 800}, 500), Arm(o, 13, 700); break;
     case 13: Sway(o, 150, 12000, kSideways), Arm(o, 14, 500), Arm(o, 15, 4000); break;
+    case 14: Skill(o, 10), Arm(o, 24, 2000); break;
     case 15: StopHarmonic(o), Arm(o, 16, 1000); break;
     case 16: Arm(o, 17, 1000); break;
     case 17: Arm(o, 18, 500); break;
     case 18: Play(o, "attack", "idle2"), Skill(o, 4), Arm(o, 19, 1000); break;
     case 19: Sway(o, 100, 4000, kSideways), Arm(o, 20, 1000), Arm(o, 21, 2000); break;
+    case 20: Skill(o, 24); break;
     case 21: Play(o, "attack", "idle2"), StopHarmonic(o), Arm(o, 1, 1000); break;
     case 22: Skill(o, 18); break;
-    case 14: Skill(o, 10), Arm(o, 24, 2000); break;
-    case 20: Skill(o, 24); break;
     case 24: Skill(o, 21); break;
   }
 }
@@ -54,7 +54,14 @@ void timer_cb_20000(BarrageObj* o, int slot) {
     case 3: Skill(o, 5); break;
     case 4: StopHarmonic(o), Settle(o, {320, 900}, 500), Arm(o, 19, 600); break;
     case 5: Skill(o, 2), Arm(o, 15, 4000); break;
+    case 6: StopHarmonic(o), SettleBy(o, {0, -150}, 800), Arm(o, 7, 1000), Arm(o, 8, 2500); break;
     case 7: Skill(o, 4); break;
+    case 8: SettleBy(o, {0, 150}, 500), Arm(o, 9, 1500), Arm(o, 17, 1000); break;
+    case 9:
+      StartAlgRouting(o, {{170, 850}, {470, 800}, {170, 750}, {470, 850}, {320, 800}}, 0, 600, 300,
+                      FireAtPoint_20000);
+      IntVar(o, 0) = 0;
+      break;
     case 10: Arm(o, 11, 250), Arm(o, 12, 4000); break;
     case 11: Skill(o, 9), Arm(o, 16, 1000, 2); break;
     case 12: Settle(o, {320, 1000}, 500), Arm(o, 13, 250); break;
@@ -66,18 +73,12 @@ void timer_cb_20000(BarrageObj* o, int slot) {
     case 18: Skill(o, 8); break;
     case 19: Sway(o, 250, 2000, kSideways), Arm(o, 6, 5000), Arm(o, 5, 10), Arm(o, 20, 2000); break;
     case 20: Skill(o, 2); break;
-    case 6: StopHarmonic(o), SettleBy(o, {0, -150}, 800), Arm(o, 7, 1000), Arm(o, 8, 2500); break;
-    case 8: SettleBy(o, {0, 150}, 500), Arm(o, 9, 1500), Arm(o, 17, 1000); break;
-    case 9:
-      StartAlgRouting(o, {{170, 850}, {470, 800}, {170, 750}, {470, 850}, {320, 800}}, 0, 600, 300,
-                      FireAtPoint_20000);
-      IntVar(o, 0) = 0;
-      break;
   }
 }
 
 void ThirdPhase_20001(BarrageObj* o, int slot) {
   switch (slot) {
+    case 0: Play(o, "bianxing_2", "idle2"), OpenBoxes(o, 1), SetUseSkill(1), Arm(o, 1, 1000); break;
     case 1: Sway(o, 20, 5000), Skill(o, 11), Arm(o, 2, 500); break;
     case 2: Skill(o, 13), Arm(o, 3, 1500); break;
     case 3: Skill(o, 17), Skill(o, 18), Arm(o, 4, 2000); break;
@@ -87,7 +88,6 @@ void ThirdPhase_20001(BarrageObj* o, int slot) {
     case 7: Skill(o, 24), Arm(o, 8, 2000); break;
     case 8: Skill(o, 23), Arm(o, 9, 4000); break;
     case 9: Skill(o, 16), Skill(o, 18), Arm(o, 2, 2000); break;
-    case 0: Play(o, "bianxing_2", "idle2"), OpenBoxes(o, 1), SetUseSkill(1), Arm(o, 1, 1000); break;
   }
 }
 void SecondPhase_20001(BarrageObj* o, int slot) {
@@ -96,10 +96,6 @@ void SecondPhase_20001(BarrageObj* o, int slot) {
       Play(o, "bianxing_1", "start2"), OpenBoxes(o, 1), SetUseSkill(1), Arm(o, 1, 20, 99999999),
           Arm(o, 2, 1000);
       break;
-    case 3: Sway(o, 50, 5000), Skill(o, 18), Arm(o, 4, 1000, 4), Arm(o, 5, 5000); break;
-    case 4: Skill(o, 15); break;
-    case 5: StopHarmonic(o), Arm(o, 6, 500); break;
-    case 6: Skill(o, 16), Skill(o, 18), Arm(o, 2, 1500); break;
     case 1:
       if (GetBloodPercent(o) <= 0.3f) EndPhase(o), CloseAllBox(o), Arm(o, 7, 1500);
       break;
@@ -108,6 +104,10 @@ void SecondPhase_20001(BarrageObj* o, int slot) {
                       FireAtPoint<11, 12, 14>);
       IntVar(o, 0) = 0;
       break;
+    case 3: Sway(o, 50, 5000), Skill(o, 18), Arm(o, 4, 1000, 4), Arm(o, 5, 5000); break;
+    case 4: Skill(o, 15); break;
+    case 5: StopHarmonic(o), Arm(o, 6, 500); break;
+    case 6: Skill(o, 16), Skill(o, 18), Arm(o, 2, 1500); break;
     case 7: StartPhase(o, ThirdPhase_20001), SetAngle(o, 0); break;
   }
 }

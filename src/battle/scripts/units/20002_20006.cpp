@@ -97,24 +97,24 @@ void timer_cb_20005(BarrageObj* o, int slot) {
     case 0: OpenBoxes(o), Arm(o, 1, 1000), Arm(o, 15, 20, 2147483647); break;
     case 1: Skill(o, 1), Arm(o, 2, 1500); break;
     case 2: Skill(o, 2), Play(o, "attack", "start"), Arm(o, 18, 2000, 3), Arm(o, 3, 3000); break;
+    case 3: SetSpeed(o, 450, LooseRand() % 2 ? 40 : -40), SetScreenCollision(o, 10), Arm(o, 5, 8000); break;
     case 5: Halt(o), Settle(o, {320, 850}, 1200), Arm(o, 6, 1300); break;
     case 6: Play(o, "attack", "start"), Skill(o, 4), Arm(o, 7, 1500); break;
     case 7: Skill(o, 5), Skill(o, 7), Arm(o, 8, 500); break;
-    case 10: StopHarmonic(o), FadeOut(o, 300), Arm(o, 11, 300); break;
-    case 13: Arm(o, 1, 500); break;
-    case 16: Skill(o, 1), Arm(o, 17, 1500); break;
-    case 17: Skill(o, 3), Arm(o, 16, 2500); break;
-    case 18: Skill(o, 6); break;
-    case 3: SetSpeed(o, 450, LooseRand() % 2 ? 40 : -40), SetScreenCollision(o, 10), Arm(o, 5, 8000); break;
     case 8: Sway(o, 100, 6000, kSideways), IntVar(o, 1) = 0, Arm(o, 9, 2000, 2), Arm(o, 10, 5000); break;
     case 9: Skill(o, Count(o, 1) == 0 ? 8 : 1); break;
+    case 10: StopHarmonic(o), FadeOut(o, 300), Arm(o, 11, 300); break;
     case 11:
       Place(o, kPosts[IntVar(o, 0)]), Skill(o, 5), Skill(o, 7), FadeIn(o, 300), Arm(o, 12, 1500);
       break;
     case 12: Cycle(o, 0, 3) == 2 ? Arm(o, 13, 1000) : Arm(o, 10, 500); break;
+    case 13: Arm(o, 1, 500); break;
     case 15:
       if (GetBloodPercent(o) < 0.16f) LastStand_20005(o);
       break;
+    case 16: Skill(o, 1), Arm(o, 17, 1500); break;
+    case 17: Skill(o, 3), Arm(o, 16, 2500); break;
+    case 18: Skill(o, 6); break;
   }
 }
 void Leave_20005(BarrageObj* o) { SummonMonster(GetPos(o), 1); }
@@ -125,6 +125,8 @@ void timer_cb_20006(BarrageObj* o, int slot) {
     case 1: Play(o, "attack", "start"), Skill(o, 4), Arm(o, 2, 1000); break;
     case 2: Settle(o, {320, 890}, 600), Arm(o, 3, 800); break;
     case 3: Skill(o, 11), Arm(o, 4, 1000); break;
+    case 4: Skill(o, 7), Arm(o, 5, 2000), Arm(o, 6, 9000); break;
+    case 5: Skill(o, 1); break;
     case 6:
       Play(o, "attack", "start"), Settle(o, {320, 750}, 1500), Skill(o, 5), Skill(o, 6), Arm(o, 7, 2000);
       break;
@@ -133,8 +135,6 @@ void timer_cb_20006(BarrageObj* o, int slot) {
     case 9: Skill(o, 2), Arm(o, 10, 2000); break;
     case 10: Skill(o, 8), Arm(o, 11, 2500); break;
     case 11: Play(o, "attack", "start"), Skill(o, 12), Skill(o, 13), Arm(o, 1, 2000); break;
-    case 4: Skill(o, 7), Arm(o, 5, 2000), Arm(o, 6, 9000); break;
-    case 5: Skill(o, 1); break;
   }
 }
 void TellDeath_20006(BarrageObj*) { SetSceneValue("var20", 1); }
@@ -157,11 +157,11 @@ constexpr UnitScript kScripts[] = {
     {20022, 212, {{0, 1000}},
      {Rest, Bars<1, "start">, FadingIn<300>, Entering<470, 750, 850>, Upright, Roaming}, timer_cb_20005},
     {20006, 212, {{0, 1000}},
-     {Rest, OnDead<TellDeath_20006>, Bars<3, "start">, FadingIn<300>, Entering<220, 750, 850>, Upright, Roaming},
-     timer_cb_20006},
+     {Rest, OnDead<TellDeath_20006>, Bars<3, "start">, FadingIn<300>, Entering<220, 750, 850>, Upright,
+      Roaming}, timer_cb_20006},
     {20025, 212, {{0, 1000}},
-     {Rest, OnDead<TellDeath_20006>, Bars<4, "start">, FadingIn<300>, Entering<220, 750, 850>, Upright, Roaming},
-     timer_cb_20006},
+     {Rest, OnDead<TellDeath_20006>, Bars<4, "start">, FadingIn<300>, Entering<220, 750, 850>, Upright,
+      Roaming}, timer_cb_20006},
 };
 // clang-format on
 
