@@ -139,7 +139,7 @@ struct BattlePort {
   virtual bool ShowsHeroActions() { return false; }
 
   // the world boss
-  virtual unsigned long long GetFullBossDamage() { return 0; }  // by all players together
+  virtual unsigned long long GetFullBossDamage() { return 0; }  // in this fight
   virtual void SetFullBossLeftTime(int) {}                      // seconds
   virtual void StrikeHeroDown() {}                              // HitWithDamage(1, 999), if the hero lives
 

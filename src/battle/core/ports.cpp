@@ -24,6 +24,7 @@
 #include "engine/particles.h"
 #include "engine/skeleton.h"
 #include "engine/sound.h"
+#include "features/boss/full_boss_data.h"
 #include "model/player.h"
 #include "net/port.h"
 #include "tables/campaign_tables.h"
@@ -142,6 +143,11 @@ struct CoreBattlePort : BattlePort {
   std::vector<engine::Vec2> TakeHeroDrags() override {
     return Hero() ? std::exchange(Hero()->m_oVecMove, {}) : std::vector<engine::Vec2>();
   }
+  void StrikeHeroDown() override {
+    if (Hero() && !Hero()->getDead()) Hero()->HitWithDamage(1, 999);
+  }
+  unsigned long long GetFullBossDamage() override { return FullBossData::GetInstance()->GetDamage(); }
+  void SetFullBossLeftTime(int seconds) override { Data().setFullBossLeftTime(seconds); }
   void SetHeroCanBeHit(bool on) override {
     if (Hero()) Hero()->m_bCanBeAttacked = on;
   }

@@ -42,7 +42,7 @@ TEST(BossUnits, ChangeAtTheirBlood) {
   }
 }
 
-TEST(BossUnits, RageWhenAllPlayersHaveHurtThemEnough) {
+TEST(BossUnits, RageWhenHurtEnough) {
   for (const auto& [damage, rages] : {std::pair(5000000, 0), std::pair(5000001, 2)}) {
     BossRun run(30033);
     run.Play(10), run.m_nFullBossDamage = unsigned(damage);

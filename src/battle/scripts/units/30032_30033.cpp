@@ -18,7 +18,7 @@ void Enter_30032(BarrageObj* o) { SetBloodCount(o, 2), Play(o, "start"); }
 // What the world boss keeps in its variables and effect handles.
 enum Variable { kWaited, kAttacks = 2, kLastSkill, kSeconds };
 enum Effect { kBase, kLeftHand, kRightHand, kRageBase };
-constexpr unsigned long long kRageDamage = 5000001;  // by all players together
+constexpr unsigned long long kRageDamage = 5000001;  // more than five million
 
 void ShowEffect(BarrageObj* o, Effect kept, unsigned effect, const char* bone) {
   SetVarHandler(o, kept, PlayEffOnBone(o, effect, bone));
