@@ -4,6 +4,7 @@
 
 #include "base/scene_base.h"
 #include "battle/barrage/mgr.h"
+#include "battle/barrage/plus.h"
 #include "battle/battle_data.h"
 #include "battle/core/core_servo.h"
 #include "battle/core/monster_ctrl.h"
@@ -11,6 +12,7 @@
 #include "battle/formation_editor_data.h"
 #include "battle/scenario/arena_shields.h"
 #include "battle/scenario/battle_story.h"
+#include "battle/scenario/map_text.h"
 #include "battle/scenario/modes.h"
 #include "battle/scenario/stage.h"
 #include "battle/scenario/stage_field.h"
@@ -36,7 +38,10 @@ struct BattleScenarioCtrl::Host : StageHost {
                             static_cast<unsigned short>(enemy.level), enemy.layer, unsigned(enemy.ai),
                             enemy.zOrder);
   }
-  void GroupKilled() override { o.m_poInfinite->NotifyKillGroup(); }
+  void GroupKilled() override {
+    o.m_poInfinite->NotifyKillGroup();
+    Core().GetServo()->GetGuider().NotifyGroupKill();
+  }
   void StopRush() override { o.doStopRush(); }
 
   void AddTile(unsigned tile, float center) override {
@@ -154,6 +159,20 @@ void BattleScenarioCtrl::SendBossKillMsg(BS_Vec2 place) {
   if (!m_poField) return;
   m_poInfinite->SendBossKillMsg(place);
   m_poNuclear->SendBossKillMsg(place);
+}
+
+void BattleScenarioCtrl::RefreshNewMonster() {
+  for (BarrageObjPlus* unit : Barrage().m_oVecPlus) unit->SetDead();
+}
+
+void BattleScenarioCtrl::RefreshNewGroup() {
+  GetMapContext()->m_oTrack[0].Start({{0, 0}}, Barrage().GetClock());
+  const GroupDef group = MapText::ToGroup(FormationEditorData::GetInstance()->getGroupDef());
+  for (const GroupMonster& monster : group.monsters)
+    CoreEnemyFactory::LoadResource(static_cast<unsigned short>(monster.classId),
+                                   static_cast<unsigned char>(monster.level));
+  m_poStage->m_oMap.groups = {group};
+  RefreshNewMonster();
 }
 
 // --- The map ---

@@ -38,6 +38,10 @@ class BattleScenarioCtrl {
   void NotifyKill(unsigned id);
   void SendBossKillMsg(BS_Vec2 place);
 
+  // --- For the formation editor, which tries out a group ---
+  void RefreshNewGroup();
+  void RefreshNewMonster();  // all units go
+
   // --- The map ---
   BS_Vec2 GroundToSky(BS_Vec2 place) const;
   BS_Vec2 SkyToGround(BS_Vec2 place) const;

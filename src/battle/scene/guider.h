@@ -9,6 +9,7 @@ class BattleGuider {
   void NotifyHeroMove() {}
   bool CanFlushMonster() const { return true; }
   void NotifyMonsterDrop() {}
+  void NotifyGroupKill() {}
   void NotifyMonsterSkill() {}
   bool LockTheLastBlood() const { return false; }
 };
