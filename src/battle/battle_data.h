@@ -4,17 +4,17 @@
 #include <vector>
 
 #include "base/base_data.h"
+#include "net/records/account.h"
 #include "net/records/properties.h"
 
 class BattleSceneUILayer;
 class GameBaseLayer;
 class UIBaseLayer;
 
-// What the last level-up brought, for the result windows.
+// What a level-up during the battle brought. It waits for the home screen.
 struct GMDT_LEVELUP_DATA {
-  Byte m_nValue = 0;
-  Word m_nValues[4] = {};
-  Byte m_nBlock[16] = {};
+  bool m_bPending = false;
+  tagGMDT_LEVELUP m_oLevelUp;
 };
 
 // The battle that is fought or comes next: its mode, its stage, its seed, and what it has brought so far.

@@ -18,5 +18,12 @@ struct STC_MOUNT_INFO {
 class MountData : public client_base::Single<MountData> {
  public:
   static STC_MOUNT_INFO GetMountInfoByMountPart(int part);      // from 1
+  void ResetMountClasses() {}
+  bool HasRefineUpdate(Word /*mount*/) const { return false; }
+  bool HasEvolutionUpdate(Word /*mount*/) const { return false; }
+  bool HasBetterMount(int /*position*/) const { return false; }
+  bool HasMountItems(int /*position*/) const { return false; }  // one in the bag fits there
+  bool GuaZaiHeChengHasRP() const { return false; }
+  bool GuaZaiStarHasRP() const { return false; }
   static void CheckMountAchieve(std::map<Word, Byte>& counts);  // adds the mounts worn, by their quality
 };

@@ -7,4 +7,5 @@
 class MemberSkinData : public client_base::Single<MemberSkinData> {
  public:
   void RequestBag(std::function<void(void*)> /*onData*/) {}
+  bool HasRedPoint() const { return false; }
 };

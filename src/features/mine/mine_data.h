@@ -1,0 +1,10 @@
+#pragma once
+#include <string>
+
+#include "base/base_data.h"
+
+// The base's mine.
+class MineData : public client_base::Single<MineData> {
+ public:
+  std::string GetBuildingMineTime() const { return {}; }  // what is left, 01:02:05; empty when idle
+};
