@@ -255,7 +255,7 @@ void MessageWnd::ShowPushedMessage(MessageType) { ShowTextMessage(std::exchange(
 // --- The combat point goes up ---
 
 void MessageWnd::ShowCombatPointChangeMessage(int delta) {
-  m_nCombatChange += delta;
+  m_nCombatChange = int(std::clamp<int64_t>(int64_t{m_nCombatChange} + delta, -INT32_MAX, INT32_MAX));
   m_fCombatWait = 0;
 }
 

@@ -29,6 +29,8 @@ class UIBaseWnd : public engine::Layout {
   virtual void BindCloseButton();
   virtual void BindExtraLayout(bool ownCombatPoint = false);    // the bars with the player's money
   virtual void UpdateItemWnd() {}                               // the player's items have changed
+  virtual void UpdateStoreWnd() {}                              // the goods of its store have come
+  virtual void OnUpdateDayPassNTF() {}                          // a new day, while it is shown
   virtual void OnWidgetChanged(int /*now*/, int /*before*/) {}  // its top tab page
 
   void LoadJsonFile(const std::string& file);

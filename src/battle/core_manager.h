@@ -179,6 +179,7 @@ class CoreManager {
   engine::Node* m_poArenaLayer = nullptr;  // turned about: the opponent's bullets and effects
   bool m_bArenaStarted = false;
   bool m_bPaused = false;
+  bool m_bEndedByLogin = false;  // the server holds it no more: whoever pauses can only leave
   bool m_bHeroPresent = false;
   bool m_bFinalState = false;  // the final skill runs
   struct Pet {

@@ -16,6 +16,7 @@ class BaseWidget : public engine::Node {
   virtual void Enter(bool) {}
   virtual void Enter() {}
   virtual void UpdateWidget() {}
+  virtual void OnUpdateDayPassNTF() {}  // a new day, while it is shown
 
  protected:
   Ui m_oRoot;

@@ -5,4 +5,7 @@
 class NormalSceneMainUILayer : public UIBaseLayer {
  public:
   void updateInform() {}  // its red points and notices
+  void updateTopData(float = 0) {}
+  void updateRewardCenter() {}
+  void ReloadPortrait() {}
 };

@@ -4,6 +4,10 @@
 
 #include "base/base_data.h"
 #include "base/ui_base_wnd.h"
+#include "net/records/activity.h"
+#include "net/records/leader.h"
+#include "net/records/recharge.h"
+#include "tables/leader_tables.h"
 
 class NormalSceneDialogUILayer;
 class NormalSceneMainUILayer;
@@ -69,6 +73,22 @@ class NormalSceneData : public client_base::Single<NormalSceneData> {
   void NotifyItemChanged();
   void NotifyLevelChanged(uint16_t) {}
   void NotifyVipLevelChanged(uint8_t) {}
+  void NotifyExpChanged(Dword) {}
+  void NotifyCombatChanged(Dword) {}
+
+  void ShowVipLevelUpWnd(Byte /*from*/, Byte /*to*/) {}
+  void ShowOpenNewLeaderEquip(const CTblLeaderEquip::CItem*) {}
+  std::vector<tagGMPKG_AMS_TYPE_ACTID> getVecMainCityActIds() const { return m_oVecActivity; }
+  void setVecMainCityActIds(const std::vector<tagGMPKG_AMS_TYPE_ACTID>& ids) { m_oVecActivity = ids; }
+  Word getCurDriverId() const { return m_nCurDriverId; }
+  void setCurDriverId(Word commander) { m_nCurDriverId = commander; }
+  const std::string& getFromDriverQuality() const { return m_strFromDriverQuality; }
+  void setFromDriverQuality(const std::string& quality) { m_strFromDriverQuality = quality; }
+  const std::string& getToDriverQuality() const { return m_strToDriverQuality; }
+  void setToDriverQuality(const std::string& quality) { m_strToDriverQuality = quality; }
+
+  tagGMDT_RCG_BAG m_oRechargeBag;   // as the recharge window shows it
+  tagGMDT_COMMANDER m_oLastDriver;  // before the last rise of its quality
 
  private:
   using Labels = std::vector<Ui>;
@@ -86,6 +106,9 @@ class NormalSceneData : public client_base::Single<NormalSceneData> {
   bool m_bUpdateFromTipWnd = false;
   int m_nPlaneUpWndType = 0;
   uint16_t m_nPlaneUpWndFromLevel = 0, m_nPlaneUpWndToLevel = 0;
+  std::vector<tagGMPKG_AMS_TYPE_ACTID> m_oVecActivity;
+  Word m_nCurDriverId = 0;
+  std::string m_strFromDriverQuality, m_strToDriverQuality;
   Labels m_oVecSP, m_oVecGold, m_oVecDiamond, m_oVecCombat;
 };
 

@@ -5,13 +5,25 @@
 #include "app/message_center.h"
 #include "battle/battle_data.h"
 #include "features/arena/cross_arena_data.h"
+#include "features/boss/full_boss_data.h"
+#include "features/chat/chat_data.h"
+#include "features/dark/dark_hunting_data.h"
 #include "features/endless/endless_battle_data.h"
 #include "features/equip/equip_data.h"
 #include "features/equip/mount_data.h"
+#include "features/explore/interstellar_patrol_data.h"
+#include "features/friends/friends_data.h"
+#include "features/ladder/sky_ladder_data.h"
+#include "features/mine/mine_data.h"
+#include "features/mine/nebula_mine_data.h"
 #include "features/plane/battle_plane_data.h"
 #include "features/tower/boss_tower_data.h"
+#include "features/welfare/fuli_new_data.h"
+#include "features/welfare/time_treasure_data.h"
+#include "features/welfare/zhan_ling_data.h"
 #include "home/base_widget.h"
 #include "home/normal_scene_data.h"
+#include "home/pop_data.h"
 #include "model/camp_line_data.h"
 #include "model/campaign_data.h"
 #include "model/daily_data.h"
@@ -24,9 +36,11 @@ static void destroy() {
 
 void DestroyAccountModels() {
   const bool connected = GlobalLogicData::GetInstance()->IsLogicConnected();
-  destroy<BattleData, BattlePlaneData, CampaignData, CampLineData, DailyData, EndlessBattleData, GlobalLogicData,
-          GuildData, NormalSceneData, EquipData, BossTowerData, GuideData, MountData, MessageCenter,
-          CrossArenaData>();
+  destroy<BattleData, BattlePlaneData, CampaignData, CampLineData, DailyData, EndlessBattleData,
+          GlobalLogicData, GuildData, NormalSceneData, EquipData, BossTowerData, GuideData, MountData,
+          MessageCenter, CrossArenaData>();
+  destroy<ChatData, DarkHuntingData, FriendsData, FullBossData, FuLiNewData, InterstellarPatrolData, MineData,
+          MysteryWarData, NebulaMineData, PopData, SkyLadderData, TimeTreasureData, ZhanLingData>();
   normal_scene_ui::WidgetManager::GetInstance()->Clear();
   if (connected) GlobalLogicData::GetInstance()->setLogicConnected(true);  // the login itself goes on
 }

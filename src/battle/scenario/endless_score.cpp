@@ -35,7 +35,7 @@ void BattleInfiniteMode::doIncreaseScore(unsigned points) {
 void BattleInfiniteMode::ShowScore() {
   const BattleSceneUILayer& hud = Hud();
   hud.m_oScore.Text(m_nScore);
-  if (m_nScore > EndlessBattleData::GetInstance()->m_nBestScore) {
+  if (m_nScore > unsigned(EndlessBattleData::GetInstance()->m_oBag.m_nBestScore)) {
     hud.m_oBestScore.Text(m_nScore);
     if (!std::exchange(m_bBestShown, true)) ShowStageEffect(646, {320, 700});
   }

@@ -1,11 +1,12 @@
 #pragma once
 #include "base/base_data.h"
-#include "net/wire/fields.h"
+#include "net/records/build.h"
 
 // The divine weapons that the base's buildings make.
 class BuildingShenBingData : public client_base::Single<BuildingShenBingData> {
  public:
-  static Word getBuildingLevel(int type);  // 0 for no such building
+  static Word getBuildingLevel(int type);                 // 0 for no such building
+  void setShenBingItem(const tagGMDT_BUILD_SHENBING&) {}  // of the building whose window is open
   bool judgeBaseRedPoint() const { return false; }
   bool judgeResRedPoint() const { return false; }
   bool judgeTechRedPoint() const { return false; }

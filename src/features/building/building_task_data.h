@@ -1,5 +1,6 @@
 #pragma once
 #include <string>
+#include <vector>
 
 #include "base/base_data.h"
 #include "net/records/build.h"
@@ -12,6 +13,8 @@ class BuildingTaskData : public client_base::Single<BuildingTaskData> {
     Dword m_nTarget = 0;
   };
   void RequestBag() {}
+  void UpdateBag(const std::vector<tagGMDT_BUILD_TASK>&) {}
+  void UpdateTask(const tagGMDT_BUILD_TASK&) {}
   const tagGMDT_BUILD_TASK* GetMainCityTask() const { return nullptr; }  // the one that the home screen shows
   const TaskInfo* GetTaskInfoByType(Byte /*task*/) const { return nullptr; }
 };

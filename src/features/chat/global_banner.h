@@ -1,5 +1,10 @@
 #pragma once
+#include <string>
+
 #include "engine/widget.h"
 
 // The notice that runs across every scene.
-class GlobalBanner : public engine::Layout {};
+class GlobalBanner : public engine::Layout {
+ public:
+  void PushMsg(const std::string& /*text*/) {}
+};

@@ -6,6 +6,7 @@
 #include "tables/leader_tables.h"
 
 class CGMLeaderEquip;
+struct tagGMPKG_LEADEREQUIP_COMPOSE_EMBED_ACK;
 
 // The piece of the leader's equipment that its windows show.
 class EquipData : public client_base::Single<EquipData> {
@@ -18,6 +19,7 @@ class EquipData : public client_base::Single<EquipData> {
   bool CheckRedPoint() const { return false; }
   bool getHasNewEquipOpend() const { return m_bHasNewEquipOpend; }
   void setHasNewEquipOpend(bool has) { m_bHasNewEquipOpend = has; }
+  void UpdateLeaderEquipStruct(const tagGMPKG_LEADEREQUIP_COMPOSE_EMBED_ACK&) {}  // a gem was made
   void ShowNewOpenEquipWnd() {}  // through NormalSceneData::ShowOpenNewLeaderEquip
   int getCrtEquipPart() const { return m_nCrtEquipPart; }
   void setCrtEquipPart(int part) { m_nCrtEquipPart = part; }  // its window opens on it

@@ -4,7 +4,9 @@
 #include <vector>
 
 #include "base/base_data.h"
-#include "net/wire/fields.h"
+#include "net/records/item.h"
+
+struct tagGMPKG_GUAZAI_PUTON_ACK;
 
 // What a worn mount brings into a battle.
 struct STC_MOUNT_INFO {
@@ -17,8 +19,11 @@ struct STC_MOUNT_INFO {
 
 class MountData : public client_base::Single<MountData> {
  public:
-  static STC_MOUNT_INFO GetMountInfoByMountPart(int part);      // from 1
+  static STC_MOUNT_INFO GetMountInfoByMountPart(int part);  // from 1
   void ResetMountClasses() {}
+  void UpdateMountBag(const tagGMPKG_GUAZAI_PUTON_ACK&) {}  // another one is worn
+  void HandleUseExp(void* /*answer*/) {}                    // after a mount has taken in experience items
+  tagGMDT_ITEM& getSelectMountData() { return m_oSelectMount; }  // that the mount windows show
   bool HasRefineUpdate(Word /*mount*/) const { return false; }
   bool HasEvolutionUpdate(Word /*mount*/) const { return false; }
   bool HasBetterMount(int /*position*/) const { return false; }
@@ -26,4 +31,7 @@ class MountData : public client_base::Single<MountData> {
   bool GuaZaiHeChengHasRP() const { return false; }
   bool GuaZaiStarHasRP() const { return false; }
   static void CheckMountAchieve(std::map<Word, Byte>& counts);  // adds the mounts worn, by their quality
+
+ private:
+  tagGMDT_ITEM m_oSelectMount;
 };

@@ -1,8 +1,9 @@
 #pragma once
 #include <string>
+#include <vector>
 
 #include "base/base_data.h"
-#include "net/wire/fields.h"
+#include "net/records/rewards.h"
 
 // The treasure that is dug for time spent online.
 class TimeTreasureData : public client_base::Single<TimeTreasureData> {
@@ -14,5 +15,9 @@ class TimeTreasureData : public client_base::Single<TimeTreasureData> {
     if (m_nSecondsLeft >= 0) --m_nSecondsLeft;
   }
 
+  Dword m_nSeconds = 0;  // online, as the server counts
+  Int m_nDigsLeft = 0;
+  Byte m_nClaimed = 0;
+  std::vector<tagGMDT_TIME_TREASURE> m_oVecDigPos;
   Int64 m_nSecondsLeft = 0;
 };

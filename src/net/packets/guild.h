@@ -160,8 +160,8 @@ struct tagGMPKG_GUILD_ENDLESS_RANKING_LIKE_ACK {
   static constexpr Word kId = GMPKG_GUILD_ENDLESS_RANKING_LIKE_ACK;
   Int m_nResult{};
   Word m_nLiked{};
-  Byte m_nFlag{};
-  WIRE(c(r.m_nResult, r.m_nLiked, r.m_nFlag))
+  Byte m_nPower{};  // of the endless expedition: a like brings a point
+  WIRE(c(r.m_nResult, r.m_nLiked, r.m_nPower))
 };
 
 // Its members. A promoted member is the captain's deputy.

@@ -1,0 +1,126 @@
+// The server's activities, prize draws and leaderboards.
+#include "app/global_logic_data.h"
+#include "app/item_got_view.h"
+#include "features/activity/ams_wnd.h"
+#include "features/activity/skin_lottery_data.h"
+#include "handlers/verbs.h"
+#include "net/packets/activity.h"
+#include "net/packets/activity_kinds.h"
+#include "net/packets/events.h"
+#include "net/packets/item.h"
+#include "net/packets/rank.h"
+#include "net/packets/treasure.h"
+
+static void ProcGMPKG_AMS_LIST_ACK(tagGMPKG_AMS_LIST_ACK& r) {
+  if (r.m_nResult != 0 || !IsHome()) return;
+  switch (r.m_nListKind) {
+    case 1: return FindWnd(kDialogAMS) ? HandTo(kDialogAMS, r) : Post("NC_RECEIVE_AMS_LIST_DATA", r);
+    case 2: return HandTo(kDialogSecretGold, r);
+    case 4: return HandTo(kDialogVastTreasure, r);
+    case 5:
+      if (auto* const wnd = home().GetDialogByType(kDialogRedPacket)) wnd->ReceiveData(&r);
+  }
+}
+
+static void ProcGMPKG_AMS_DATA_ACK(tagGMPKG_AMS_DATA_ACK& r) {
+  constexpr Byte kFestival = 6;
+  Accepted(r);
+  if (r.m_oAct.m_nKind == kFestival) HandTo(kDialogFestivalActivity, r);
+  Post("RECEIVE_AMS_DATA", r);
+}
+
+// Activities have texts of their own for what goes wrong.
+static bool ActivityAccepted(const auto& r, int value) {
+  if (r.m_nResult != 0) AMSWnd::ShowErr(r.m_nResult, value);
+  return r.m_nResult == 0;
+}
+
+static void ProcGMPKG_AMS_SKIN_REWARD_ACK(tagGMPKG_AMS_SKIN_REWARD_ACK& r) {
+  SkinLotteryData& lottery = *SkinLotteryData::GetInstance();
+  if (!Accepted(r) || r.m_nActivity != lottery.getActid()) return;
+  lottery.RefreshBaoxiangState(r);
+  Post("NC_SKIN_LOTTERY_REWARD", r);
+}
+
+static void ProcGMPKG_RANK_ACK(tagGMPKG_RANK_ACK& r) {
+  if (!Accepted(r)) return;
+  CGMFlyingChessBag& chess = player().m_oFlyingChessBag;
+  switch (r.m_oOk.m_nKind) {
+    case 1:
+    case 2:
+    case 3:
+    case 7:
+      for (const Dialog_Type wnd : {kDialogAllRank, kDialogActivitiesRank, kDialogActivitiesRankAward})
+        HandTo(wnd, r);
+      [[fallthrough]];
+    case 9: chess.m_oRank.m_oOwn = r.m_oOk.m_oOwn; return;
+    case 8: chess.UpdateRankInfo(r.m_oOk); break;
+  }
+  Post("NC_RANK_DATA", r);
+}
+
+std::span<const PacketHandler> activityHandlers() {
+  static constexpr PacketHandler rows[] = {
+      On([](tagGMPKG_AMS_LIST_ACK& r) { ProcGMPKG_AMS_LIST_ACK(r); }),
+      On([](tagGMPKG_AMS_DATA_ACK& r) { ProcGMPKG_AMS_DATA_ACK(r); }),
+      On([](tagGMPKG_AMS_TREASURY_ACK& r) {
+        if (ActivityAccepted(r, r.m_nErrValue)) Take(r), Post("RECEIVE_TREASURE", r);
+      }),
+      On([](tagGMPKG_AMS_RANK_ACK& r) {
+        Accepted(r);
+        Post("RECEIVE_RANK", r);
+        HandTo(kDialogFestivalRank, r);
+      }),
+      On([](tagGMPKG_AMS_ACT_NTF& r) { Post("NC_RECEIVE_AMS_RP_UPDATE", r); }),
+      OnlyRefusals<tagGMPKG_AMS_RCG_ACK>,
+      On([](tagGMPKG_AMS_RCG_NTF& r) {
+        if (!Accepted(r)) return;
+        Take(r);
+        ItemGotView::ShowWithItemsNoAudio(r.m_oVecItem);
+        Post("RECEIVE_AMS_RCG_NTF", r);
+      }),
+      On([](tagGMPKG_AMS_VAST_ACK& r) {  // who listens still finds the old totals
+        if (Accepted(r)) Post("NC_RECEIVE_VAST", r), Take(r), ItemGotView::ShowWithItems(r.m_oVecItem);
+      }),
+      On([](tagGMPKG_AMS_TYPE_ACTID_ACK& r) {
+        if (Accepted(r)) home().setVecMainCityActIds(r.m_oVecActidList);
+      }),
+      On([](tagGMPKG_AMS_HONGBAO_ACK& r) {
+        if (ActivityAccepted(r, r.m_nValue2)) Take(r);
+        Post("NC_AMS_HONGBAO", r);
+      }),
+      On([](tagGMPKG_AMS_HONGBAO_EXCHANGE_ACK& r) {
+        if (ActivityAccepted(r, 0)) Take(r), Post("NC_AMS_HONGBAO_EXCHANGE", r);
+      }),
+      Posts<tagGMPKG_ITEM_REAL_ACK, "NC_AMS_HONGBAO_REAL">,
+      On([](tagGMPKG_AMS_INTEGRAL_NTF& r) { Post("NC_RECEIVE_AMS_RANK_NTF", r); }),
+      Posts<tagGMPKG_AMS_WEEKFUND_ACK, "NC_WEEKFUND_DATA">,
+      On([](tagGMPKG_AMS_MONTHFUND_ACTIVE_NTF&) {
+        GlobalLogicData::GetInstance()->getMessageWnd()->ShowTextMessage({}, MessageWnd::MonthFund);
+      }),
+      Posts<tagGMPKG_AMS_MONTHFUND_ADD_ACK, "NC_MONTHFUND_ADD">,
+      Posts<tagGMPKG_AMS_MONTHFUND_REWARD_ACK, "NC_MONTHFUND_REWARD">,
+      OnlyRefusals<tagGMPKG_AMS_OUQI_DATA_ACK>,
+      OnlyRefusals<tagGMPKG_AMS_OUQI_RCG_CHECK_ACK>,
+      Posts<tagGMPKG_AMS_OUQI_RCG_NTF, "NC_OUQI_RCG_NTF">,
+      OnlyRefusals<tagGMPKG_AMS_OUQI_REWARD_ACK>,
+      On([](tagGMPKG_AMS_SKIN_LOTTERY_ACK& r) {
+        if (!Accepted(r)) return;
+        SkinLotteryData::GetInstance()->RefreshSkinLotteryData(r);
+        Post("NC_SKIN_LOTTERY_ACK", r);
+      }),
+      On([](tagGMPKG_AMS_SKIN_REWARD_ACK& r) { ProcGMPKG_AMS_SKIN_REWARD_ACK(r); }),
+      Posts<tagGMPKG_AMS_RANK_REWARD_DATA_ACK, "NC_AMS_RANK_REWARD_DATA_ACK">,
+      Posts<tagGMPKG_AMS_RANK_REWARD_ACK, "NC_AMS_RANK_REWARD_ACK">,
+      TakesAndPosts<tagGMPKG_AMS_GALAXY_LOTTERY_ACK, "NC_AMS_GALAXY_LOTTERY_ACK">,
+      Posts<tagGMPKG_AMS_GALAXY_REWARD_ACK, "NC_AMS_GALAXY_REWARD_ACK">,
+      Posts<tagGMPKG_AMS_GALAXY_TASK_ACK, "NC_AMS_GALAXY_TASK_ACK">,
+      TakesAndPosts<tagGMPKG_TREASURE_GOLDMINING_REWARD_ACK, "NC_TREASURE_GOLDMINING_REWARD">,
+      Hands<tagGMPKG_ZHUANPAN_DATA_ACK, kDialogZhuanpan>,
+      On([](tagGMPKG_RANK_ACK& r) { ProcGMPKG_RANK_ACK(r); }),
+      On([](tagGMPKG_RANK_DIANZAN_ACK& r) {
+        if (Accepted(r)) player().m_oExtBag.m_oVecDianZanFlags = r.m_oVecFlags, Post("NC_DIANZAN", r);
+      }),
+  };
+  return rows;
+}

@@ -1,0 +1,147 @@
+// Commanders and their equipment, honour, and the skins of planes.
+#include <cmath>
+
+#include "app/global_logic_data.h"
+#include "features/plane/member_skin_data.h"
+#include "handlers/verbs.h"
+#include "net/packets/commander.h"
+#include "net/packets/honor.h"
+#include "net/packets/role_equip.h"
+#include "net/packets/skin.h"
+#include "tables/companion_tables.h"
+
+static CGMLeader& leader() { return player().m_oLeader; }
+
+// --- Commanders: the player sees what has grown ---
+
+enum CommanderChange { kLevel = 2, kQuality = 3, kStar = 4 };  // the listeners' numbers
+
+static PropMap PropsOf(Word commander) {
+  PropList list;
+  PropMap map;
+  leader().GetDriverPropByID(commander, list);
+  GetBasicPropValuesMap(list, map);
+  return map;
+}
+
+static void ShowGains(const PropMap& before, const PropMap& after, MessageWnd::MessageType type) {
+  std::vector<std::string> lines;
+  for (const auto& [id, prop] : after) {
+    const auto old = before.find(id);
+    const int64_t gain =
+        old == before.end() ? 0 : std::llround(prop.m_nValue) - std::llround(old->second.m_nValue);
+    if (gain != 0)
+      lines.push_back(Format("[%s]%s + [%s]%d", "66,199,254", GetPropName(id), "220,245,255", gain));
+  }
+  if (!lines.empty()) GlobalLogicData::GetInstance()->getMessageWnd()->ShowTextMessage(lines, type);
+}
+
+static void RaiseCommander(const auto& r, CommanderChange change, MessageWnd::MessageType type) {
+  if (!Accepted(r)) return;
+  const Word commander = r.m_oCommander.m_nCommander;
+  const PropMap before = PropsOf(commander);
+  leader().UpdateDriver(r.m_oCommander);
+  Take(r);
+  PostNumber("NC_DRIVER_INFO_UPDATE", change);
+  ShowGains(before, PropsOf(commander), type);
+}
+
+static std::string QualityName(const tagGMDT_COMMANDER& commander) {
+  const auto* const row = g_oTblCommander.Get(commander.m_nCommander);
+  const auto* const quality =
+      row ? g_oTblCommanderQuality.Get(row->QualityUpType, commander.m_nQuality) : nullptr;
+  return quality ? quality->Display : std::string();
+}
+
+static void ProcGMPKG_COMMANDER_QUALITYUP_ACK(const tagGMPKG_COMMANDER_QUALITYUP_ACK& r) {
+  constexpr int kCommanderUp = 7;
+  if (!Accepted(r)) return;
+  if (const tagGMDT_COMMANDER* const old = leader().GetDriverByID(r.m_oCommander.m_nCommander)) {
+    home().m_oLastDriver = *old;
+    home().setFromDriverQuality(QualityName(*old));
+  }
+  leader().UpdateDriver(r.m_oCommander);
+  Take(r);
+  PostNumber("NC_DRIVER_INFO_UPDATE", kQuality);
+  home().setCurDriverId(r.m_oCommander.m_nCommander);
+  home().setToDriverQuality(QualityName(r.m_oCommander));
+  home().setPlaneUpWndType(kCommanderUp);
+  OpenDialog(kDialogPlaneUp);
+}
+
+static void ProcGMPKG_COMMANDER_BATTLEFIELD_PUTON_ACK(tagGMPKG_COMMANDER_BATTLEFIELD_PUTON_ACK& r) {
+  constexpr Byte kFirst = 1;  // who stands there is the player's portrait
+  if (!Accepted(r)) return;
+  const Word commander = r.m_oBattleField.m_nCommander;
+  if (r.m_nPosition == kFirst && commander != 0) player().m_nHead = commander;
+  leader().UpdateField(r.m_oBattleField);
+  if (IsHome()) {
+    if (auto* const screen = home().getMainUILayer()) screen->ReloadPortrait();
+    Toast(4000074);
+  }
+  Post("NC_DRIVER_INFO_UPDATE", r);
+}
+
+std::span<const PacketHandler> commanderHandlers() {
+  static constexpr PacketHandler rows[] = {
+      On([](tagGMPKG_ROLEEQUIP_PUTON_ACK& r) {
+        if (!Accepted(r)) return;
+        leader().UpdateOnRoleEquip(r.m_oOk.m_oWorn);
+        leader().UpdateOffRoleEquip(r.m_oOk.m_oBagChange);
+      }),
+      On([](tagGMPKG_ROLEEQUIP_PUTOFF_ACK& r) {
+        if (!Accepted(r)) return;
+        leader().TakeOffOnRoleEquip(Byte(r.m_oOk.m_nPosition));
+        leader().UpdateOffRoleEquip(r.m_oOk.m_oBagChange);
+      }),
+      On([](tagGMPKG_ROLEEQUIP_LINGWU_ACK& r) {
+        if (Accepted(r))
+          Take(r), leader().m_oRoleEquipBag.m_nComprehensionLevel = r.m_oOk.m_nComprehensionLevel;
+      }),
+      On([](tagGMPKG_ROLEEQUIP_SPLIT_ACK& r) {
+        if (Accepted(r)) Take(r), leader().UpdateMutiOffRoleEquip(r.m_oOk.m_oVecOffEquips);
+      }),
+      OnlyTakes<tagGMPKG_ROLEEQUIP_COMPOSE_ACK>,
+      On([](tagGMPKG_ROLEEQUIP_GEM_UPGRADE_ACK& r) {
+        if (Accepted(r))
+          Take(r), leader().UpdateRoleEquipGemLevel(Byte(r.m_oOk.m_nPosition), r.m_oOk.m_nGemLevel);
+      }),
+      OnlyTakes<tagGMPKG_ROLEEQUIP_GEM_COMPOSE_ACK>,
+      OnlyTakes<tagGMPKG_ROLEEQUIP_QIANGHUA_ACK>,
+      TakesAndPosts<tagGMPKG_ROLEEQUIP_GEM_COMTEN_ACK, "NC_ROLEEQUIP_GEM_COMTEN">,
+
+      On([](tagGMPKG_COMMANDER_BATTLEFIELD_ACTIVE_ACK& r) {
+        if (Accepted(r)) leader().UpdateField(r.m_oBattleField), Post("NC_DRIVER_FIELD_UPDATE", r);
+      }),
+      On([](tagGMPKG_COMMANDER_BATTLEFIELD_PUTON_ACK& r) { ProcGMPKG_COMMANDER_BATTLEFIELD_PUTON_ACK(r); }),
+      On([](tagGMPKG_COMMANDER_ACTIVE_ACK& r) {
+        if (Accepted(r)) leader().UpdateDriver(r.m_oCommander), Take(r), Post("NC_DRIVER_ACTIVE", r);
+      }),
+      On([](tagGMPKG_COMMANDER_LEVELUP_ACK& r) { RaiseCommander(r, kLevel, MessageWnd::LevelUp); }),
+      On([](tagGMPKG_COMMANDER_QUALITYUP_ACK& r) { ProcGMPKG_COMMANDER_QUALITYUP_ACK(r); }),
+      On([](tagGMPKG_COMMANDER_STARUP_ACK& r) { RaiseCommander(r, kStar, MessageWnd::StarUp); }),
+
+      Posts<tagGMPKG_HONOR_RANKUP_ACK, "RECEIVE_HONOR_RANKUP">,
+      TakesAndPosts<tagGMPKG_HONOR_GIVEN_ACK, "RECEIVE_HONOR_BUY">,
+      On([](tagGMPKG_HONOR_TUP_ACK& r) {  // a refusal is the window's to tell
+        if (r.m_nResult == 0) Post("RECEIVE_CAPTAIN_RANKUP", r);
+      }),
+
+      On([](tagGMPKG_MEMBER_SKIN_DATA_ACK& r) {
+        if (Accepted(r)) MemberSkinData::GetInstance()->SetBag(&r);
+      }),
+      On([](tagGMPKG_MEMBER_SKIN_ACTIVE_ACK& r) {
+        if (Accepted(r)) MemberSkinData::GetInstance()->SetSkinActive(&r);
+      }),
+      On([](tagGMPKG_MEMBER_SKIN_LOAD_ACK& r) {
+        if (Accepted(r)) MemberSkinData::GetInstance()->SetSkinLoad(&r);
+      }),
+      On([](tagGMPKG_MEMBER_SKIN_UNLOAD_ACK& r) {
+        if (Accepted(r)) MemberSkinData::GetInstance()->SetSkinUnload(&r);
+      }),
+      On([](tagGMPKG_MEMBER_SKIN_STARUP_ACK& r) {
+        if (Accepted(r)) MemberSkinData::GetInstance()->SetSkinStarUp(&r);
+      }),
+  };
+  return rows;
+}

@@ -1,0 +1,209 @@
+// The player enters the game, for the first time or again, and the day changes.
+#include "app/common_wnd.h"
+#include "app/global_logic_data.h"
+#include "battle/battle_data.h"
+#include "battle/battle_net_ctrl.h"
+#include "battle/core/core_hero.h"
+#include "features/arena/cross_arena_data.h"
+#include "features/campaign/hero_campaign_data.h"
+#include "features/dark/dark_hunting_data.h"
+#include "features/endless/endless_battle_data.h"
+#include "features/explore/interstellar_patrol_data.h"
+#include "features/ladder/sky_ladder_data.h"
+#include "features/plane/battle_plane_data.h"
+#include "handlers/battle_state.h"
+#include "handlers/verbs.h"
+#include "home/base_widget.h"
+#include "model/campaign_data.h"
+#include "model/daily_data.h"
+#include "model/guild_data.h"
+#include "net/net_ctrl.h"
+#include "net/packets/campaign.h"
+#include "net/packets/dark.h"
+#include "net/packets/endless.h"
+#include "net/packets/exploration.h"
+#include "net/packets/hero_campaign.h"
+#include "net/packets/ladder.h"
+#include "net/packets/nuclear.h"
+#include "net/packets/player.h"
+#include "net/packets/tower.h"
+#include "platform/login_data.h"
+#include "platform/sdk_manager.h"
+
+// --- What the platform is told ---
+
+static void ReportGuild(const tagGMDT_GUILD_BAG& guild) {
+  const int role = guild.m_nGuild != 0 && guild.m_nPosition <= 3 ? guild.m_nPosition : 0;
+  if (guild.m_nGuild != 0) KXJniHelper::androidLog("EnterGameNTF_IsJoinGuild");
+  SDKManager::setData("SDK_RPT_GUILD_ID", "0");
+  SDKManager::setData("SDK_RPT_GUILD_NAME", "无");
+  SDKManager::setData("SDK_RPT_GUILD_ROLE_ID", std::to_string(role).c_str());
+  const std::string name = guild.m_nGuild != 0 ? GetStr(1000333 + uint32_t(role)) : "无";
+  SDKManager::setData("SDK_RPT_GUILD_ROLE_NAME", name.c_str());
+}
+
+static void ReportPlayer(const tagGMDT_PLAYER& r) {
+  const std::string role = std::to_string(r.m_nRole);
+  KXJniHelper::setGameDataAccountId(role);
+  SDKManager::setRoleId(NetCtrl::GetInstance()->m_strAccount.c_str());
+  SDKManager::setPlayerRoleId(role.c_str());
+  SDKManager::setRoleName(r.m_strRoleName.c_str());
+  SDKManager::setRoleCreateTime(std::to_string(r.m_nCreateTime).c_str());
+  SDKManager::setRoleLevel(std::to_string(r.m_nLevel).c_str());
+  SDKManager::ReportSDKEvent(kSDKEnterGame);
+  const int combat = r.m_nCombat == INT32_MAX ? INT32_MAX / 1000 : r.m_nCombat;
+  const std::string diamonds = R"([{"balanceid":"3","balancename":"\u94bb\u77f3","balancenum":")" +
+                               std::to_string(r.m_nDiamond) + R"("}])";
+  SDKManager::setData("SDK_RPT_GENDER", "无");
+  SDKManager::setData("SDK_RPT_COMBAT", std::to_string(combat).c_str());
+  SDKManager::setData("SDK_RPT_VIP", std::to_string(r.m_nVipLevel).c_str());
+  SDKManager::setData("SDK_RPT_BALANCE", diamonds.c_str());
+  SDKManager::setData("SDK_RPT_FRIENDS", "无");
+  SDKManager::setData("SDK_RPT_PROFESSION_ID", "0");
+  SDKManager::setData("SDK_RPT_PROFESSION", "无");
+  ReportGuild(r.m_oGuildBag);
+}
+
+// --- Where to go on ---
+
+static void LeaveBattle() {
+  CoreManager::GetInstance()->QuitBattle();
+  SceneManager::GetInstance()->GotoScene(kSceneHome);
+}
+
+static void TellToLeave(uint32_t text) {
+  CommonWnd::ShowMessage({.text = GetStr(text), .type = CommonMessage::Yes, .onConfirm = LeaveBattle});
+}
+
+// The server knows of no battle.
+static void GoHome(int scene) {
+  CoreManager& battle = *CoreManager::GetInstance();
+  GlobalLogicData& login = *GlobalLogicData::GetInstance();
+  if (scene == kSceneHome && login.IsLogicConnected()) return;
+  if (IsFighting() && BattleData::GetInstance()->getArenaBattleFlag()) return;  // needs no server
+  if (scene != kSceneBattle) {
+    KXJniHelper::androidLog("coming into before gotoscene...");
+    SceneManager::GetInstance()->GotoScene(kSceneHome);
+    return login.setLogicConnected(true);
+  }
+  TellToLeave(2004017);
+  if (CoreHero* const hero = battle.GetHero()) hero->IncInvincibleCnt();
+  battle.SetCanUseSkill(0, false);
+  battle.m_bEndedByLogin = true;
+}
+
+template <class Request, Byte kMode>
+void Quit() {
+  Request request;
+  if constexpr (requires { request.m_nMode; }) request.m_nMode = kMode;
+  NetCtrl::GetInstance()->Send(request);
+}
+
+// By the mode of the battle that the server still holds: what gives it up.
+static constexpr struct {
+  Byte mode;
+  void (*quit)();
+} kGiveUp[] = {
+    {4, Quit<tagGMPKG_ENDLESS_QUITBATTLE_REQ, 2>},
+    {5, Quit<tagGMPKG_BOSSTOWER_QUITBATTLE_REQ, 2>},
+    {6, Quit<tagGMPKG_NUCLEAR_QUIT_BATTLE_REQ, 0>},
+    {7, Quit<tagGMPKG_HEROCAMP_QUIT_REQ, 1>},
+    {8, Quit<tagGMPKG_WAR_QUIT_REQ, 2>},
+    {9, Quit<tagGMPKG_DARK_QUIT_BATTLE_REQ, 0>},
+    {12, Quit<tagGMPKG_MYSTERY_WAR_QUIT_REQ, 2>},
+    {13, Quit<tagGMPKG_YUANLITOWER_QUITBATTLE_REQ, 2>},
+};
+
+static void GiveUp(Byte mode, int scene) {
+  if (mode == CampaignData::kNormal || mode == CampaignData::kElite || mode == CampaignData::kDifficult) {
+    Quit<tagGMPKG_CAMP_QUIT_REQ, 2>();
+    return scene == kSceneBattle ? TellToLeave(2004017) : SceneManager::GetInstance()->GotoScene(kSceneHome);
+  }
+  for (const auto& row : kGiveUp) {
+    if (row.mode == mode) return row.quit(), LeaveBattle();
+  }
+  TellToLeave(1000065);
+}
+
+static void GoOn(Byte heldMode) {
+  const int scene = SceneManager::GetInstance()->GetSceneType();
+  if (heldMode == 0) return GoHome(scene);
+  if (scene == kSceneLoading) return;
+  if (IsFighting()) return CoreManager::GetInstance()->GetNet()->EnterGameNtf();
+  GiveUp(heldMode, scene);
+}
+
+static void ProcGMPKG_ENTERGAME_NTF(const tagGMPKG_ENTERGAME_NTF& r) {
+  ReportPlayer(r.m_oPlayer);
+  LoginData& login = *LoginData::GetInstance();
+  login.setFirstOpenTime(r.m_oPlayer.m_oExtBag.m_nFirstTime);
+  player().Reset();
+  player().SetServerTime(r.m_nServerTime);
+  if (login.m_bNewLogin) {
+    login.setPlayerDelayLoad(r.m_oPlayer);  // the loading scene makes all models anew first
+  } else {
+    player().UpdatePlayerDataByGMDT_PLAYER(r.m_oPlayer);
+  }
+  home().NotifyCombatChanged(Dword(g_snCombatPoint));
+  for (const auto& plane : player().m_oMemberBag.m_oMembers.GetAll()) {
+    BattlePlaneData::GetInstance()->UpdatePlaneTechInfo(plane->m_nPlane, plane->m_nEquipTechLevel,
+                                                        plane->m_nEquipTechQuality, plane->m_nEquipTechStar);
+  }
+  Post("NETWORK_RECONNECT");
+  SDKManager::onEnterGame();
+  GoOn(r.m_oPlayer.m_nBattleMode);
+}
+
+// --- A new day ---
+
+static void ResetDay() {
+  CampaignData::GetInstance()->UpdateDayPassNtf();
+  DailyData::GetInstance()->UpdateDayPassNtf();
+  SkyLadderData::GetInstance()->UpdateDayPassNtf();
+  HeroCampaignData::GetInstance()->UpdateDayPassNtf();
+  player().m_oBuildingBag.UpdateDayPassNtf();
+  player().m_oLeader.m_nComposeBought = 0;
+  EndlessBattleData& endless = *EndlessBattleData::GetInstence();
+  endless.m_oBag.m_nPowerBought = endless.m_oBag.m_oChallenge.m_nFlag = 0;
+  player().m_oGuildBag.m_nRedPacketDrawn = 0;
+  player().m_oGuildBag.m_nLiked = 0;
+  GuildData::GetInstance()->m_oGuildBossBag.m_nUsed = 0;
+  Post("NC_GUILD_RED_POCKET_UPDATE");
+  InterstellarPatrolData::GetInstance()->UpdateDayPassNtf();
+  player().UpdateDayPassNtf();
+}
+
+static void TellWindowsOfDay() {
+  const auto tell = [](Dialog_Type type) {
+    UIBaseWnd* const wnd = FindWnd(type);
+    const bool shown = wnd && wnd->isVisible();
+    if (shown) wnd->OnUpdateDayPassNTF();
+    return shown;
+  };
+  for (const Dialog_Type type : {kDialogSignIn, kDialogArena, kDialogArenaRankStore}) tell(type);
+  if (auto* page = normal_scene_ui::WidgetManager::GetInstance()->GetTopBaseWidget(kDialogBuilding))
+    if (page->isVisible()) page->OnUpdateDayPassNTF();
+  for (const Dialog_Type type : {kDialogWelfareStore, kDialogDaily}) tell(type);
+  if (tell(kDialogGalaxyExplore))
+    NetCtrl::GetInstance()->Send(tagGMPKG_EXPLORE_DATA_REQ{}, NetCtrl::JustWait);
+  tell(kDialogSuperFeedback);
+  constexpr int kCrossArena = 104;
+  if (CheckSystemOpen(kCrossArena)) CrossArenaData::GetInstance()->RequestBag(true, {});
+  DarkHuntingData::GetInstance()->RequestBag();
+}
+
+static void ProcGMPKG_DAY_PASS_NTF(const tagGMPKG_DAY_PASS_NTF& r) {
+  if (SceneManager::GetInstance()->GetSceneType() == kSceneLoading) return;
+  player().SetServerTime(r.m_nServerTime);
+  ResetDay();
+  if (IsHome()) TellWindowsOfDay();
+  player().UpdatePlayerDataByGMDT_PLAYER(r.m_oPlayer);
+}
+
+std::span<const PacketHandler> enterGameHandlers() {
+  static constexpr PacketHandler rows[] = {
+      On([](tagGMPKG_ENTERGAME_NTF& r) { ProcGMPKG_ENTERGAME_NTF(r); }),
+      On([](tagGMPKG_DAY_PASS_NTF& r) { ProcGMPKG_DAY_PASS_NTF(r); }),
+  };
+  return rows;
+}

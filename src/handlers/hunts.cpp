@@ -1,0 +1,143 @@
+// Dark hunting, the world boss, and what the endless expedition tells besides its battles.
+#include "battle/battle_data.h"
+#include "engine/log.h"
+#include "features/boss/full_boss_data.h"
+#include "features/dark/dark_hunting_data.h"
+#include "features/endless/endless_battle_data.h"
+#include "handlers/verbs.h"
+#include "model/lists.h"
+#include "net/net_ctrl.h"
+#include "net/packets/dark.h"
+#include "net/packets/endless.h"
+#include "net/packets/world_boss.h"
+
+static tagGMDT_DARK_BAG& dark() { return player().m_oLeader.m_oDarkBag; }
+static DarkHuntingData& hunting() { return *DarkHuntingData::GetInstance(); }
+
+constexpr Int kHuntIsOver = 1901;  // another boss has come
+
+static void TakeHunt(const auto& result) {
+  dark().m_nDrawn = result.m_nDrawn;
+  if constexpr (requires { result.m_nFought; }) dark().m_nFought = result.m_nFought;
+  hunting().m_nDrawState = result.m_nDrawState;
+  Take(result);
+  hunting().UpdateDarkBagItems(result.m_oVecItemChange);
+}
+
+static void TakeDraw(auto& r) {
+  if (r.m_nResult == kHuntIsOver) return Toast(4000146);
+  if (Accepted(r)) TakeHunt(r.m_oOk), Post("RECEIVE_DARKHUNTING_DRAW", r);
+}
+
+static void ProcGMPKG_DARK_SAODANG_ACK(tagGMPKG_DARK_SAODANG_ACK& r) {
+  if (r.m_nResult == kHuntIsOver) {
+    NetCtrl::GetInstance()->Send(tagGMPKG_DARK_SAODANG_QUIT_REQ{});
+    Toast(4000146);
+  } else if (Accepted(r)) {
+    TakeHunt(r.m_oOk);
+  }
+  Post("RECEIVE_DARKHUNTING_SAODANG", r);
+}
+
+static void ProcGMPKG_ENDLESS_STATUS_NTF(const tagGMPKG_ENDLESS_STATUS_NTF& r) {
+  EndlessBattleData& endless = *EndlessBattleData::GetInstence();
+  PutRecord(endless.m_oBag.m_oVecStatus, &tagGMDT_ENDLESS_STATUS::m_nStatus, r.m_oStatus);
+  endless.setRankUpDirty(true);
+}
+
+// --- The world boss ---
+
+static tagGMPKG_FULL_BOSS_DATA_ACK& boss() { return FullBossData::GetInstance()->GetData(); }
+
+static void ProcGMPKG_FULL_BOSS_DATA_ACK(tagGMPKG_FULL_BOSS_DATA_ACK& r) {
+  if (Accepted(r)) {
+    FullBossData::GetInstance()->UpdateBag(r);
+    Post("NC_FULL_BOSS_BAG", r);
+  }
+  // The window gets a refusal, too, and closes.
+  if (auto* const wnd = IsHome() ? home().GetDialogByType(kDialogFullBoss) : nullptr) wnd->ReceiveData(&r);
+}
+
+static void ProcGMPKG_FULL_BOSS_ATTACK_START_ACK(tagGMPKG_FULL_BOSS_ATTACK_START_ACK& r) {
+  if (!Accepted(r)) return;
+  player().m_oChuZhanBag.UpdateChuZhanConfByGMDT_CHUZHAN_CONF(r.m_oLineUp);
+  BattleData::GetInstance()->SetPropBag(r.m_oPropBag);
+  FullBossData::GetInstance()->UpdateStartAck(r);
+  Post("NC_FULL_BOSS_START", r);
+}
+
+static void TellBossRefreshed(Int result) {
+  KXNotification::GetInstance()->PostNotification("NC_FULL_BOSS_DATA_REFRESH", nullptr, result);
+}
+
+static void ProcGMPKG_FULL_BOSS_JUJI_ACK(const tagGMPKG_FULL_BOSS_JUJI_ACK& r) {
+  if (Accepted(r)) {
+    boss().m_nSniped = r.m_nSniped;
+    boss().m_nSnipeValue = r.m_nSnipeValue;
+  }
+  TellBossRefreshed(r.m_nResult);
+}
+
+static void ProcGMPKG_FULL_BOSS_QH_ACK(const tagGMPKG_FULL_BOSS_QH_ACK& r) {
+  if (Accepted(r)) {
+    boss().m_nGoldInspired = r.m_nGoldInspired;
+    boss().m_nGoldBonus = r.m_nGoldBonus;
+    boss().m_nDiamondInspired = r.m_nDiamondInspired;
+    boss().m_nDiamondBonus = r.m_nDiamondBonus;
+  }
+  TellBossRefreshed(r.m_nResult);
+}
+
+std::span<const PacketHandler> huntHandlers() {
+  static constexpr PacketHandler rows[] = {
+      On([](tagGMPKG_ENDLESS_STATUS_NTF& r) { ProcGMPKG_ENDLESS_STATUS_NTF(r); }),
+      On([](tagGMPKG_ENDLESS_QHUP_ACK& r) {
+        if (Accepted(r)) Take(r), EndlessBattleData::GetInstence()->m_oBag.m_oQiangHua = r.m_oQiangHua;
+      }),
+
+      On([](tagGMPKG_DARK_BAG_ACK& r) { dark() = r.m_oDarkBag; }),
+      On([](tagGMPKG_DARK_START_BATTLE_ACK& r) {
+        if (r.m_nResult != kHuntIsOver && Accepted(r)) player().SetGMDT_PROP_BAG(r.m_oOk.m_oPropBag);
+      }),
+      On([](tagGMPKG_DARK_END_BATTLE_ACK& r) {
+        if (r.m_nResult == 0) TakeHunt(r.m_oOk);
+      }),
+      On([](tagGMPKG_DARK_BATTLE_DRAW_ACK& r) { TakeDraw(r); }),
+      On([](tagGMPKG_DARK_QUIT_BATTLE_ACK&) { engine::log("dark battle quit"); }),
+      On([](tagGMPKG_DARK_SAODANG_ACK& r) { ProcGMPKG_DARK_SAODANG_ACK(r); }),
+      On([](tagGMPKG_DARK_SAODANG_DRAW_ACK& r) { TakeDraw(r); }),
+      On([](tagGMPKG_DARK_SAODANG_QUIT_ACK& r) {
+        dark().m_nBoss = r.m_nBoss;
+        dark().m_nRefreshed = r.m_nRefreshed;
+        dark().m_nDrawn = r.m_nDrawn;
+      }),
+      On([](tagGMPKG_DARK_REFRESH_BOSS_ACK& r) {
+        if (r.m_nResult != kHuntIsOver) Accepted(r);
+      }),
+      OnlyRefusals<tagGMPKG_DARK_BUY_ITEM_ACK>,
+      OnlyRefusals<tagGMPKG_DARK_SELL_ITEM_ACK>,
+      On([](tagGMPKG_DARK_ITEM_NTF& r) { hunting().UpdateDarkBagItems(r.m_oVecItemChange); }),
+      OnlyRefusals<tagGMPKG_DARK_ACTIVE_TECH_ACK>,
+      On([](tagGMPKG_DARK_POINT_NTF& r) { dark().m_nPoint = r.m_nPoint; }),
+
+      On([](tagGMPKG_FULL_BOSS_DATA_ACK& r) { ProcGMPKG_FULL_BOSS_DATA_ACK(r); }),
+      On([](tagGMPKG_FULL_BOSS_ATTACK_START_ACK& r) { ProcGMPKG_FULL_BOSS_ATTACK_START_ACK(r); }),
+      On([](tagGMPKG_FULL_BOSS_ATTACK_END_ACK& r) {
+        if (!Accepted(r)) return;
+        Take(r);
+        boss().m_nUsed = r.m_nUsed;
+        boss().m_nTotalDamage = r.m_nTotalDamage;
+        Post("NC_FULL_BOSS_START_END", r);
+      }),
+      OnlyRefusals<tagGMPKG_FULL_BOSS_ATTACK_QUIT_ACK>,
+      On([](tagGMPKG_FULL_BOSS_REWARD_ACK& r) {
+        if (!Accepted(r)) return;
+        Take(r);
+        boss().m_oVecDamageReward = r.m_oVecDamageReward;
+        Post("NC_FULL_BOSS_REWARD", r);
+      }),
+      On([](tagGMPKG_FULL_BOSS_JUJI_ACK& r) { ProcGMPKG_FULL_BOSS_JUJI_ACK(r); }),
+      On([](tagGMPKG_FULL_BOSS_QH_ACK& r) { ProcGMPKG_FULL_BOSS_QH_ACK(r); }),
+  };
+  return rows;
+}

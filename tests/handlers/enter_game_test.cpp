@@ -1,0 +1,110 @@
+#include "app/common_wnd.h"
+#include "app/text.h"
+#include "features/endless/endless_battle_data.h"
+#include "handler_test.h"
+#include "net/net_ctrl.h"
+#include "net/packets/account.h"
+#include "net/packets/campaign.h"
+#include "net/packets/hero_campaign.h"
+#include "net/packets/player.h"
+#include "platform/java.h"
+#include "platform/login_data.h"
+
+using testing::Contains;
+
+namespace {
+struct EnterGame : HandlerTest {
+  EnterGame() {
+    LoginData::GetInstance()->m_bNewLogin = false;
+    listen("NETWORK_RECONNECT");
+    java::methods()["setGameData"] = [this](const std::vector<std::string>& pair) {
+      told[pair.at(0)] = pair.at(1);
+      return "";
+    };
+  }
+  ~EnterGame() override {
+    java::methods().clear();
+    LoginData::DestroyInstance();
+    EndlessBattleData::DestroyInstance();
+  }
+  void go(int scene) {
+    SceneManager::GetInstance()->DirectGotoScene(scene);
+    step(1);
+    requests.take();
+  }
+  static int scene() { return SceneManager::GetInstance()->GetSceneType(); }
+  void enter(Byte heldBattle, Int combat = 5) {
+    tagGMPKG_ENTERGAME_NTF packet;
+    packet.m_nServerTime = 1'000;
+    packet.m_oPlayer.m_nGold = 77;
+    packet.m_oPlayer.m_nCombat = combat;
+    packet.m_oPlayer.m_nBattleMode = heldBattle;
+    ProcGameServerProto(packet.kId, &packet);
+  }
+  std::map<std::string, std::string> told;
+};
+
+TEST_F(EnterGame, AReconnectAtHomeOnlyRefillsTheModels) {
+  go(kSceneHome);
+  GlobalLogicData::GetInstance()->setLogicConnected(true);
+  enter(0, INT32_MAX);
+  EXPECT_EQ(player.m_nGold, 77);
+  EXPECT_EQ(heard, "NETWORK_RECONNECT ");
+  EXPECT_EQ(scene(), kSceneHome);
+  EXPECT_EQ(told["SDK_RPT_COMBAT"], "2147483");
+  EXPECT_EQ(told["SDK_RPT_GUILD_ROLE_NAME"], "无");
+}
+
+TEST_F(EnterGame, AfterALoginThePlayerWaitsForTheLoadingScene) {
+  LoginData::GetInstance()->m_bNewLogin = true;
+  enter(0);
+  EXPECT_EQ(player.m_nGold, 1);
+  EXPECT_EQ(LoginData::GetInstance()->getPlayerDelayLoad().m_nGold, 77);
+  EXPECT_EQ(scene(), kSceneLoading);
+  EXPECT_TRUE(GlobalLogicData::GetInstance()->IsLogicConnected());
+}
+
+TEST_F(EnterGame, ABattleThatTheServerStillHoldsIsGivenUp) {
+  go(kSceneCreateChar);
+  enter(7);
+  EXPECT_THAT(requests.take(), Contains(GMPKG_HEROCAMP_QUIT_REQ));
+  EXPECT_EQ(requests.last<tagGMPKG_HEROCAMP_QUIT_REQ>().m_nMode, 1);
+  EXPECT_EQ(scene(), kSceneLoading);
+}
+
+TEST_F(EnterGame, InTheBattleSceneThePlayerLeavesHimself) {
+  go(kSceneBattle);
+  enter(2);
+  EXPECT_THAT(requests.take(), Contains(GMPKG_CAMP_QUIT_REQ));
+  EXPECT_EQ(scene(), kSceneBattle);
+  EXPECT_TRUE(CommonWnd::Get()->isEnabled());
+}
+
+TEST_F(EnterGame, TheDayChangesEverywhereButWhileLoading) {
+  tagGMPKG_DAY_PASS_NTF packet;
+  packet.m_nServerTime = 5'000;
+  packet.m_oPlayer.m_nGold = 88;
+  EndlessBattleData::GetInstence()->m_oBag.m_nPowerBought = 3;
+  go(kSceneLoading);
+  SceneManager::GetInstance()->DirectGotoScene(kSceneLoading);
+  player.SetServerTime(1'000);
+  ProcGameServerProto(packet.kId, &packet);
+  EXPECT_EQ(player.GetCurServerTime(), 1'000u);
+  EXPECT_EQ(player.m_nGold, 1);
+
+  go(kSceneBattle);
+  ProcGameServerProto(packet.kId, &packet);
+  EXPECT_EQ(player.GetCurServerTime(), 5'000u);
+  EXPECT_EQ(player.m_nGold, 88);
+  EXPECT_EQ(EndlessBattleData::GetInstence()->m_oBag.m_nPowerBought, 0);
+}
+
+TEST_F(EnterGame, OnlySomeRefusalsEndTheConnection) {
+  arrive<tagGMPKG_BIG_LOGIN_ACK>([](auto& r) { r.m_nResult = 8, r.m_nServerTime = 9'000; });
+  EXPECT_EQ(player.GetCurServerTime(), 9'000u);
+  EXPECT_TRUE(NetCtrl::GetInstance()->IsLinkUp());
+  arrive<tagGMPKG_LOGIN_ACK>([](auto& r) { r.m_nResult = 1, r.m_strMsg = "100%s"; });
+  EXPECT_EQ(toast(), "100%s");
+  EXPECT_FALSE(NetCtrl::GetInstance()->IsLinkUp());
+}
+}  // namespace
