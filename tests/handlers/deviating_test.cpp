@@ -34,6 +34,7 @@ struct Case {
   void (*arrives)(HandlerTest& t);  // with the state before
   std::string (*look)(HandlerTest& t);
   const char *changed, *posted, *toast = "";
+  friend void PrintTo(const Case& c, std::ostream* out) { *out << c.name; }
 };
 
 std::string all(const auto&... values) {
