@@ -1,5 +1,6 @@
 #include "battle/core/collision.h"
 
+#include <algorithm>
 #include <cmath>
 #include <utility>
 
@@ -26,6 +27,7 @@ static bool IsWithin(engine::Vec2 way, float reach) {
 void BattleCollision::Update() {
   CoreHero* hero = Core().GetHero();
   const float grown = hero && (hero->m_bStrong || Core().m_bFinalState) ? 1.01f : 1;
+  GatherTargets();
   for (const auto& [id, bullet] : Core().m_mapHeroBullet)
     if (bullet->GetModel()) FlyHeroBullet(static_cast<CoreBullet*>(bullet), grown);
   if (!hero || hero->GetFakeDead() || !hero->GetModel()) return;
@@ -56,10 +58,25 @@ void BattleCollision::FlyHeroBullet(CoreBullet* bullet, float grown) {
     const int box = StruckBox(*static_cast<CoreEnemy*>(object), tip, tipOnField, grown);
     if (box >= 0) return Collision(bullet->m_nId, 0, id, unsigned(box));
   }
+  for (const Target& target : m_oVecTarget) {
+    if (!IsWithin(tipOnField - target.place, target.reach) || target.bullet->GetFakeDead()) continue;
+    if (target.bullet->CheckPtInBox(tip, grown * target.bullet->m_fModelScale))
+      return Collision(bullet->m_nId, 0, target.bullet->m_nId, 0);
+  }
+}
+
+// A thousand bullets may meet a thousand others: one list, and far ones cost a comparison.
+void BattleCollision::GatherTargets() {
+  m_oVecTarget.clear();
+  if (Core().m_mapHeroBullet.empty()) return;
   for (const auto& [id, object] : Core().m_mapEnemyBullet) {
-    if (!object->GetModel() || object->GetFakeDead()) continue;
-    if (static_cast<CoreBullet*>(object)->CheckPtInBox(tip, grown * object->m_fModelScale))
-      return Collision(bullet->m_nId, 0, id, 0);
+    auto* bullet = static_cast<CoreBullet*>(object);
+    if (!bullet->GetModel() || bullet->GetFakeDead()) continue;
+    const BarrageObj& barrage = *bullet->m_poBarrage;
+    const engine::Size size = bullet->GetModel()->getContentSize();
+    const float scale = bullet->m_fModelScale * std::max({barrage.m_fScaleX, barrage.m_fScaleY, 1.f});
+    m_oVecTarget.push_back({Core().Drawn(barrage.m_oAttr.Position),
+                            0.7f * std::max(size.width, size.height) * scale * scale, bullet});
   }
 }
 

@@ -27,6 +27,12 @@ class BattleCollision {
   void BuffSettle(CoreObject* source, CoreObject* target, unsigned buffDynamicId);
 
  private:
+  struct Target {  // a bullet that can be shot down
+    engine::Vec2 place;
+    float reach;
+    CoreBullet* bullet;
+  };
+  void GatherTargets();
   void FlyHeroBullet(CoreBullet* bullet, float grown);
   void TakePickups(CoreHero* hero);
   void RamHero(CoreHero* hero);
@@ -41,5 +47,6 @@ class BattleCollision {
                       float scale);
   float DamageByBuff(CoreObject* source, CoreObject* target, float value, float scale);
 
+  std::vector<Target> m_oVecTarget;
   bool m_bCritical = false;  // of the last strike of the common part
 };
