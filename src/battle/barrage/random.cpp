@@ -16,4 +16,15 @@ uint32_t RandDraw() {
 
 unsigned RandValue(unsigned n) { return n ? RandDraw() % n : 0; }
 
-int LooseRand() { return std::rand(); }
+static uint32_t g_nLoose = 0;  // 0: the C library draws
+
+void StartLooseRand(uint32_t seed) { g_nLoose = seed | 1; }
+void StopLooseRand() { g_nLoose = 0; }
+
+int LooseRand() {
+  if (g_nLoose == 0) return std::rand();
+  g_nLoose ^= g_nLoose << 13;
+  g_nLoose ^= g_nLoose >> 17;
+  g_nLoose ^= g_nLoose << 5;
+  return int(g_nLoose >> 1);
+}

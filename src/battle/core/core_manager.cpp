@@ -5,6 +5,7 @@
 
 #include "app/layout_helpers.h"
 #include "battle/barrage/mgr.h"
+#include "battle/barrage/random.h"
 #include "battle/battle_data.h"
 #include "battle/battle_net_ctrl.h"
 #include "battle/core/buff_ctrl.h"
@@ -49,6 +50,7 @@ void CoreManager::StartBattle(SceneBase* scene, engine::Node* gameNode, bool rea
   m_poGameNode = gameNode;
   m_fScale = std::min(1.f, engine::director().getDesignSize().height / 1136);
   BindBattlePorts();
+  StartLooseRand(g_oRandom);
   ResetEnergy();
   m_poSkill = std::make_unique<BattleSkillCtrl>();
   m_poBuff = std::make_unique<BattleBuffCtrl>();
@@ -197,6 +199,7 @@ void CoreManager::QuitBattle() {
   DeleteEntities();
   DeleteControllers();
   UnbindBattlePorts();
+  StopLooseRand();
   BattleLoading::ReleaseResources();
   m_poGameNode->stopAllActions();
   m_poGameNode->removeAllChildren();

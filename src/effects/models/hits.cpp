@@ -1,6 +1,7 @@
 #include "effects/models/hits.h"
 
-#include "battle/barrage/random.h"
+#include <cstdlib>
+
 #include "effects/callbacks.h"
 
 using namespace engine;
@@ -44,8 +45,8 @@ bool HurtNode::init(Vec2 position, Size size, int type) {
   const Hit& hit = hits[type];
   if (hit.armature) m_pArmature = Armature::create(hit.armature);
   if (m_pArmature) {
-    if (hit.turned) m_pArmature->setRotation(float(LooseRand() % 360));
-    m_pArmature->setScale(hit.scale + (hit.tenths ? float(LooseRand() % hit.tenths) / 10 : 0));
+    if (hit.turned) m_pArmature->setRotation(float(std::rand() % 360));
+    m_pArmature->setScale(hit.scale + (hit.tenths ? float(std::rand() % hit.tenths) / 10 : 0));
     if (hit.additive) m_pArmature->setBlend(additiveBlend);
     add(m_pArmature, 1, std::string("armature"));
   }

@@ -1,9 +1,8 @@
 #include "effects/primitives/crack.h"
 
 #include <algorithm>
+#include <cstdlib>
 #include <limits>
-
-#include "battle/barrage/random.h"
 
 using namespace engine;
 
@@ -104,7 +103,7 @@ class Crack {
         for (const int corner : {cell.upperLeft, cell.upperRight, cell.lowerLeft, cell.lowerRight})
           room[size_t(corner)] = std::min(room[size_t(corner)], width(cell));
     for (size_t i = 0; i < points_.size(); ++i) {
-      const auto angle = float(LooseRand() % 360 * 3.141592653589793 / 180);
+      const auto angle = float(std::rand() % 360 * 3.141592653589793 / 180);
       if (room[i] < none) points_[i] += Vec2{std::cos(angle), std::sin(angle)} * (share * room[i]);
     }
   }

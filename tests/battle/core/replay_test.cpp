@@ -7,7 +7,7 @@
 #include "battle/core/core_enemy.h"
 #include "battle/core/core_servo.h"
 #include "battle/scripts/words.h"
-#include "engine/renderer.h"
+#include "host/headless.h"
 #include "tables/plane_tables.h"
 
 namespace {
@@ -62,10 +62,11 @@ struct Replay : BattleTest {
   Course fight(uint32_t seed, bool drawn) {
     data.SetPropBag({});
     g_oRandom = seed;
-    std::srand(seed);
+    std::srand(unsigned(drawn));
     Course course;
     start();
-    if (drawn) engine::director().draw();
+    Headless screen(64, 114);
+    drawn = drawn && screen;
     for (int frame = 0; frame < 1200; ++frame) {
       if (frame % 20 == 19)
         core.PushEnemy({float(80 + frame * 7 % 480), 1100}, static_cast<unsigned short>(1 + frame / 20 % 3),
@@ -73,7 +74,7 @@ struct Replay : BattleTest {
       if (frame == 200) core.TouchBegin({300, 300}, 0);
       if (frame > 200) core.TouchMoved({300 + 200 * std::sin(float(frame) / 50), 300}, 0);
       frames(1);
-      if (drawn) engine::director().draw();
+      if (drawn && frame % 10 == 0) engine::director().draw(), screen.present();
       note(course);
     }
     core.TouchEnd({}, 0);
@@ -109,4 +110,5 @@ TEST_F(Replay, TheSameFromItsSeed) {
   EXPECT_GT(first.bullets, 3u);
   EXPECT_EQ(fight(5, false).hash, first.hash) << "something of a battle outlives it";
   EXPECT_NE(fight(6, false).hash, first.hash);
+  EXPECT_EQ(fight(5, true).hash, first.hash) << "what is drawn decides something";
 }
