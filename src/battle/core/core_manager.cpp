@@ -42,7 +42,7 @@ int CoreManager::GetGameResult() const { return m_poScenario ? m_poScenario->Get
 // --- The start ---
 
 void CoreManager::StartBattle(SceneBase* scene, engine::Node* gameNode, bool real) {
-  if (m_bRunning) return;
+  if (m_bRunning || !gameNode) return;
   Reset();
   m_bRunning = true;
   m_bReal = real;
