@@ -109,7 +109,7 @@ TEST_F(Entity, DeadOnceOnly) {
   EXPECT_FALSE(one->m_poBarrage);
   core.DoPutEnemyNode(id);
   EXPECT_FALSE(core.FindObject(id));
-  EXPECT_TRUE(core.IsNoMonster());
+  EXPECT_FALSE(BarrageMgr::Instance()->FindObject(id));
 }
 
 TEST(Monsters, SkillActions) {
