@@ -1,5 +1,6 @@
 #pragma once
 #include <cstdint>
+#include <cstdlib>
 
 // One stream for the whole game. The number and the order of its draws decide a battle: never add or drop
 // one.
@@ -14,4 +15,5 @@ inline float RandUnit() { return float(RandValue(1000)) / 1000; }
 int LooseRand();
 void StartLooseRand(uint32_t seed);
 void StopLooseRand();
-inline float LooseShare() { return float(LooseRand() / 2147483647.0); }  // 0 to 1
+
+inline float LooseShare() { return float(std::rand() / 2147483647.0); }  // 0 to 1, for looks only

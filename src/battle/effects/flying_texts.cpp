@@ -39,7 +39,7 @@ static Made Looking(Made node, float scale, uint8_t opacity) {
 // Every other one, and none sooner than `gap` after the last one.
 static bool IsShown(uint32_t& last, float gap) {
   const float now = BarrageMgr::Instance()->GetClock();
-  if (now - float(last) < gap || !(LooseRand() & 1)) return false;
+  if (now - float(last) < gap || !(std::rand() & 1)) return false;
   last = uint32_t(now);
   return true;
 }

@@ -34,7 +34,7 @@ static Vec2 PlaceOf(const Sequence& sequence, const Explosion& explosion, Vec2 h
 }
 
 static float DrawScale(const LooseScale& scale) {
-  const int tenths = scale.tenths ? LooseRand() % scale.tenths : 0;
+  const int tenths = scale.tenths ? std::rand() % scale.tenths : 0;
   return float((double(float(tenths) / 10) + scale.least) * scale.times);
 }
 

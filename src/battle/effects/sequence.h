@@ -1,4 +1,5 @@
 #pragma once
+#include <cstdlib>
 #include <initializer_list>
 
 #include "battle/barrage/random.h"
@@ -12,7 +13,7 @@ struct Loose {
   constexpr Loose(int start = 0, int count = 0) : from(start), span(count) {}
   int Draw() const {
     if (span == 0) return from;
-    return span > 0 ? from + LooseRand() % span : from - LooseRand() % -span;
+    return span > 0 ? from + std::rand() % span : from - std::rand() % -span;
   }
 };
 
