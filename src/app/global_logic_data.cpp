@@ -72,6 +72,7 @@ void GlobalLogicData::PurgeWnds() {
   if (m_poNetMessageWnd) m_poNetMessageWnd->PurgeWnd();
   if (m_poTipWnd) m_poTipWnd->PurgeWnd();
   if (m_poItemGotView) m_poItemGotView->purgeWnd();
+  if (m_poRewardItemWnd) m_poRewardItemWnd->PurgeWnd();
 }
 
 void GlobalLogicData::setLogicConnected(bool connected) {

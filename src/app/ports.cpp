@@ -12,6 +12,8 @@
 #include "effects/port.h"
 #include "engine/files.h"
 #include "engine/layout.h"
+#include "home/main_ui_layer.h"
+#include "home/normal_scene_data.h"
 #include "home/ui_actions.h"
 #include "model/player.h"
 #include "net/notification.h"
@@ -54,6 +56,9 @@ static void bindNet() {
   port.connectRefused = [] { LoginData::GetInstance()->NotifyServerError(0, 0); };
   port.logOut = [] { GlobalLogicData::GetInstance()->LogOut(); };
   port.closeDelayMessage = closeDelayMessage;
+  port.refreshHome = [] {
+    if (auto* home = NormalSceneData::GetInstance()->getMainUILayer()) home->updateTopData();
+  };
   port.tellTutorial = [](unsigned short packet) { GuideData::GetInstance()->HandleNetCallback(packet); };
   port.setServerTime = [](int64_t seconds) { CGMPlayer::GetInstance()->SetServerTime(seconds); };
 }

@@ -18,6 +18,10 @@ TipWnd::~TipWnd() = default;
 
 TipWnd* TipWnd::Get() { return GlobalLogicData::GetInstance()->getTipWnd(); }
 
+void TipWnd::Close() {
+  if (TipWnd* const wnd = Get(); wnd && wnd->isEnabled()) wnd->setEnabled(false);
+}
+
 bool TipWnd::init() {
   if (!UIBaseWnd::init()) return false;
   setName("I am TipWnd");
@@ -122,6 +126,11 @@ Ui TipWnd::ShowTipLayoutFromJsonFile(const std::string& file, uint8_t maskOpacit
   const Ui layout = kept != m_mapLayout.end() && kept->second ? Ui(kept->second.get()) : load(file, keep);
   m_poShown = layout.As<Widget>();
   return layout.Show();
+}
+
+Ui TipWnd::PrepareTipLayout(const std::string& file) {
+  const auto kept = m_mapLayout.find(file);
+  return kept != m_mapLayout.end() && kept->second ? Ui(kept->second.get()) : load(file, true).Hide();
 }
 
 Ui TipWnd::load(const std::string& file, bool keep) {

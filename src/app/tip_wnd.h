@@ -13,6 +13,7 @@ class TipWnd : public UIBaseWnd {
   TipWnd();
   ~TipWnd() override;
   static TipWnd* Get();  // the global one
+  static void Close();   // if it is open
 
   bool init() override;
   void InitWnd(void* param) override;
@@ -22,6 +23,7 @@ class TipWnd : public UIBaseWnd {
   // A mask opacity of 0 leaves the usual one. A layout that isn't kept closes by itself and its buttons
   // alone.
   Ui ShowTipLayoutFromJsonFile(const std::string& file, uint8_t maskOpacity = 0, bool keep = true);
+  Ui PrepareTipLayout(const std::string& file);  // the kept layout, without showing it
   bool ShowTipNode(engine::Node* node, uint8_t maskOpacity = 0);
   bool RemoveTipLayoutFromJsonFile(const std::string& file);
   void ShowSimpleLevelUp(uint8_t maskOpacity);

@@ -47,6 +47,7 @@ class UIBaseWnd : public engine::Layout {
   void setIsPreLoadWnd(bool is) { m_bIsPreLoadWnd = is; }
   void* getParam() const { return m_pParam; }
   void setParam(void* param) { m_pParam = param; }
+  int getParamNumber() const { return int(reinterpret_cast<intptr_t>(m_pParam)); }  // see OpenDialogAt
   bool getInitState() const { return m_bInitState; }
   void setInitState(bool done) { m_bInitState = done; }
   int getDisplayKind() const { return m_nDisplayKind; }  // 1 page, 2 dialog, 3 small dialog

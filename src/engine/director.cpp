@@ -160,7 +160,7 @@ std::string Director::getStatisticsText() {
     add("mem use:\t%um/%um\nmem peak:\t%um\n", mega(ours), mega(available), mega(memoryPeak_));
   }
   add("Recv: %u B\nSend: %u B\nPing: %u ms", unsigned(received_), unsigned(sent_), ping_);
-  return lines;
+  return note_.empty() ? lines : lines + "\n" + note_;
 }
 
 void Director::drawStatistics() {

@@ -62,6 +62,7 @@ class Director {
   void setMemoryProbe(MemoryProbe probe) { memory_ = std::move(probe); }
   void setTraffic(uint64_t received, uint64_t sent) { received_ = received, sent_ = sent; }
   void setPing(uint32_t milliseconds) { ping_ = milliseconds; }
+  void setStatisticsNote(std::string note) { note_ = std::move(note); }  // their last line
   std::string getStatisticsText();
 
   void reset();  // as at the start of the program: no scene, no listeners, no waiting functions
@@ -89,6 +90,7 @@ class Director {
   float interval_ = 1 / 60.f, rate_ = 60;
   uint64_t frames_ = 0, received_ = 0, sent_ = 0, memoryBase_ = 0, memoryPeak_ = 0;
   uint32_t ping_ = 0;
+  std::string note_;
   bool stepping_ = false, paused_ = false, ended_ = false, tablet_ = false, statistics_ = false,
        statisticsAllowed_ = false;
   MemoryProbe memory_;

@@ -4,14 +4,35 @@
 #include <vector>
 
 #include "app/global_logic_data.h"
+#include "engine/log.h"
 #include "home/reward_item_wnd.h"
+#include "home/setting_wnd.h"
+#include "home/template_dialog.h"
+
+static std::vector<Dialog> knownDialogs() {
+  using enum Dialog::Kind;
+#define DIALOG(type, name, wnd, system, kind) {type, wnd, system, kind},
+  return {
+#include "base/dialog_types.def"
+  };
+#undef DIALOG
+}
+
+static auto* findIn(auto& all, Dialog_Type type) {
+  const auto found = std::ranges::lower_bound(all, type, {}, &Dialog::type);
+  return found != all.end() && found->type == type ? &*found : nullptr;
+}
 
 std::span<const Dialog> allDialogs() {
   static const std::vector<Dialog> all = [] {
-    std::vector<Dialog> all;
-    for (const auto& dialogs : {homeDialogs(), platformDialogs()})
-      all.insert(all.end(), dialogs.begin(), dialogs.end());
-    std::ranges::sort(all, {}, &Dialog::type);
+    std::vector<Dialog> all = knownDialogs();
+    for (const auto& wnds : {homeDialogs(), platformDialogs()}) {
+      for (const DialogWnd& wnd : wnds) {
+        Dialog* const dialog = findIn(all, wnd.type);
+        if (!dialog || dialog->make) engine::log("Dialog %d is unknown or there twice", wnd.type);
+        if (dialog) dialog->make = wnd.make;
+      }
+    }
     return all;
   }();
   return all;
@@ -19,15 +40,15 @@ std::span<const Dialog> allDialogs() {
 
 const Dialog* findDialog(Dialog_Type type) {
   const auto all = allDialogs();
-  const auto found = std::ranges::lower_bound(all, type, {}, &Dialog::type);
-  return found != all.end() && found->type == type ? &*found : nullptr;
+  return findIn(all, type);
 }
 
-std::span<const Dialog> homeDialogs() {
-  static const Dialog dialogs[] = {
+std::span<const DialogWnd> homeDialogs() {
+  static constexpr DialogWnd dialogs[] = {
       {kDialogReward,
-       [] { return engine::RefPtr<UIBaseWnd>(GlobalLogicData::GetInstance()->getRewardItemWnd()); },
-       Dialog::Large, 0, true},
+       [] { return engine::RefPtr<UIBaseWnd>(GlobalLogicData::GetInstance()->getRewardItemWnd()); }},
+      {kDialogSetting, makeWnd<SettingWnd>},
+      {kDialogTemplate, makeWnd<TemplateDialog>},
   };
   return dialogs;
 }

@@ -6,14 +6,20 @@
 
 class UIBaseWnd;
 
-// A window that is asked for by its dialog type.
+// What is known of a window by its dialog type; the list stands in base/dialog_types.def.
 struct Dialog {
   enum Kind { Page = 1, Large = 2, Small = 3 };  // a page hides the home screen below it
   Dialog_Type type;
+  const char* wnd;  // its class
+  int system;       // the feature that must be open; 0: none
+  Kind kind;
+  engine::RefPtr<UIBaseWnd> (*make)() = nullptr;  // null: the window isn't there yet
+};
+
+// One row for each window that can be made: {kDialogRank, makeWnd<RankWnd>}.
+struct DialogWnd {
+  Dialog_Type type;
   engine::RefPtr<UIBaseWnd> (*make)();
-  Kind kind = Large;
-  int system = 0;     // the feature that must be open; 0: none
-  bool kept = false;  // when it closes, for its next opening
 };
 
 template <class Wnd>
@@ -25,5 +31,5 @@ const Dialog* findDialog(Dialog_Type type);
 std::span<const Dialog> allDialogs();  // by their numbers
 
 // Each folder of windows offers its own; dialogs.cpp lists them.
-std::span<const Dialog> homeDialogs();
-std::span<const Dialog> platformDialogs();
+std::span<const DialogWnd> homeDialogs();
+std::span<const DialogWnd> platformDialogs();

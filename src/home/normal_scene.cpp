@@ -1,33 +1,150 @@
 #include "home/normal_scene.h"
 
+#include "app/common_wnd.h"
 #include "app/global_logic_data.h"
 #include "app/guide_data.h"
 #include "app/guide_layer.h"
+#include "app/item_got_view.h"
+#include "app/message_wnd.h"
+#include "app/net_message_wnd.h"
+#include "app/scene_manager.h"
+#include "app/text.h"
+#include "app/tip_wnd.h"
+#include "battle/core_manager.h"
+#include "engine/events.h"
+#include "engine/log.h"
+#include "engine/settings.h"
+#include "engine/sound.h"
+#include "features/equip/equip_data.h"
 #include "home/dialog_ui_layer.h"
+#include "home/first_entry.h"
+#include "home/main_ui_layer.h"
 #include "home/normal_scene_data.h"
+#include "home/reward_item_wnd.h"
+#include "home/side_layers.h"
+#include "model/player.h"
+#include "net/net_ctrl.h"
+#include "net/packets/player.h"
+#include "platform/loading_data.h"
+#include "platform/login_data.h"
+#include "platform/sdk_manager.h"
+
+using namespace engine;
+
+// --- The layers ---
+
+void NormalSceneTopLayer::InitLayer() {
+  const GlobalLogicData& global = *GlobalLogicData::GetInstance();
+  m_poCommonWnd = global.getCommonWnd();
+  m_poMessageWnd = global.getMessageWnd();
+  m_poNetMessageWnd = global.getNetMessageWnd();
+  m_poTipWnd = global.getTipWnd();
+}
 
 NormalScene::~NormalScene() { GuideData::GetInstance()->ReleaseGuideLayer(); }
 
 void NormalScene::InitScene() {
   SceneBase::InitScene();
-  addLayer(m_poGameLayer, engine::make<GameBaseLayer>(), kGameZ);
-  addLayer(m_poUILayer, engine::make<UIBaseLayer>(), kUIZ);
-  const auto dialogs = engine::make<NormalSceneDialogUILayer>();
-  addLayer(m_poDialogLayer, engine::RefPtr<UIBaseLayer>(dialogs), kDialogZ);
-  addLayer(m_poTopLayer, engine::make<UIBaseLayer>(), kTopZ);
-  NormalSceneData::GetInstance()->setDialogLayer(dialogs);
+  events().setDelayedTouches(true);
+  GlobalLogicData* const global = GlobalLogicData::GetInstance();  // its first use empties the data below
+  auto* const data = NormalSceneData::GetInstance();
+  const auto game = make<NormalSceneGameLayer>();
+  const auto city = make<NormalSceneMainUILayer>();
+  const auto dialogs = make<NormalSceneDialogUILayer>();
+  const auto top = make<NormalSceneTopLayer>();
+  const auto container = make<Layout>();
+  data->setGameLayer(game);
+  data->setMainUILayer(city);
+  data->setDialogLayer(dialogs);
+  data->setTopLayer(top);
+  data->setTopContainer(container);
+  addLayer(m_poGameLayer, RefPtr<GameBaseLayer>(game), kGameZ);
+  addLayer(m_poUILayer, RefPtr<UIBaseLayer>(city), kUIZ);
+  addLayer(m_poDialogLayer, RefPtr<UIBaseLayer>(dialogs), kDialogZ);
+  addLayer(m_poTopLayer, RefPtr<UIBaseLayer>(top), kTopZ);
   add(GuideData::GetInstance()->GetGuideLayer(), 5);
-  const auto waiting = engine::make<engine::Node>();
-  add(waiting, 10);
-  GlobalLogicData::GetInstance()->MoveTo(m_poTopLayer, waiting);
+  add(container, 10);
+  global->MoveTo(m_poTopLayer, container);
+  RewardItemWnd* const reward = global->getRewardItemWnd();
+  reward->remove();
+  reward->InitWnd(nullptr);
+  KXJniHelper::getInstance()->_pfKeyDownCallback = OnBackKey;
 }
 
-void NormalScene::PreRelease() { NormalSceneData::GetInstance()->Reset(); }
+void OnBackKey() {
+  if (SceneManager::GetInstance()->GetSceneType() != kSceneHome) return;
+  const GlobalLogicData& global = *GlobalLogicData::GetInstance();
+  UIBaseWnd* const shown[] = {global.getCommonWnd(), global.getTipWnd(), global.getMessageWnd(),
+                              global.getItemGotView()};
+  for (UIBaseWnd* wnd : shown) {
+    if (wnd->isEnabled()) return wnd->setEnabled(false);
+  }
+  if (!NormalSceneData::GetInstance()->PopTopDialog()) KXJniHelper::showQuitConfirmDialog();
+}
+
+// --- Coming ---
 
 void NormalScene::onEnter() {
   SceneBase::onEnter();
-  NormalSceneData::GetInstance()->RestoreDialog();
+  SDKManager::ReportSDKEvent(kSDKOpenMainPage);
+  sound().playMusic("audio/music/main_city.mp3");
+  showLayoutErrors();
+  GlobalLogicData::GetInstance()->getNetMessageWnd()->StopEff();
+  if (LoginData::GetInstance()->m_bNewLogin) {
+    SendFirstEntryRequests();
+  } else {
+    NormalSceneData::GetInstance()->RestoreDialog();
+  }
+  EquipData& equip = *EquipData::GetInstance();
+  if (equip.getHasNewEquipOpend()) equip.ShowNewOpenEquipWnd();
+  equip.setHasNewEquipOpend(false);
+  LoginData::GetInstance()->m_bNewLogin = false;
+  SDKManager::OpenFloatWindow();
+  tagGMPKG_CLIENT_EVENT_RPT report;
+  report.m_nKind = 2;
+  NetCtrl::GetInstance()->Send(report);
   GuideData::GetInstance()->StartGuide();
   GuideData::GetInstance()->PrepareGuide();
   NormalSceneData::GetInstance()->optimizeDialog();
+}
+
+void NormalScene::showLayoutErrors() {
+  std::string all;
+  for (const std::string& error : LoadingData::GetInstance()->GetErrorList()) all += error + ";";
+  if (!all.empty()) MessageWnd::CenterMessage(all);
+  LoadingData::GetInstance()->ClearErrorList();
+}
+
+// --- Every frame ---
+
+void NormalScene::update(float dt) {
+  SceneBase::update(dt);
+  CoreManager::GetInstance()->update(dt);
+  static const bool debug = settings().getBool("DEBUG_CHECK");
+  if (debug) showServerClock(dt);
+}
+
+void NormalScene::showServerClock(float dt) {
+  m_fClock += dt;
+  if (m_fClock <= 1) return;
+  m_fClock = 0;
+  director().setStatisticsNote(
+      GetTimeString(CGMPlayer::GetInstance()->GetCurServerTime(), "%d_%02d_%02d %02d:%02d:%02d"));
+}
+
+// --- Going ---
+
+void NormalScene::PreRelease() {
+  SceneBase::PreRelease();
+  const GlobalLogicData& global = *GlobalLogicData::GetInstance();
+  for (Node* wnd : std::initializer_list<Node*>{global.getCommonWnd(), global.getMessageWnd(),
+                                                global.getTipWnd(), global.getNetMessageWnd(),
+                                                global.getRewardItemWnd(), global.getItemGotView()})
+    wnd->remove();
+  CoreManager::GetInstance()->QuitBattle();
+}
+
+void NormalScene::ReleaseScene() {
+  SceneBase::ReleaseScene();
+  NormalSceneData::GetInstance()->Reset();
 }

@@ -7,5 +7,16 @@ class NormalScene : public SceneBase {
   ~NormalScene() override;
   void InitScene() override;
   void PreRelease() override;
+  void ReleaseScene() override;
   void onEnter() override;
+  void update(float dt) override;
+
+ private:
+  void showLayoutErrors();
+  void showServerClock(float dt);
+
+  float m_fClock = 0;
 };
+
+// The phone's back key: closes what is on top, at last the game.
+void OnBackKey();

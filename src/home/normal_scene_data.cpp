@@ -7,12 +7,23 @@
 #include "app/layout_helpers.h"
 #include "app/message_wnd.h"
 #include "app/tip_wnd.h"
+#include "battle/battle_data.h"
 #include "engine/sound.h"
+#include "engine/value.h"
 #include "home/base_widget.h"
 #include "home/dialog_ui_layer.h"
+#include "home/dialogs.h"
+#include "home/main_ui_layer.h"
 #include "home/ui_actions.h"
+#include "model/campaign_data.h"
 #include "model/player.h"
 #include "net/notification.h"
+
+NormalSceneData::NormalSceneData() {
+  KXNotification::GetInstance()->BindNotification(this, "NC_HTTP_MINE_BINDPHONE",
+                                                  &NormalSceneData::OnRequestRank);
+}
+NormalSceneData::~NormalSceneData() { KXNotification::GetInstance()->RemoveAllNotifications(this); }
 
 bool NormalSceneData::Reset() {
   if (auto* global = GlobalLogicData::GetInstNoNew()) {
@@ -22,16 +33,24 @@ bool NormalSceneData::Reset() {
       if (wnd && wnd->isEnabled()) wnd->setEnabled(false);
     }
   }
-  m_poDialogLayer = nullptr;
+  m_poMainUILayer = nullptr, m_poDialogLayer = nullptr, m_poTopLayer = nullptr, m_poGameLayer = nullptr;
+  m_poTopContainer = nullptr;
   m_oVecWnd.clear();
-  m_oVecSP.clear(), m_oVecGold.clear(), m_oVecDiamond.clear();
+  for (Labels* labels :
+       {&m_oVecSP, &m_oVecGold, &m_oVecDiamond, &m_oVecLevel, &m_oVecVipLevel, &m_oVecExpBar})
+    labels->clear();
   normal_scene_ui::WidgetManager::GetInstance()->Clear();
+  m_nPlaneUpWndType = 0;
+  m_nPlaneUpWndFromLevel = m_nPlaneUpWndToLevel = m_nPlaneUpWndMember = 0;
+  m_nSelectPet = m_nPetQuality = m_nSelectTechBaseID = 0;
+  m_nRankType = 1;
   return true;
 }
 
 void NormalSceneData::ResetAndQuitGame() {
   Reset();
   ClearDialogPath();
+  CampaignData::GetInstance()->Reset();
 }
 
 // --- The dialog stack ---
@@ -64,14 +83,22 @@ void NormalSceneData::optimizeDialog() {
     (*wnd)->setVisible(wide || high);
     if (wide && high) cover = {width, height};
   }
+  if (m_poMainUILayer)
+    m_poMainUILayer->setVisible(std::ranges::none_of(
+        m_oVecWnd, [](const auto& wnd) { return wnd->getDisplayKind() == Dialog::Page; }));
   if (!m_oVecWnd.empty()) return;
+  if (m_poMainUILayer) m_poMainUILayer->ShowCenterPlane();
   if (isGlobalWndOpen()) return;
   char name[] = "ZhuChengYinDaoChuFa";
   KXNotification::GetInstance()->PostNotification("NC_GUIDE_OPEN_JSON", name);
 }
 
 void NormalSceneData::DoModalWnd() {
-  if (m_oVecWnd.empty()) return HideModalWnd();
+  if (m_oVecWnd.empty()) {
+    HideModalWnd();
+    if (m_poMainUILayer) m_poMainUILayer->updateInform();
+    return;
+  }
   const size_t count = m_oVecWnd.size();
   ShowModalWnd(nullptr, count == 1 ? 1 : m_oVecWnd[count - 2]->getLocalZ() + 1);
   GetTopDialog()->Enter(false);
@@ -87,7 +114,7 @@ bool NormalSceneData::PopTopSpecifyDialog(Dialog_Type type) {
   const engine::RefPtr<UIBaseWnd> wnd = GetTopDialog();
   if (!wnd || wnd->getDialogType() != type) return false;
   wnd->Leave(true);
-  const auto leave = wnd->getDisplayKind() == 1 ? RunLeaveLayoutAction : RunRectToPointAction;
+  const auto leave = wnd->getDisplayKind() == Dialog::Page ? RunLeaveLayoutAction : RunRectToPointAction;
   leave(wnd, [this](engine::Node* node) {
     auto* const left = static_cast<UIBaseWnd*>(node);
     if (IsOpen(left)) return;  // again, meanwhile
@@ -130,6 +157,18 @@ void NormalSceneData::PopToDialog(Dialog_Type type) {
   afterClosing();
 }
 
+void NormalSceneData::PopToDialogNext(UIBaseWnd* wnd) {
+  while (GetTopDialog() && GetTopDialog() != wnd) closeTop();
+  if (GetTopDialog()) closeTop();
+  afterClosing();
+}
+
+void NormalSceneData::PopToDialogNext(Dialog_Type type) {
+  while (GetTopDialog() && GetTopDialog()->getDialogType() != type) closeTop();
+  if (GetTopDialog()) closeTop();
+  afterClosing();
+}
+
 void NormalSceneData::PopAllDialog() { PopToDialog(nullptr); }
 
 bool NormalSceneData::IsOpen(const UIBaseWnd* wnd) const {
@@ -146,44 +185,55 @@ UIBaseWnd* NormalSceneData::GetDialogByType(Dialog_Type type) const {
   return m_poDialogLayer ? m_poDialogLayer->GetDialog(type) : nullptr;
 }
 
-void NormalSceneData::RestoreDialog() {
-  const std::vector<Dialog_Type> path = std::exchange(m_oVecType, {});
-  m_oVecWnd.clear();
-  for (const Dialog_Type type : path) {
-    if (m_poDialogLayer) m_poDialogLayer->ShowDialog(type);
-  }
-}
-
-void NormalSceneData::ShowItemGetwayWnd(uint16_t) { CommonWnd::ShowLayout("Normal_Item_Getway.json"); }
-
-// --- Labels ---
-
-std::string FormatNumberStrByNumber(int64_t number) {
-  return number < 1'000'000 ? std::to_string(number) : std::to_string(number / 10'000) + ":;";
-}
-
-void NormalSceneData::drop(Labels& labels, engine::Widget* label) {
-  const auto found = std::ranges::find(labels, label, &Ui::As<engine::Widget>);
-  if (found != labels.end()) labels.erase(found);
-}
-
-static void show(const std::vector<Ui>& labels, const std::string& text) {
-  for (const Ui& label : labels) label.Text(text);
-}
-
-void NormalSceneData::RegisterCombatContext(engine::Widget* label) {
-  add(m_oVecCombat, label);
-  Ui(label).Text(FormatNumberStrByNumber(CGMPlayer::GetInstance()->GetCombatPoint()));
-}
-
-void NormalSceneData::NotifyActionChanged() {
-  show(m_oVecSP, std::to_string(CGMPlayer::GetInstance()->m_oStaminaBag.m_nStamina));
-}
-void NormalSceneData::NotifyGoldChanged(int gold) { show(m_oVecGold, FormatNumberStrByNumber(gold)); }
-void NormalSceneData::NotifyDiamondChanged(int diamonds) {
-  show(m_oVecDiamond, FormatNumberStrByNumber(diamonds));
+void NormalSceneData::PreloadDialog(Dialog_Type type) {
+  if (m_poDialogLayer) m_poDialogLayer->ShowDialog(type, true);
 }
 
 void NormalSceneData::NotifyItemChanged() {
   if (UIBaseWnd* top = GetTopDialog()) top->UpdateItemWnd();
+}
+
+// --- The dialog path ---
+
+// The daily tasks come when their data is there, and the rest of the path after them.
+void NormalSceneData::RestoreDialog() {
+  const std::vector<Dialog_Type> path = std::exchange(m_oVecType, {});
+  m_oVecWnd.clear();
+  m_oVecRestore.clear();
+  const auto daily = std::ranges::find(path, kDialogDaily);
+  if (daily != path.end()) m_oVecRestore.assign(daily + 1, path.end());
+  reopen({path.begin(), daily});
+  if (daily == path.end()) return applyLevelUp();
+  if (!m_poDialogLayer || !m_poDialogLayer->ShowDialog(kDialogDaily)) RestoreDailyDialog();
+}
+
+void NormalSceneData::RestoreDailyDialog() {
+  reopen(std::exchange(m_oVecRestore, {}));
+  applyLevelUp();
+}
+
+void NormalSceneData::reopen(const std::vector<Dialog_Type>& types) {
+  for (const Dialog_Type type : types) {
+    if (m_poDialogLayer) m_poDialogLayer->ShowDialog(type);
+  }
+}
+
+void NormalSceneData::applyLevelUp() {
+  BattleData* const battle = BattleData::GetInstance();
+  const GMDT_LEVELUP_DATA data = battle->getGMDTLvUpDt();
+  if (!data.m_bPending) return;
+  battle->setGMDTLvUpDt({false, data.m_oLevelUp});
+  CGMPlayer::GetInstance()->UpdateLevelUpInfo(data.m_oLevelUp);
+}
+
+// --- What the switch service allows ---
+
+void NormalSceneData::OnRequestRank(const Notice& notice) {
+  m_bSwitchAnswered = true;
+  if (notice.data) ParseJson(static_cast<const char*>(notice.data), "bind_phone");
+}
+
+void NormalSceneData::ParseJson(const std::string& text, const std::string& key) {
+  const engine::Value answer = engine::parseJson(text, "switches");
+  if (answer["ret"].integer(-1) != -1) m_bBindPhone = answer[key].integer(-1) == 1;
 }

@@ -133,6 +133,13 @@ void RunDisapperAction(Node* node, NodeCall done) { runThen(node, fadeOut(0.8f),
 void RunMoveToPosition(Node* node, NodeCall done, float x, float y) {
   runThen(node, moveTo(0.5f, {x, y}), std::move(done));
 }
+void RunMoveToPositionWithEaseForEquip(Node* node, NodeCall done, Vec2 place, float seconds) {
+  runThen(node, ease(Ease::BackIn, moveTo(seconds, place)), std::move(done));
+}
+void RunFadeInAction(Node*, NodeCall) {}
+void RunSpriteHitAction(Node* node, NodeCall done) {
+  runThen(node, CookSpriteHitAction(node), std::move(done));
+}
 void RunFontCenterToEdge(Node* node, NodeCall done) {
   node->setScale(0.7f);
   runThen(node, sequence({ease(Ease::BackOut, scaleTo(0.2f, 1)), wait(0.7f), fadeOut(0.3f)}),
@@ -178,4 +185,10 @@ void RunRollNumberAction(Node* node, int from, int to, NodeCall done, const std:
   node->stopAllActions();
   if (!dynamic_cast<Text*>(node) && !dynamic_cast<TextAtlas*>(node)) return;
   runThen(node, CookRollNumberAction(from, to, prefix), std::move(done));
+}
+
+RefPtr<Action> SafeWillDidAction(RefPtr<Action> action, std::function<void()> done) {
+  return withEnd(std::move(action), [done = std::move(done)](bool) {
+    if (done) done();
+  });
 }

@@ -31,7 +31,10 @@ void RunButtonTouchBeganAction(engine::Node* node);
 void RunButtonTouchEndAction(engine::Node* node);
 void RunDisapperAction(engine::Node* node, NodeCall done = {});
 void RunMoveToPosition(engine::Node* node, NodeCall done, float x, float y);
+void RunMoveToPositionWithEaseForEquip(engine::Node* node, NodeCall done, engine::Vec2 place, float seconds);
+void RunFadeInAction(engine::Node* node, NodeCall done = {});  // nothing: windows fade in by themselves
 void RunFontCenterToEdge(engine::Node* node, NodeCall done = {});
+void RunSpriteHitAction(engine::Node* node, NodeCall done = {});
 
 // On labels and number pictures; other nodes only stop.
 void RunRollNumberAction(engine::Node* node, int from, int to, NodeCall done = {},
@@ -42,3 +45,6 @@ engine::RefPtr<engine::Action> CookNormalHitAction(engine::Node* node);
 engine::RefPtr<engine::Action> CookSpriteHitAction(engine::Node* node);
 engine::RefPtr<engine::Action> CookFlyToHitAction(engine::Node* node);
 engine::RefPtr<engine::Action> CookRollNumberAction(int from, int to, const std::string& prefix = {});
+// `done` is called once: at the end, or when the action is stopped before.
+engine::RefPtr<engine::Action> SafeWillDidAction(engine::RefPtr<engine::Action> action,
+                                                 std::function<void()> done);

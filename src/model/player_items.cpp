@@ -89,7 +89,7 @@ void CGMPlayer::UpdateLeaderEquipPutOn(const tagGMDT_LEADEREQUIP& equip, const t
 
 void CGMPlayer::UpdateLeaderEquipUpgrade(const tagGMPKG_LEADEREQUIP_SHENGJI_ACK& answer) {
   UpdateLeaderEquipByGMDT_LEADEREQUIP(answer.m_oLeaderEquip);
-  const auto* pages = normal_scene_ui::WidgetManager::GetInstance();
+  auto* pages = normal_scene_ui::WidgetManager::GetInstance();
   if (auto* page = pages->GetTopBaseWidget(kDialogLeaderEquip)) page->UpdateWidget();
 }
 

@@ -45,7 +45,7 @@ void LoginPermissionWnd::OnRefuse() {
   SDKManager::quitGame();
 }
 
-std::span<const Dialog> platformDialogs() {
-  static const Dialog dialogs[] = {{212, makeWnd<LoginPermissionWnd>}};
+std::span<const DialogWnd> platformDialogs() {
+  static constexpr DialogWnd dialogs[] = {{kDialogPrivacy, makeWnd<LoginPermissionWnd>}};
   return dialogs;
 }

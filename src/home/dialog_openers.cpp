@@ -1,0 +1,113 @@
+// Windows that need more than their number.
+#include "features/chat/chat_wnd.h"
+#include "features/equip/equip_data.h"
+#include "features/guild/guild_apply_info_wnd.h"
+#include "features/player/player_info_data.h"
+#include "features/player/player_info_wnd.h"
+#include "features/player/view_player_wnd.h"
+#include "features/recharge/recharge_wnd.h"
+#include "home/dialog_ui_layer.h"
+#include "home/normal_scene_data.h"
+#include "home/ui_actions.h"
+#include "net/net_ctrl.h"
+#include "net/packets/player.h"
+
+template <class Wnd>
+Wnd* NormalSceneDialogUILayer::take(Dialog_Type type) {
+  UIBaseWnd* const wnd = GetDialog(type);
+  return dynamic_cast<Wnd*>(wnd ? wnd : make(type));
+}
+
+void NormalSceneDialogUILayer::hide(Dialog_Type type, void (*leave)(engine::Node*, NodeCall)) {
+  UIBaseWnd* const wnd = GetDialog(type);
+  if (wnd) leave(wnd, [](engine::Node* node) { static_cast<UIBaseWnd*>(node)->setEnabled(false); });
+}
+
+void NormalSceneDialogUILayer::ShowRechargeDialog(bool, RechargeTipEnum tip) {
+  auto* const wnd = take<RechargeWnd>(kDialogRecharge);
+  if (!wnd) return;
+  if (!wnd->isEnabled()) InsertDialog(wnd);
+  wnd->SetState(tip);
+}
+
+void NormalSceneDialogUILayer::ShowGuildApplyInfoDialog(bool show, int applicant) {
+  auto* const wnd = show ? take<GuildApplyInfoWnd>(kDialogGuildApplyInfo) : nullptr;
+  if (!wnd) return;
+  wnd->SetApplicant(applicant);
+  InsertDialog(wnd);
+}
+
+void NormalSceneDialogUILayer::ShowPlayerInfoWnd(bool show, int) {
+  if (!show) return hide(kDialogPlayerInfo, RunRectToPointAction);
+  tagGMPKG_PLAYER_INFO_PANEL_REQ request;
+  request.m_strRoleName = PlayerInfoData::GetInstance()->GetViewPlayerName();
+  const auto open = [this](const tagGMPKG_PLAYER_INFO_PANEL_ACK& answer) {
+    if (answer.m_nResult != 0) return;
+    PlayerInfoData::GetInstance()->SetPlayerData(answer.m_oInfo);
+    auto* const wnd = take<PlayerInfoWnd>(kDialogPlayerInfo);
+    if (!wnd) return;
+    InsertDialog(wnd);
+    wnd->updatePlayerData();
+  };
+  NetCtrl::GetInstance()->Ask<tagGMPKG_PLAYER_INFO_PANEL_ACK>(request, engine::guarded(this, open));
+}
+
+void NormalSceneDialogUILayer::ShowViewPlayerDialog(bool show, const std::string& name,
+                                                    const tagGMDT_PLAYER_LESSINFO* info, bool isFriend) {
+  if (!show) return hide(kDialogViewPlayer, RunRectToPointAction);
+  tagGMPKG_VIEW_PLAYER_REQ request;
+  request.m_strRoleName = name;
+  const auto open = [this, name, info = info ? *info : tagGMDT_PLAYER_LESSINFO(),
+                     isFriend](const tagGMPKG_VIEW_PLAYER_ACK& answer) {
+    auto* const wnd = answer.m_nResult == 0 ? take<ViewPlayerWnd>(kDialogViewPlayer) : nullptr;
+    if (!wnd) return;
+    wnd->SetPlayerInfoData(info);
+    wnd->SetPlayerName(name);
+    wnd->SetRelationStatus(isFriend);
+    InsertDialog(wnd);
+  };
+  NetCtrl::GetInstance()->Ask<tagGMPKG_VIEW_PLAYER_ACK>(request, engine::guarded(this, open));
+}
+
+void NormalSceneDialogUILayer::ShowViewPlayerPropDialog(bool show, ViewPlayerPropType type) {
+  if (!show) {
+    if (UIBaseWnd* wnd = GetDialog(kDialogViewPlayerProp)) wnd->setEnabled(false);
+    return;
+  }
+  auto* const wnd = take<ViewPlayerPropWnd>(kDialogViewPlayerProp);
+  if (!wnd) return;
+  wnd->SetViewPlayerType(type);
+  InsertDialog(wnd);
+}
+
+// An open chat shows who is a friend.
+void NormalSceneDialogUILayer::ShowFriendsDialog(bool show) {
+  if (!CheckCondition(12)) return;
+  if (show) {
+    if (auto* wnd = take<UIBaseWnd>(kDialogFriends)) InsertDialog(wnd);
+    return;
+  }
+  hide(kDialogFriends, [](engine::Node* node, NodeCall done) {
+    RunCenterToUpAction(node, [done](engine::Node* wnd) {
+      done(wnd);
+      UIBaseWnd* const chat = NormalSceneData::GetInstance()->GetDialogByType(kDialogChat);
+      if (chat && chat->isEnabled()) chat->UpdateWnd();
+    });
+  });
+}
+
+void NormalSceneDialogUILayer::ShowChatWnd(bool show, const std::string& partner, Byte channel) {
+  static constexpr Byte privateChannel = 3;
+  if (!CheckCondition(11)) return;
+  if (!show) return hide(kDialogChat, RunCenterToUpAction);
+  auto* const wnd = take<ChatWnd>(kDialogChat);
+  if (!wnd) return;
+  wnd->SetPartner(partner);
+  wnd->SetChannel(partner.empty() ? channel : privateChannel);
+  InsertDialog(wnd);
+}
+
+void NormalSceneDialogUILayer::OnLeaderEquipClick() {
+  EquipData::GetInstance()->setCrtEquipPart(1);
+  OpenAlone(kDialogLeaderEquip);
+}

@@ -1,0 +1,73 @@
+#include "home/first_entry.h"
+
+#include "app/error_warning.h"
+#include "features/arena/cross_arena_data.h"
+#include "features/boss/full_boss_data.h"
+#include "features/building/building_task_data.h"
+#include "features/campaign/hero_campaign_data.h"
+#include "features/chat/bulletin_data.h"
+#include "features/chat/chat_data.h"
+#include "features/explore/galaxy_explore_data.h"
+#include "features/explore/interstellar_patrol_data.h"
+#include "features/friends/friends_data.h"
+#include "features/plane/battle_plane_data.h"
+#include "features/plane/member_skin_data.h"
+#include "features/tower/boss_tower_data.h"
+#include "model/campaign_data.h"
+#include "model/guild_data.h"
+#include "model/player.h"
+#include "net/net_ctrl.h"
+#include "net/packets/dark.h"
+#include "net/packets/guild.h"
+#include "net/packets/mail.h"
+#include "net/packets/mine.h"
+#include "net/packets/welfare_events.h"
+#include "platform/login_data.h"
+#include "tables/base_tables.h"
+
+static void requestCampaigns() {
+  CampaignData::GetInstance()->IsValidData();
+  HeroCampaignData& hero = *HeroCampaignData::GetInstance();
+  if (CheckSystemOpen(46) && hero.getLastPassedCamp() == 0) hero.RequestBag();
+}
+
+static void requestSocial() {
+  const CGMPlayer& player = *CGMPlayer::GetInstance();
+  NetCtrl& net = *NetCtrl::GetInstance();
+  BulletinData::GetInstance()->GetScrollMsg();
+  if (player.m_nLevel >= 2) BulletinData::GetInstance()->ShowBulletinWnd();
+  if (player.m_oGuildBag.m_nState == 1) GuildData::GetInstance()->RequestGuildInfo();
+  BossTowerData& tower = *BossTowerData::GetInstance();
+  if (tower.GetCurFloor() == 0 && CheckSystemOpen(32)) tower.UpdateBagFromSvr({});
+  FriendsData& friends = *FriendsData::GetInstance();
+  friends.RequestFriends();
+  friends.RequestReqsFriends();
+  friends.RequestBanData({});
+  const auto* const guild = g_oTblSystem.Get(29);
+  if (guild && guild->OpenLevel > player.m_nLevel) net.Send(tagGMPKG_GUILD_BUBBLE_REQ());
+  net.Send(tagGMPKG_MAIL_GET_LIST_REQ());
+}
+
+static void requestFeatures() {
+  NetCtrl& net = *NetCtrl::GetInstance();
+  const auto* const mine = g_oTblParam.Get(315);
+  if (CGMPlayer::GetInstance()->m_oBuildingBag.m_oBaseBuild.GetLevel() >= (mine ? int(mine->Value) : 0))
+    net.Send(tagGMPKG_MINE_DATA_REQ());
+  net.Send(tagGMPKG_TIME_TREASURE_DATA_REQ());
+  ChatData::GetInstance()->RequestChatData();
+  if (CheckSystemOpen(57)) net.Send(tagGMPKG_DARK_BAG_REQ());
+  if (CheckSystemOpen(61)) InterstellarPatrolData::GetInstance()->RequestBag();
+  if (CheckSystemOpen(65)) BuildingTaskData::GetInstance()->RequestBag();
+  if (CheckSystemOpen(86)) FullBossData::GetInstance()->RequestBag();
+  GalaxyExploreData::GetInstance()->RequestData();
+  if (CheckSystemOpen(104)) CrossArenaData::GetInstance()->RequestBag(true, {});
+  if (CheckSystemOpen(106)) MemberSkinData::GetInstance()->RequestBag({});
+}
+
+void SendFirstEntryRequests() {
+  BattlePlaneData::GetInstance()->RequestMemberCombat();
+  LoginData::GetInstance()->ReportSelectServerID();
+  requestCampaigns();
+  requestSocial();
+  requestFeatures();
+}

@@ -1,0 +1,4 @@
+#pragma once
+
+// Asks for everything that the home screen shows after a login. The answers go to the models.
+void SendFirstEntryRequests();

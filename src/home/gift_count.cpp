@@ -1,0 +1,112 @@
+// The small dialog that asks how many gift packs to buy.
+#include <algorithm>
+
+#include "app/common_wnd.h"
+#include "app/error_warning.h"
+#include "app/global_logic_data.h"
+#include "app/item_got_view.h"
+#include "app/item_object.h"
+#include "app/message_wnd.h"
+#include "app/text.h"
+#include "features/equip/equip_data.h"
+#include "home/dialog_ui_layer.h"
+#include "home/normal_scene_data.h"
+#include "model/player.h"
+#include "net/net_ctrl.h"
+#include "net/packets/welfare.h"
+#include "tables/welfare_tables.h"
+
+Dword GetNormalBuyCost(Byte n, const std::vector<tagSTblFuLiGiftCost>& steps) {
+  Dword price = 0;
+  for (const auto& step : steps) {
+    if (step.Times > n) break;
+    price = step.Cost;
+  }
+  return price;
+}
+
+Dword GetNormalBuyCostCount(Byte first, Byte last, const std::vector<tagSTblFuLiGiftCost>& steps) {
+  Dword total = 0;
+  for (int n = first; n <= last; ++n) total += GetNormalBuyCost(Byte(n), steps);
+  return total;
+}
+
+static const CTblFuLiGiftLimit::CItem* findGift(Word item) {
+  const auto rows = g_oTblFuLiGiftLimit.Rows();
+  const auto found = std::ranges::find(rows, item, [](const auto& row) { return row.Items.ItemID; });
+  return found == rows.end() ? nullptr : &*found;
+}
+
+static Byte leftToday(const CTblFuLiGiftLimit::CItem& gift, Word bought) {
+  const Byte vip = CGMPlayer::GetInstance()->m_nVipLevel;
+  const auto extra = std::ranges::find(gift.VIPLimit, vip, &tagSTblFuLiGiftVIPLimit::VIP);
+  const int limit = gift.Limit + (vip != 0 && extra != gift.VIPLimit.end() ? extra->Count : 0);
+  return Byte(std::clamp(limit - bought, 0, 255));
+}
+
+void NormalSceneDialogUILayer::ShowChooseBuyCountView(Word item, Word bought, Dialog_Type asker) {
+  const Ui layout = CommonWnd::ShowLayout("Normal_Welfare_Purchase.json");
+  const auto* const gift = findGift(item);
+  if (!gift) {
+    MessageWnd::CenterMessage(Format("%d not found in fuLiGiftLimit.tbl", item));
+    CommonWnd::Get()->setEnabled(false);
+    return;
+  }
+  const Byte left = leftToday(*gift, bought);
+  layout["Label_Today_Number"].Text(left);
+  layout["Label_Icon_Name"].Text(gift->Name);
+  if (ItemObject* const icon = ItemObject::PutInto(layout["Panel_Icon_Shape_Item"]))
+    icon->UpdateItem(gift->Items);
+  const std::function<void(int)> choose =
+      engine::guarded(this, [this, layout, bought, costs = gift->Cost](int count) {
+        setChooseCount(Byte(count));
+        setTotalCost(count > 0 ? GetNormalBuyCostCount(Byte(bought + 1), Byte(bought + count), costs) : 0);
+        layout["Label_Sold_Num"].Text(count);
+        layout["AtlasLabel_Diamond_Number"].Text(getTotalCost());
+      });
+  choose(left > 0 ? 1 : 0);
+  layout["Button_Sold_Minus"].Tap([this, choose] {
+    if (getChooseCount() > 1) choose(getChooseCount() - 1);
+  });
+  layout["Button_Sold_Add"].Tap([this, choose, left] {
+    if (getChooseCount() < left) choose(getChooseCount() + 1);
+  });
+  layout["Button_Sold_Max"].Tap([choose, left] { choose(left); });
+  layout["Button_Tips_Confirm"].Tap(
+      engine::guarded(this, [this, asker, id = Byte(gift->ID)] { buyGift(id, asker); }));
+}
+
+static void enterTopDialog() {
+  if (UIBaseWnd* top = NormalSceneData::GetInstance()->GetTopDialog()) top->Enter(false);
+}
+
+static void showGain(const std::vector<tagGMDT_ITEM_COUNT>& items) {
+  if (items.empty()) return;
+  const bool diamonds = items[0].m_nItem == 1, gold = items[0].m_nItem == 2;
+  if (!diamonds && !gold) return ItemGotView::ShowWithItems(items);
+  const int64_t count = int64_t{items[0].m_nCount} * (gold ? 10'000 : 1);
+  MessageWnd::CenterMessage(GetStr(1000182, "255,222,153", count));
+}
+
+static void onBought(const tagGMPKG_FULI_GIFT_BUY_ACK& answer, Dialog_Type asker) {
+  if (answer.m_nResult != 0) return ErrorWarning(answer.m_nResult);
+  if (asker == kDialogLeaderEquip) {
+    EquipData::GetInstance()->setGifts(answer.m_oVecGift);
+    enterTopDialog();
+  }
+  CGMPlayer& player = *CGMPlayer::GetInstance();
+  player.UpdateItemBagByGMDT_ITEM_CHANGE(answer.m_oItemChange);
+  player.UpdatePlayerDiamond(answer.m_nDiamond);
+  player.UpdatePlayerGold(answer.m_nGold);
+  enterTopDialog();
+  showGain(answer.m_oVecItem);
+}
+
+void NormalSceneDialogUILayer::buyGift(Byte gift, Dialog_Type asker) {
+  if (int64_t{getTotalCost()} > CGMPlayer::GetInstance()->m_nDiamond) return SHOW_DIAMOND_MESSAGE();
+  if (getChooseCount() == 0) return;
+  tagGMPKG_FULI_GIFT_BUY_REQ request;
+  request.m_nKind = 1, request.m_nGift = gift, request.m_nCount = getChooseCount();
+  NetCtrl::GetInstance()->Ask<tagGMPKG_FULI_GIFT_BUY_ACK>(
+      request, [asker](const tagGMPKG_FULI_GIFT_BUY_ACK& answer) { onBought(answer, asker); });
+}
