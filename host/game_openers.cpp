@@ -32,6 +32,7 @@ static void stayOffline() {
 void openOnScene(const std::function<void()>& open) {
   setStandIns(true);
   stayOffline();
+  makeSamplePlayer();
   auto* const scenes = SceneManager::GetInstance();
   if (scenes->GetSceneType() < 0) scenes->DirectGotoScene(kSceneHome);
   scenes->GetScene()->after(0.5f, open);
@@ -135,6 +136,7 @@ void addGameOpeners(std::vector<Opener>& all) {
     all.push_back({"scene", std::to_string(type), scenes[type], [type] {
                      setStandIns(true);
                      stayOffline();
+                     makeSamplePlayer();
                      SceneManager::GetInstance()->GotoScene(type);
                    }});
   }
@@ -145,4 +147,5 @@ void addGameOpeners(std::vector<Opener>& all) {
   }
   addWindows(all);
   addWidgetOpeners(all);
+  addHomeOpeners(all);
 }

@@ -24,7 +24,10 @@ void addBattleOpeners(std::vector<Opener>& all);
 void addEffectOpeners(std::vector<Opener>& all);
 void addGameOpeners(std::vector<Opener>& all);
 void addListOpeners(std::vector<Opener>& all);
+void addHomeOpeners(std::vector<Opener>& all);
 void addWidgetOpeners(std::vector<Opener>& all);
+
+void makeSamplePlayer();
 
 // Windows need a scene to stand in: the home scene, unless another one runs.
 void openOnScene(const std::function<void()>& open);

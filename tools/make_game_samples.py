@@ -7,6 +7,22 @@ from make_effect_samples import table
 from make_samples import gradient, picture
 
 STRINGS = {
+    103: "%d级开放",
+    100101: "更多特权 More rights are yours",
+    1000171: "等级不足 Your level is too low",
+    1000182: "获得 You got %s %d",
+    1000511: "%d级开放 from this level on",
+    1001360: "活动已结束 The event is over",
+    2000003: "尚未通关 Not reached yet",
+    2000034: "没有获取途径 Nothing gives it",
+    2000036: "没有消息 No messages",
+    2000037: "已满 Full",
+    2000070: "游客 Guest",
+    2000071: "请输入礼包码 Type a gift code",
+    2003982: "通过 %s 后开放 opens it",
+    4000100: "重启后生效 After the next start",
+    4000456: "基地%d级开放 needs that base level",
+    4000489: "%d级开放 from this level on",
     1000038: "出错了 Error %d",
     1000039: "功能未开放 Not open yet",
     1000040: "……",
@@ -183,10 +199,33 @@ PLANE_COLUMNS = """MemberID Name Level Quality ElemType PingJia PropCoe CombatCo
 PLANES = [{"MemberID": 710, "Name": "云雀 Sky Lark", "Quality": 200, "PingJia": "80;4", "MemberModel": "sample_plane",
            "SkillCommon": 100, "SkillCommonBind": 0, "IsAutoCommon": 1, "Description": "飞得很稳 Flies steadily"}]
 
+# Features and their names; all are open.
+SYSTEM_COLUMNS = """SystemID Name OpenLevel OpenVIP OpenCond LevelUpShow Icon TipsStringID LevelUpStringID DailyShow
+ Desc GuideStepID""".split()
+SYSTEMS = {1: "战机 Planes", 4: "装备 Equipment", 5: "背包 Bag", 9: "金币 Gold", 10: "任务 Tasks", 11: "聊天 Chat", 12: "好友 Friends",
+           13: "邮件 Mail", 14: "设置 Settings", 22: "出征 Campaign", 24: "无尽 Endless", 25: "竞技 Arena", 28: "编队 Line-up",
+           29: "军团 Guild", 43: "指挥官 Officers", 46: "英雄 Heroes", 65: "基地 Base"}
+
+VIP_COLUMNS = """Vip Recharge Item EndlessPowerPointInterval EndlessBuyPowerPoint ArenaFreeChallengeCount
+ ArenaChallengeCountLimit BagSize BossTowerReset HeroSpBuy HeroSpMax ComposeBuyTimes GuildBossBuyCount DarkDraw
+ HeroPosition PatrolBuy ExploreNaiLiMax BuildQueue BuildProductUp BuildEquipTimes FlyingChessStep FullBossDiamondQHTimes
+ FullBossAttackReward MemberEquipRefineCrit YuanLiTowerReset Right Desc""".split()
+GIFT_COLUMNS = "ID Name Desc Icon Limit Type Cost Discount VIPLimit Items Level ShowType Description".split()
+
 
 def main():
     frames(), planes(), marks(), banner(), tutorial(), combat_point()
     table("string.tbl", "Texts", ["ID", "Readme", "StringDesc"], [(i, "-", text) for i, text in STRINGS.items()])
+    table("system.tbl", "Features", SYSTEM_COLUMNS,
+          [[i, name, 1, 0, 1] + [0] * 5 + ["", 0] for i, name in SYSTEMS.items()])
+    table("spvip.tbl", "Stamina", ["Vip", "BuySpTimes", "SpLimit", "SpGetBack", "NebulaEnergyBuyTimes", "NebulaEnergyLimit",
+                                   "Desc"], [[vip, 3 + vip, 120 + 10 * vip, 0, 0, 0, ""] for vip in range(4)])
+    table("level.tbl", "Levels", ["Level", "Exp", "Sp", "Diamond", "Gold", "Battle_AttributePerLevel",
+                                  "Leader_CombatCapacity"], [[i, 1000 * i, 10, 0, 0, "", 0] for i in range(1, 61)])
+    table("vipright.tbl", "Rights", VIP_COLUMNS,
+          [[vip, 100 * vip, "", *[0] * (len(VIP_COLUMNS) - 5), "", ""] for vip in range(4)])
+    table("fuligiftlimit.tbl", "Gift packs", GIFT_COLUMNS,
+          [[1, "螺丝包 Box of screws", "", 1, 5, 1, "1;10|3;20|6;50", "", "3;2", "1001;10", 1, 1, ""]])
     table("member.tbl", "Planes", PLANE_COLUMNS, [[plane.get(name, "") for name in PLANE_COLUMNS] for plane in PLANES])
 
 

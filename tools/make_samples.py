@@ -162,6 +162,48 @@ def spark():
 RATE = 22050
 
 
+def home():
+    """The sky, the platform and the lights of the home screen, and a portrait."""
+    dots = random.Random(7)
+    stars = "".join(f'<circle cx="{dots.randrange(320)}" cy="{dots.randrange(700)}" r="{dots.choice((.5, .5, .8, 1.2))}" '
+                    f'fill="#fff" opacity="{dots.uniform(.3, .9):.2f}"/>' for _ in range(160))
+    picture("normalscene/majorcity/sky.png", 320, 700,
+            '<rect width="320" height="700" fill="url(#night)"/><ellipse cx="230" cy="210" rx="210" ry="150" '
+            'fill="url(#blue)"/><ellipse cx="60" cy="470" rx="190" ry="150" fill="url(#rose)"/>' + stars +
+            '<circle cx="262" cy="150" r="38" fill="url(#planet)"/>',
+            gradient("night", (0, "#0a1030", 1), (.6, "#131c4a", 1), (1, "#0b1230", 1)) +
+            gradient("blue", (0, "#2b62c8", .55), (1, "#2b62c8", 0), kind="radial", where="") +
+            gradient("rose", (0, "#8a3fb0", .45), (1, "#8a3fb0", 0), kind="radial", where="") +
+            gradient("planet", (0, "#ffd9a0", 1), (.6, "#c9743a", 1), (1, "#3a1a30", 1), kind="radial",
+                     where='cx=".35" cy=".3" r=".8"'))
+    rings = "".join(f'<ellipse cx="160" cy="70" rx="{rx}" ry="{rx * .4}" fill="none" stroke="{color}" '
+                    f'stroke-width="{width}" opacity="{alpha}"/>'
+                    for rx, color, width, alpha in ((150, "#3fb4ff", 3, .9), (126, "#9fe0ff", 1.5, .7), (84, "#3fb4ff", 2, .8)))
+    picture("normalscene/majorcity/platform.png", 320, 140,
+            '<ellipse cx="160" cy="70" rx="150" ry="60" fill="url(#floor)"/>' + rings,
+            gradient("floor", (0, "#4fc3ff", .55), (.7, "#17407c", .55), (1, "#0d2450", .8), kind="radial", where=""))
+    glow = gradient("glow", (0, "#fff", .95), (.3, "#ffe08a", .5), (1, "#ffb020", 0), kind="radial", where="")
+    picture("uieffect/major_city/shine.png", 96, 96, '<circle cx="48" cy="48" r="48" fill="url(#glow)"/>', glow)
+    picture("uieffect/liuxing/streak.png", 96, 8, '<rect width="96" height="8" rx="4" fill="url(#tail)"/>',
+            gradient("tail", (0, "#fff", 1), (.2, "#9fe0ff", .8), (1, "#3fb4ff", 0), where='x1="0" x2="1"'))
+    for name, color in (("fulinew/icon_fuli1", "#c07cff"), ("fulinew/icon_fuli2", "#ff7a4a"),
+                        ("majorcity/festival_activity", "#ff4f7a")):
+        picture(f"normalscene/{name}.png", 64, 64,
+                '<rect x="2" y="2" width="60" height="60" rx="12" fill="url(#tile)" stroke="#ffe9b0" stroke-width="2"/>',
+                gradient("tile", (0, color, 1), (1, "#401030", 1)))
+    for number, color in ((1, "#ffd75a"), (2, "#3a4664")):
+        picture(f"common/checkpoint_settlement_star{number}_45.png", 45, 45,
+                f'<path d="M22.5 2 L28.6 15.6 L43 17.2 L32.3 27 L35.2 41.4 L22.5 34 L9.8 41.4 L12.7 27 L2 17.2 L16.4 15.6z" '
+                f'fill="{color}" stroke="#0b2447" stroke-width="2"/>')
+    picture("normalscene/soul/noframe/0.png", 96, 96,
+            '<rect width="96" height="96" rx="12" fill="url(#wall)"/><path d="M12 96 C14 70 34 64 48 64 C62 64 82 70 84 '
+            '96z" fill="#2d66ad"/><path d="M40 60 h16 v12 l-8 8 l-8 -8z" fill="#e8b48a"/><ellipse cx="48" cy="42" rx="19" '
+            'ry="23" fill="#ffd2a8"/><path d="M27 44 C24 14 72 14 69 44 C64 34 56 30 44 31 C36 32 30 36 27 44z" '
+            'fill="#3a2440"/><circle cx="41" cy="44" r="2.5"/><circle cx="55" cy="44" r="2.5"/><path d="M42 54 q6 5 12 0" '
+            'fill="none" stroke="#a0522d" stroke-width="2"/>',
+            gradient("wall", (0, "#5fd3ff", 1), (1, "#123a78", 1)))
+
+
 def save(name, samples):
     path = SAMPLES / "audio" / name
     path.parent.mkdir(parents=True, exist_ok=True)
@@ -223,5 +265,6 @@ if __name__ == "__main__":
     widgets()
     digits()
     spark()
+    home()
     effects()
     music()
