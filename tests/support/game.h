@@ -90,11 +90,13 @@ struct GameTest : testing::Test {
   void goHome() {
     SceneManager::GetInstance()->GotoScene(kSceneHome);
     step(2);
+    engine::events().setDelayedTouches(false);
   }
   // A finger comes down there and leaves.
   void tap(engine::Vec2 place) {
     for (const auto phase : {engine::TouchPhase::Began, engine::TouchPhase::Ended}) {
       engine::events().touch({1, phase, place, place, place});
+      engine::events().frame();
     }
   }
   // The header, a line that counts for nothing and the rows, with tabs between the cells.

@@ -19,6 +19,7 @@ inline auto Prop(int id, double value) { return testing::Pair(id, value); }
 
 // A player, a server that is played by the test, and tables of only the columns that matter.
 struct ModelTest : GameTest {
+  using GameTest::GameTest;
   Requests requests;
   CGMPlayer& player = *CGMPlayer::GetInstance();
 
