@@ -9,6 +9,7 @@
 #include "engine/layout.h"
 #include "engine/settings.h"
 #include "host/options.h"
+#include "platform/java.h"
 
 using namespace engine;
 
@@ -25,6 +26,9 @@ void appLaunched(const Options& options) {
   const std::string font = settings().getText("Font", "wqy-microhei.ttc");
   Label::setDefaultFont(options.font.empty() ? font : options.font);
   setStandIns(options.standIns);
+  java::methods()["KXLog"] = [](const auto&) {
+    return "";
+  };  // the phone's own log, which is for its developers
   App::SetUp();
   director().setStatistics(options.statistics);
   director().setStatisticsAllowed(options.statistics);
