@@ -9,6 +9,7 @@
 
 class BattleSceneUILayer;
 class GameBaseLayer;
+class SceneBase;
 class UIBaseLayer;
 
 // What a level-up during the battle brought. It waits for the home screen.
@@ -181,7 +182,8 @@ class BattleData : public client_base::Single<BattleData> {
   const GMDT_LEVELUP_DATA& getGMDTLvUpDt() const { return m_oGMDTLvUpDt; }
   void setGMDTLvUpDt(const GMDT_LEVELUP_DATA& value) { m_oGMDTLvUpDt = value; }
 
-  // The battle scene's layers, while it stands.
+  // The battle scene and its layers, while it stands.
+  SceneBase* Scene = nullptr;
   UIBaseLayer* PopupLayer = nullptr;
   GameBaseLayer* GameLayer = nullptr;
   BattleSceneUILayer* UILayer = nullptr;

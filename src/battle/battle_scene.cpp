@@ -1,15 +1,121 @@
 #include "battle/battle_scene.h"
 
+#include "app/common_wnd.h"
 #include "app/global_logic_data.h"
+#include "app/message_wnd.h"
+#include "app/net_message_wnd.h"
+#include "battle/battle_data.h"
+#include "battle/core_manager.h"
+#include "battle/scene/battle_game_layer.h"
+#include "battle/scene/battle_ui_layer.h"
+#include "battle/skill_editor_data.h"
+#include "engine/events.h"
+#include "engine/log.h"
+#include "engine/sound.h"
+#include "platform/sdk_manager.h"
+#include "tables/campaign_tables.h"
 
-engine::RefPtr<SceneBase> BattleScene::createScene() { return engine::make<BattleScene>(); }
+using namespace engine;
+
+static BattleData& Data() { return *BattleData::GetInstance(); }
+
+RefPtr<SceneBase> BattleScene::createScene() {
+  const auto scene = make<BattleScene>();
+  events().setDelayedTouches(false);
+  Data().Scene = scene;
+  return scene;
+}
+
+void BattleScene::add(Node* child, int z) {
+  if (m_poRoot && z != 0) return m_poRoot->add(child, z);
+  SceneBase::add(child, z);
+}
+
+// --- Music ---
+
+static std::string MusicOf(const auto* row) { return row ? row->BkMusic : std::string(); }
+
+static std::string GetStageMusic() {
+  const BattleData& data = Data();
+  if (data.getEliteBattleFlag()) return MusicOf(g_oTblHeroCampaign.Get(data.getHeroCampaignID()));
+  if (data.getWarBattleFlag()) return MusicOf(g_oTblWarCampaign.Get(data.getWarCampaignID()));
+  if (data.getMysteryWarBattleFlag())
+    return MusicOf(g_oTblMysteryWarCampaign.Get(data.getMysteryWarCampaignID()));
+  return MusicOf(g_oTblCampaign.Get(data.getCampaignID()));
+}
+
+// --- The layers ---
 
 void BattleScene::InitScene() {
   SceneBase::InitScene();
-  addLayer(m_poGameLayer, engine::make<GameBaseLayer>(), kGameZ);
-  addLayer(m_poUILayer, engine::make<UIBaseLayer>(), kUIZ);
-  addLayer(m_poTopLayer, engine::make<UIBaseLayer>(), kTopZ);
-  const auto waiting = engine::make<engine::Node>();
+  const auto root = make<Node>();
+  const float height = director().getDesignSize().height;
+  if (height > 1280) root->setPosition(0, (height - 1136) * 0.5f);
+  add(root);
+  m_poRoot = root;
+  SkillEditorData::GetInstance()->ResetSkillEditorData();
+
+  const auto field = make<BattleSceneGameLayer>();
+  Data().GameLayer = field;
+  addLayer(m_poGameLayer, RefPtr<GameBaseLayer>(field), -2);
+  const auto hud = make<BattleSceneUILayer>();
+  Data().UILayer = hud;
+  addLayer(m_poUILayer, RefPtr<UIBaseLayer>(hud), 1);
+  AddWindows();
+
+  field->StartBattle(this);
+  if (const std::string music = GetStageMusic(); !music.empty()) sound().playMusic(music);
+  SDKManager::CloseFloatWindow();
+}
+
+void BattleScene::AddWindows() {
+  const auto waiting = make<Node>();
   add(waiting, 10);
-  GlobalLogicData::GetInstance()->MoveTo(m_poTopLayer, waiting);
+  addLayer(m_poDialogLayer, make<UIBaseLayer>(), 4);
+  Data().PopupLayer = m_poDialogLayer;
+  GlobalLogicData* const global = GlobalLogicData::GetInstance();
+  global->MoveTo(m_poDialogLayer, waiting);
+  if (NetMessageWnd* wnd = global->getNetMessageWnd()) wnd->StopEff();
+}
+
+void BattleScene::ReleaseScene() {
+  SceneBase::ReleaseScene();
+  EndBattle();
+}
+
+BattleScene::~BattleScene() { EndBattle(); }
+
+void BattleScene::EndBattle() {
+  if (Data().Scene != this) return;
+  Data().GameLayer = nullptr;
+  Data().UILayer = nullptr;
+  Data().PopupLayer = nullptr;
+  Data().Scene = nullptr;
+  CoreManager::GetInstance()->QuitBattle();
+}
+
+// The next scene takes them over.
+void BattleScene::PreRelease() {
+  const GlobalLogicData* const global = GlobalLogicData::GetInstance();
+  if (CommonWnd* wnd = global->getCommonWnd()) wnd->remove();
+  if (MessageWnd* wnd = global->getMessageWnd()) wnd->remove();
+}
+
+// --- A frame ---
+
+static void LogFrameRate(float dt) {
+  constexpr int frames = 300;
+  static float seconds = 0;
+  static int left = frames;
+  seconds += dt;
+  if (--left > 0) return;
+  log("total_time=%f", seconds);
+  log("average FPS=%f", seconds > 0 ? float(frames) / seconds : 0);
+  seconds = 0, left = frames;
+}
+
+void BattleScene::update(float dt) {
+  SceneBase::update(dt);
+  CoreManager::GetInstance()->update(dt);
+  LogFrameRate(dt);
 }

@@ -1,10 +1,26 @@
 #pragma once
-#include "engine/director.h"
+#include "base/scene_base.h"
 
-// The scene over a paused or lost battle. It doesn't stand yet: nobody is offered a revive.
-class BattlePauseLayer {
+class BattlePauseWnd;
+class BattleReviveWnd;
+namespace engine {
+class Texture;
+}
+
+// Lies over a battle that stands still, in a scene of its own: the pause, the offer of a revive, or a lesson
+// of the tutorial. The connection goes on.
+class BattlePauseLayer : public UIBaseLayer {
  public:
-  static engine::RefPtr<engine::Scene> scene(engine::Texture* /*background*/, bool /*revive*/, bool) {
-    return nullptr;
-  }
+  static engine::RefPtr<engine::Scene> scene(engine::Texture* unused, bool revive, bool guide);
+  void InitLayer() override;
+  void onEnter() override;
+  void update(float dt) override;
+  void ShowPauseDialog(bool show);
+  void ShowReviveDialog(bool show);
+
+ private:
+  void ShowBattle();
+  bool m_bRevive = false, m_bGuide = false;
+  engine::Weak<BattlePauseWnd> m_oPause;
+  engine::Weak<BattleReviveWnd> m_oRevive;
 };

@@ -1,4 +1,5 @@
 #pragma once
+#include "base/scene_base.h"
 
 // The tutorial of the first stages.
 class BattleGuider {
@@ -13,3 +14,6 @@ class BattleGuider {
   void NotifyMonsterSkill() {}
   bool LockTheLastBlood() const { return false; }
 };
+
+// Shows a lesson over the battle.
+class BattleGuideLayer : public UIBaseLayer {};

@@ -22,7 +22,12 @@ class EndlessBattleData : public client_base::Single<EndlessBattleData> {
 
   tagGMDT_ENDLESS_BAG m_oBag;
 
+  // Boxes picked up in the last battle.
+  unsigned getAfterBattleBoxGotNum() const { return m_nAfterBattleBoxGotNum; }
+  void setAfterBattleBoxGotNum(unsigned count) { m_nAfterBattleBoxGotNum = count; }
+
  private:
+  unsigned m_nAfterBattleBoxGotNum = 0;
   std::function<void()> m_pfBaseView;  // when the answer is in
   bool m_bRankUpDirty = false;
 };

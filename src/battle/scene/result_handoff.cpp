@@ -1,0 +1,205 @@
+// From the end of a battle to its result window.
+#include "app/common_wnd.h"
+#include "app/text.h"
+#include "base/md5.h"
+#include "battle/battle_data.h"
+#include "battle/battle_net_ctrl.h"
+#include "battle/core/battle_result.h"
+#include "battle/core_manager.h"
+#include "battle/results/result_wnds.h"
+#include "battle/scenario/modes.h"
+#include "battle/scenario/scenario.h"
+#include "battle/scene/battle_ui_layer.h"
+#include "engine/log.h"
+#include "features/endless/endless_battle_data.h"
+#include "features/mine/mine_data.h"
+#include "net/net_ctrl.h"
+#include "net/packets/campaign.h"
+#include "net/packets/dark.h"
+#include "net/packets/endless.h"
+#include "net/packets/hero_campaign.h"
+#include "net/packets/ladder.h"
+#include "net/packets/world_boss.h"
+
+using namespace engine;
+
+static BattleData& Data() { return *BattleData::GetInstance(); }
+
+// --- Windows: made once, then children of the scene ---
+
+template <class Wnd, class Prepare>
+Wnd* BattleSceneUILayer::MakeResult(Weak<Wnd>& slot, const Prepare& prepare) {
+  if (slot || !IsOfBattle() || !Data().Scene) return slot.get();
+  const auto wnd = make<Wnd>();
+  if (!wnd->init()) return nullptr;
+  prepare(*wnd);
+  wnd->InitWnd(this);
+  wnd->setDisplayKind(1);
+  Data().Scene->add(wnd);
+  slot = wnd.get();
+  return wnd;
+}
+
+template <class Wnd>
+Wnd* BattleSceneUILayer::ShowResult(Weak<Wnd>& slot, bool show) {
+  Wnd* const wnd = MakeResult(slot, [](Wnd&) {});
+  if (!wnd) return nullptr;
+  wnd->setEnabled(show);
+  if (show) wnd->UpdateWnd();
+  return wnd;
+}
+
+void BattleSceneUILayer::ShowAfterBattleDialog(bool show, bool won) {
+  won ? void(ShowResult(m_oWin, show)) : void(ShowResult(m_oLose, show));
+}
+void BattleSceneUILayer::ShowInfiniteBattleDialog(bool show) { ShowResult(m_oInfinite, show); }
+void BattleSceneUILayer::ShowChooseCardDialog(bool show) { ShowResult(m_oChooseCard, show); }
+void BattleSceneUILayer::ShowCorpsBattleWnd() { ShowResult(m_oCorps); }
+
+void BattleSceneUILayer::ShowArenaBattleWnd(bool won) {
+  if (!Data().getMinePlunderFlag())
+    return won ? void(ShowResult(m_oArenaWin)) : void(ShowResult(m_oArenaLose));
+  won ? void(ShowResult(m_oMineWin)) : void(ShowResult(m_oMineLose));
+  MineData::GetInstance()->m_bReportPending = true;
+}
+
+void BattleSceneUILayer::ShowNuclearBattleWnd(unsigned score) {
+  MakeResult(m_oNuclear, [score](NuclearBattleWnd& wnd) { wnd.m_nScore = score; });
+  ShowResult(m_oNuclear);
+}
+
+void BattleSceneUILayer::ShowDarkBattleWinWnd() {
+  DarkBattleWinWnd* const wnd = MakeResult(m_oDark, [](DarkBattleWinWnd&) {});
+  if (!wnd) return;
+  wnd->setEnabled(true);
+  wnd->Enter(true);
+  wnd->UpdateWnd();
+}
+
+void BattleSceneUILayer::OnFullBossEndCallback(const tagGMPKG_FULL_BOSS_ATTACK_END_ACK& answer) {
+  if (m_oFullBoss) return;
+  if (auto* wnd = MakeResult(m_oFullBoss, [](normal_scene_ui::FullBossWinWnd&) {}))
+    wnd->UpdateByEndAck(answer);
+}
+
+// --- Requests whose answers open the window of a victory ---
+
+static bool Succeeded(Int result) {
+  if (result != 0) log("Battle Over Net Callback Not Success .Error Code is : %d", result);
+  return result == 0;
+}
+
+template <class Ack, class Request, class Then>
+static void Ask(const Request& request, Then then) {
+  if (BattleNetCtrl* net = CoreManager::GetInstance()->GetNet())
+    net->TrySend(request,
+                 [then = std::move(then)](void* answer) mutable { then(*static_cast<Ack*>(answer)); });
+}
+
+void BattleSceneUILayer::ShowVictory(tagGMPKG_CAMP_RESULT_ACK& answer) {
+  if (!IsOfBattle()) return;
+  ShowAfterBattleDialog(!m_oWin || !m_oWin->isEnabled(), true);
+  if (m_oWin) m_oWin->ReceiveMessage(&answer);
+}
+
+// The other modes' answers tell the same in records of their own.
+void BattleSceneUILayer::ShowVictory(const tagGMDT_CAMP_RESULT_WIN& win) {
+  tagGMPKG_CAMP_RESULT_ACK answer;
+  answer.m_oOk.m_oWin = win;
+  answer.m_oOk.m_oWin.m_nStar = 3;
+  ShowVictory(answer);
+}
+
+void BattleSceneUILayer::InvokeResultPanel(tagGMPKG_CAMP_RESULT_REQ& request) {
+  Ask<tagGMPKG_CAMP_RESULT_ACK>(request, guarded(this, [this](tagGMPKG_CAMP_RESULT_ACK& answer) {
+                                  if (!Succeeded(answer.m_nResult)) return;
+                                  log("result code is %d", int(answer.m_oOk.m_nOutcome));
+                                  ShowVictory(answer);
+                                }));
+}
+
+void BattleSceneUILayer::InvokeHeroResultPanel() {
+  Ask<tagGMPKG_HEROCAMP_END_ACK>(tagGMPKG_HEROCAMP_END_REQ{1},
+                                 guarded(this, [this](const tagGMPKG_HEROCAMP_END_ACK& answer) {
+                                   if (!Succeeded(answer.m_nResult)) return;
+                                   const tagGMDT_HEROCAMP_WIN& won = answer.m_oOk.m_oWin;
+                                   tagGMDT_CAMP_RESULT_WIN win;
+                                   win.m_nGainGold = won.m_nGainGold;
+                                   win.m_oVecRewardItem = won.m_oVecRewardItem;
+                                   win.m_nFirstFlag = won.m_nFirstFlag;
+                                   win.m_oFirstReward.m_oVecRewardItem = won.m_oVecFirstRewardItem;
+                                   ShowVictory(win);
+                                 }));
+}
+
+template <class Request>
+void BattleSceneUILayer::InvokeLadderResult() {
+  Ask<tagGMPKG_WAR_END_ACK>(Request(), guarded(this, [this](const tagGMPKG_WAR_END_ACK& answer) {
+                              if (!Succeeded(answer.m_nResult)) return;
+                              tagGMDT_CAMP_RESULT_WIN win;
+                              win.m_oVecRewardItem = answer.m_oVecRewardItem;
+                              ShowVictory(win);
+                            }));
+}
+void BattleSceneUILayer::InvokeWarResultPanel() { InvokeLadderResult<tagGMPKG_WAR_END_REQ>(); }
+void BattleSceneUILayer::InvokeMysteryWarResultPanel() { InvokeLadderResult<tagGMPKG_MYSTERY_WAR_END_REQ>(); }
+
+// --- Results that go with a digest. The player isn't kept in a battle whose result the server refuses, even
+// if the display is gone by then. ---
+
+template <class Quit>
+static void Leave() {
+  Quit request;
+  auto& [reason] = request;
+  reason = AfterBattle::GivenUp;
+  NetCtrl::GetInstance()->Send(request);
+  if (Data().getInfiniteBattleFlag()) EndlessBattleData::GetInstance()->setAfterBattleBoxGotNum(0);
+  AfterBattle::GoHome();
+}
+
+// True: the result counts.
+template <class Quit>
+static bool IsAccepted(Int result) {
+  constexpr Int refused = 400;
+  if (result == refused)
+    CommonWnd::ShowMessage({.text = GetStr(1000563), .type = CommonMessage::Yes, .onConfirm = Leave<Quit>});
+  else if (!Succeeded(result))
+    Leave<Quit>();
+  return result == 0;
+}
+
+void BattleSceneUILayer::sendDarkBattleQuitReq() {
+  tagGMPKG_DARK_END_BATTLE_REQ request;
+  request.m_nOutcome = 1;
+  request.m_strToken = GetDarkToken();
+  Ask<tagGMPKG_DARK_END_BATTLE_ACK>(request, [hud = Weak(this)](tagGMPKG_DARK_END_BATTLE_ACK& answer) {
+    if (!IsAccepted<tagGMPKG_DARK_QUIT_BATTLE_REQ>(answer.m_nResult) || !hud) return;
+    hud->ShowDarkBattleWinWnd();
+    if (hud->m_oDark) hud->m_oDark->ReceiveData(&answer);
+  });
+}
+
+static tagGMPKG_ENDLESS_ENDBATTLE_REQ GetEndlessResult() {
+  const BattleData& data = Data();
+  const BattleScenarioCtrl* const scenario = CoreManager::GetInstance()->GetScenario();
+  const BattleInfiniteMode* const mode = scenario ? scenario->GetInfiniteMode() : nullptr;
+  tagGMPKG_ENDLESS_ENDBATTLE_REQ result;
+  result.m_nScore = mode ? Int(mode->GetInfiniteScore()) : 0;
+  result.m_nBigRound = data.getInfiniteBigRound();
+  result.m_nBoxCount = Byte(data.getInfiniteTreasureBoxGet());
+  result.m_strToken = Md5(Format("%u:%u:%u:%d:%u", data.getSeed(), data.getInfiniteBlessID(),
+                                 data.ReviveCount, result.m_nScore, data.getInfiniteTreasureBoxGet()) +
+                          battleSalts().endless);
+  return result;
+}
+
+void BattleSceneUILayer::sendInfiniteBattleQuitReq() {
+  const Dword boxes = Data().getInfiniteTreasureBoxGet();
+  Ask<tagGMPKG_ENDLESS_ENDBATTLE_ACK>(
+      GetEndlessResult(), [hud = Weak(this)](tagGMPKG_ENDLESS_ENDBATTLE_ACK& answer) {
+        if (!IsAccepted<tagGMPKG_ENDLESS_QUITBATTLE_REQ>(answer.m_nResult) || !hud) return;
+        hud->ShowInfiniteBattleDialog(true);
+        if (hud->m_oInfinite) hud->m_oInfinite->ReceiveMessage(&answer);
+      });
+  EndlessBattleData::GetInstance()->setAfterBattleBoxGotNum(boxes);
+}
