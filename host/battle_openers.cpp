@@ -1,9 +1,6 @@
 // Battles of the sample stages, without a server.
 #include "app/scene_manager.h"
-#include "base/scene_base.h"
 #include "battle/battle_data.h"
-#include "battle/core_manager.h"
-#include "engine/events.h"
 #include "engine/layout.h"
 #include "engine/skeleton.h"
 #include "host/openers.h"
@@ -11,34 +8,6 @@
 #include "net/port.h"
 
 using namespace engine;
-
-namespace {
-class BattleShow : public SceneBase {
- public:
-  ~BattleShow() override {
-    events().unlisten(listener_);
-    core.QuitBattle();
-  }
-  void begin() {
-    field_ = make<Node>();
-    add(field_, -2);
-    core.StartBattle(this, field_, true);
-    const auto touches = make<TouchListener>();
-    touches->began = [this](const Touch& touch) { return core.TouchBegin(touch.position, touch.force); };
-    touches->moved = [this](const Touch& touch) { core.TouchMoved(touch.position, touch.force); };
-    touches->ended =
-        touches->cancelled = [this](const Touch& touch) { core.TouchEnd(touch.position, touch.force); };
-    listener_ = events().listenTouch(1, touches);
-    setUpdating(true);
-  }
-  void update(float dt) override { core.update(dt); }
-
- private:
-  CoreManager& core = *CoreManager::GetInstance();
-  RefPtr<Node> field_;
-  Events::Handle listener_ = 0;
-};
-}  // namespace
 
 static void fight(int stage, void (*mode)(BattleData&)) {
   setStandIns(true);
@@ -54,9 +23,7 @@ static void fight(int stage, void (*mode)(BattleData&)) {
   data.SetPropBag(strength);
   data.setCampaignID(static_cast<Word>(stage));
   mode(data);
-  const auto scene = make<BattleShow>();
-  director().run(scene);
-  scene->after(0, [scene = scene.get()] { scene->begin(); });
+  SceneManager::GetInstance()->DirectGotoScene(kSceneBattle);
 }
 
 void addBattleOpeners(std::vector<Opener>& all) {

@@ -84,6 +84,34 @@ def ground():
             'stroke-width="3"/>', rock)
 
 
+def display():
+    """The head-up display: skill buttons, the light of a hit, the signs of a countdown."""
+    folder = "battlescene/ui/"
+    ring = gradient("r", (0, "#1b3a66", .85), (1, "#0a1630", .85))
+    picture(folder + "skill_ring.png", 120, 120, '<circle cx="60" cy="60" r="56" fill="url(#r)" stroke="#7fc4ff" stroke-width="4"/>',
+            ring)
+    glow = gradient("f", (0, "#fff3b0", 1), (.6, "#ffb52e", .95), (1, "#ff6a1a", .9), kind="radial", where="")
+    picture(folder + "skill_full.png", 112, 112, '<circle cx="56" cy="56" r="50" fill="url(#f)"/>'
+            '<path d="M62 18 L36 62 H54 L48 94 L78 48 H59z" fill="#fff" stroke="#a63c00" stroke-width="2"/>', glow)
+    picture(folder + "skill_icon.png", 80, 80, '<g fill="none" stroke="#9fe0ff" stroke-width="6"><circle cx="40" cy="40" r="20"/>'
+            '<path d="M40 4 V24 M40 56 V76 M4 40 H24 M56 40 H76"/></g>')
+    picture(folder + "skill_bomb.png", 80, 80, '<circle cx="38" cy="46" r="24" fill="#33425f" stroke="#9fe0ff" stroke-width="4"/>'
+            '<path d="M54 28 Q62 12 72 18" fill="none" stroke="#ffc14d" stroke-width="5"/>')
+    picture(folder + "Skill_Cd_Shadow.png", 156, 156, '<circle cx="78" cy="78" r="74"/>')
+    hit = gradient("h", (.55, "#ff2010", 0), (1, "#ff2010", .75), kind="radial", where='r="0.72"')
+    picture(folder + "heroHit.png", 160, 284, '<rect width="160" height="284" fill="url(#h)"/>', hit)
+    text = gradient("t", (0, "#fffbe0", 1), (1, "#ffae2b", 1))
+    for name, sign, width in (("1", "1", 140), ("2", "2", 140), ("3", "3", 140), ("fight", "FIGHT!", 420), ("auto", "AUTO", 130)):
+        size = 40 if name == "auto" else 110
+        picture(f"{folder}arena_text_{name}.png", width, size + 30, f'''
+          <text x="50%" y="{size}" text-anchor="middle" font-family="DejaVu Sans" font-weight="bold" font-size="{size}"
+                fill="url(#t)" stroke="#5a2400" stroke-width="3">{sign}</text>''', text)
+    edge = gradient("e", (0, "#0b1530", 1), (1, "#1d3561", 1))
+    for name in ("normalscene/common/common_top_bg.png", "GUI/bottom_extra_large_x2.png"):
+        picture(name, 640, 140, '<rect width="640" height="140" fill="url(#e)"/>', edge)
+
+
 if __name__ == "__main__":
     tables()
     ground()
+    display()
