@@ -1,0 +1,274 @@
+// A battle in its own scene: the display, the pause, revives and the way to the result windows.
+#include "battle/battle_net_ctrl.h"
+#include "battle/battle_scene.h"
+#include "battle/results/result_wnds.h"
+#include "battle/scene/battle_game_layer.h"
+#include "battle/scene/battle_ui_layer.h"
+#include "features/endless/endless_battle_data.h"
+#include "fight.h"
+#include "net/packets/campaign.h"
+#include "net/packets/dark.h"
+#include "net/packets/endless.h"
+#include "net/packets/hero_campaign.h"
+#include "net/packets/tower.h"
+#include "net/packets/world_boss.h"
+#include "tables/campaign_tables.h"
+
+using namespace engine;
+
+namespace {
+struct SceneTest : FightTest {
+  Requests requests;
+
+  SceneTest() { data.ResetBattleData(); }
+  ~SceneTest() override { data.ResetBattleData(); }
+  // Until the hero is in its place.
+  BattleSceneUILayer& begin() {
+    SceneManager::GetInstance()->DirectGotoScene(kSceneBattle);
+    step(3);
+    return Hud();
+  }
+  static engine::Scene* top() { return director().getScene(); }
+  static Ui find(const char* name) { return Ui(top()->find(name)); }
+  void press(const char* name) {
+    if (auto* button = find(name).As<Widget>()) button->click();
+    step(0.5f);
+  }
+  static std::string shown(const Ui& label) {
+    if (const auto* text = label.As<Text>()) return text->getString();
+    const auto* digits = label.As<TextAtlas>();
+    return digits ? digits->getString() : "";
+  }
+  template <class Wnd>
+  std::vector<Wnd*> windows() const {
+    std::vector<Wnd*> found;
+    for (const auto& child : data.Scene->getChildren())
+      if (auto* wnd = dynamic_cast<Wnd*>(child.get())) found.push_back(wnd);
+    return found;
+  }
+  void lose() {
+    core.GetScenario()->SetGameResult(kLost);
+    step(0.5f);
+  }
+};
+
+struct TallSceneTest : SceneTest, testing::WithParamInterface<std::pair<float, float>> {
+  TallSceneTest() { director().setDesignSize({640, GetParam().first}, Fit::ShowAll); }
+};
+}  // namespace
+
+// --- The scene ---
+
+TEST_P(TallSceneTest, TheFieldLiesInTheMiddle) {
+  begin();
+  EXPECT_EQ(data.GameLayer->worldPoint({}), (Vec2{0, GetParam().second}));
+}
+INSTANTIATE_TEST_SUITE_P(Screens, TallSceneTest,
+                         testing::Values(std::pair{1136.f, 0.f}, std::pair{1280.f, 0.f},
+                                         std::pair{1400.f, 132.f}));
+
+TEST_F(SceneTest, FingersSteerTheHero) {
+  begin();
+  const float before = barrage.m_poHero->m_oAttr.Position.x;
+  const auto touch = [](TouchPhase phase, float x) { events().touch({1, phase, {x, 500}, {}, {}}); };
+  touch(TouchPhase::Began, 300);
+  touch(TouchPhase::Moved, 250);
+  step(0.1f);
+  EXPECT_NEAR(barrage.m_poHero->m_oAttr.Position.x, before - 50, 1);
+  touch(TouchPhase::Cancelled, 250);
+  EXPECT_FALSE(core.IsTouching());
+}
+
+TEST_F(SceneTest, TheBattleEndsWithItsScene) {
+  begin();
+  SceneManager::GetInstance()->GotoScene(kSceneHome);
+  EXPECT_FALSE(core.IsRunning());
+  EXPECT_EQ(data.UILayer, nullptr);
+  step(2);
+  EXPECT_EQ(SceneManager::GetInstance()->GetSceneType(), kSceneHome);
+}
+
+// --- The display ---
+
+TEST_F(SceneTest, KillsInARowAreCapped) {
+  BattleSceneUILayer& hud = begin();
+  const Ui number = find("AtlasLabel_Number");
+  EXPECT_FALSE(number.IsShown());
+  hud.KillHint(1200);
+  EXPECT_TRUE(number.IsShown());
+  EXPECT_EQ(shown(number), "999");
+  step(3.5f);
+  EXPECT_FALSE(number.IsShown());
+}
+
+TEST_F(SceneTest, EndlessNeedsBombsAndShowsWhatIsAhead) {
+  rows(g_oTblEndlessRank, "RankID DuanWei ScoreReq", {"3 1 5000"});
+  player.m_nEndlessRank = 2;
+  data.setInfiniteBattleFlag(true);
+  const BattleSceneUILayer& hud = begin();
+  EXPECT_EQ(shown(hud.m_oRankNow), "5000");
+  EXPECT_FALSE(hud.m_oTaskPending.IsShown());
+  EXPECT_TRUE(hud.m_oThunder.m_oButton.As<Widget>()->isGray());
+}
+
+TEST_F(SceneTest, PauseComesAfterTheEntry) {
+  SceneManager::GetInstance()->DirectGotoScene(kSceneBattle);
+  const engine::Scene* const battle = data.Scene;
+  step(1.8f);
+  press("Button_Battle_Pause");  // and half a second more
+  EXPECT_EQ(top(), battle);
+  press("Button_Battle_Pause");
+  EXPECT_NE(top(), battle);
+  EXPECT_TRUE(core.m_bPaused);
+}
+
+// --- Pause ---
+
+TEST_F(SceneTest, AResumedBattleGoesOnWhereItStood) {
+  begin().ShowPause();
+  step(1);
+  const auto clock = barrage.GetClock();
+  Widget* const resume = find("Button_Continue").As<Widget>();
+  resume->click();
+  resume->click();
+  step(3.4f);
+  EXPECT_EQ(barrage.GetClock(), clock);
+  step(0.5f);
+  EXPECT_EQ(top(), data.Scene);
+  EXPECT_FALSE(core.m_bPaused);
+  EXPECT_GT(barrage.GetClock(), clock);
+}
+
+TEST_F(SceneTest, GivingUpTellsTheModeAndGoesHome) {
+  data.setBossTowerFlag(true);
+  begin().ShowPause();
+  step(1);
+  requests.take();
+  press("Button_GiveUp");
+  EXPECT_THAT(requests.take(), testing::Contains(GMPKG_BOSSTOWER_QUITBATTLE_REQ));
+  EXPECT_EQ(requests.last<tagGMPKG_BOSSTOWER_QUITBATTLE_REQ>().m_nMode, 2);
+  step(2);
+  EXPECT_EQ(SceneManager::GetInstance()->GetSceneType(), kSceneHome);
+}
+
+TEST_F(SceneTest, GivingUpAnEndlessBattleSettlesIt) {
+  data.setInfiniteBattleFlag(true);
+  begin().ShowPause();
+  data.setInfiniteTreasureBoxGet(3);
+  step(1);
+  requests.take();
+  press("Button_GiveUp");
+  EXPECT_THAT(requests.take(), ElementsAre(GMPKG_ENDLESS_ENDBATTLE_REQ));
+  EXPECT_EQ(requests.last<tagGMPKG_ENDLESS_ENDBATTLE_REQ>().m_nBoxCount, 3);
+  EXPECT_EQ(top(), data.Scene);
+  EXPECT_TRUE((requests.answer<tagGMPKG_ENDLESS_ENDBATTLE_REQ>(tagGMPKG_ENDLESS_ENDBATTLE_ACK{})));
+  EXPECT_EQ(windows<InfiniteBattleWnd>().size(), 1u);
+}
+
+// --- Revives ---
+
+TEST_F(SceneTest, RevivesGrowDearerUntilThereAreNone) {
+  player.m_nLevel = 20;
+  player.m_nDiamond = 1000;
+  begin();
+  const std::pair<const char*, const char*> offers[] = {{"3", "20"}, {"2", "40"}, {"1", "60"}};
+  for (int i = 0; i < 3; ++i) {
+    lose();
+    EXPECT_EQ(shown(find("Label_Attribute1")), offers[i].first);
+    EXPECT_EQ(shown(find("AtlasLabel_Attribute2")), offers[i].second);
+    press("Button_Tips_Confirm");
+    tagGMPKG_CAMP_REVIVE_ACK answer;
+    answer.m_nRevive = Byte(i + 1);
+    answer.m_oOk.m_nDiamond = 900 - i;
+    ASSERT_TRUE((requests.answer<tagGMPKG_CAMP_REVIVE_REQ>(answer)));
+    step(0.5f);
+    EXPECT_EQ(top(), data.Scene);
+    EXPECT_EQ(core.GetGameResult(), kNoResult);
+    EXPECT_EQ(player.m_nDiamond, 900 - i);
+  }
+  lose();
+  EXPECT_EQ(top(), data.Scene);
+  EXPECT_EQ(windows<BattleLoseWnd>().size(), 1u);
+}
+
+TEST_F(SceneTest, ARefusedReviveLosesTheBattleOnce) {
+  player.m_nLevel = 10;  // for nothing
+  begin();
+  lose();
+  EXPECT_FALSE(find("AtlasLabel_Attribute2").IsShown());
+  press("Button_Tips_Confirm");
+  EXPECT_THAT(requests.take(), testing::Contains(GMPKG_CAMP_REVIVE_REQ));
+  tagGMPKG_CAMP_REVIVE_ACK stale;
+  stale.m_nRevive = 7;
+  ASSERT_TRUE((requests.answer<tagGMPKG_CAMP_REVIVE_REQ>(stale)));
+  step(3);
+  EXPECT_THAT(requests.take(), testing::Not(testing::Contains(GMPKG_CAMP_REVIVE_REQ)));
+  EXPECT_EQ(top(), data.Scene);
+  EXPECT_EQ(data.ReviveCount, 0);
+  EXPECT_EQ(windows<BattleLoseWnd>().size(), 1u);
+}
+
+TEST_F(SceneTest, WhoeverDeclinesSeesTheDefeat) {
+  begin();
+  lose();
+  press("Button_Tips_Cancel");
+  EXPECT_EQ(top(), data.Scene);
+  ASSERT_EQ(windows<BattleLoseWnd>().size(), 1u);
+  requests.take();
+  windows<BattleLoseWnd>()[0]->getRoot()->click();
+  EXPECT_THAT(requests.take(), ElementsAre(GMPKG_CAMP_QUIT_REQ));
+  EXPECT_EQ(requests.last<tagGMPKG_CAMP_QUIT_REQ>().m_nMode, 1);
+  step(2);
+  EXPECT_EQ(SceneManager::GetInstance()->GetSceneType(), kSceneHome);
+}
+
+// --- Results ---
+
+TEST_F(SceneTest, AVictoryIsShownOnceItIsAnswered) {
+  begin();
+  data.SendResult(true);
+  EXPECT_TRUE(windows<BattleWinWnd>().empty());
+  ASSERT_TRUE((requests.answer<tagGMPKG_CAMP_RESULT_REQ>(tagGMPKG_CAMP_RESULT_ACK{})));
+  ASSERT_EQ(windows<BattleWinWnd>().size(), 1u);
+  EXPECT_TRUE(windows<BattleWinWnd>()[0]->isEnabled());
+  EXPECT_TRUE(core.GetNet()->ResultShown);
+  data.setEliteBattleFlag(true);
+  data.SendResult(true);
+  ASSERT_TRUE((requests.answer<tagGMPKG_HEROCAMP_END_REQ>(tagGMPKG_HEROCAMP_END_ACK{})));
+  EXPECT_EQ(windows<BattleWinWnd>().size(), 1u);
+}
+
+TEST_F(SceneTest, AnAnswerAfterTheBattleChangesNothing) {
+  begin();
+  data.SendResult(true);
+  SceneManager::GetInstance()->GotoScene(kSceneHome);
+  step(2);
+  requests.answer<tagGMPKG_CAMP_RESULT_REQ>(tagGMPKG_CAMP_RESULT_ACK{});
+  EXPECT_EQ(SceneManager::GetInstance()->GetSceneType(), kSceneHome);
+}
+
+TEST_F(SceneTest, NobodyStaysInABattleWhoseResultIsRefused) {
+  for (const Int result : {400, 5}) {
+    data.setDarkBattleFlag(true);
+    begin();
+    data.SendResult(true);
+    tagGMPKG_DARK_END_BATTLE_ACK answer;
+    answer.m_nResult = result;
+    requests.take();
+    ASSERT_TRUE((requests.answer<tagGMPKG_DARK_END_BATTLE_REQ>(answer)));
+    if (result == 400) {
+      EXPECT_EQ(SceneManager::GetInstance()->GetSceneType(), kSceneBattle) << "the player is told first";
+      press("Button_Tips_Confirm");
+    }
+    EXPECT_THAT(requests.take(), testing::Contains(GMPKG_DARK_QUIT_BATTLE_REQ));
+    step(2);
+    EXPECT_EQ(SceneManager::GetInstance()->GetSceneType(), kSceneHome);
+  }
+}
+
+TEST_F(SceneTest, TheWorldBossHasOneWindow) {
+  begin();
+  tagGMPKG_FULL_BOSS_ATTACK_END_ACK answer;
+  for (int i = 0; i < 2; ++i) events().post("NC_FULL_BOSS_START_END", &answer);
+  EXPECT_EQ(windows<normal_scene_ui::FullBossWinWnd>().size(), 1u);
+}
