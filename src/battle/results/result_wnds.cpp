@@ -10,10 +10,10 @@ void PlainResult::InitWnd(void*) {
   mask->setPosition(-screen.width / 2, -screen.height / 2);
   add(mask);
   LoadJsonFile(m_pFile);
-  for (const Ui& widget : {Ui(mask.get()), m_oRoot}) widget.Tap(this, &PlainResult::Leave);
+  for (const Ui& widget : {Ui(mask.get()), m_oRoot}) widget.Tap(this, &PlainResult::OnTap);
 }
 
-void PlainResult::Leave() {
+void PlainResult::OnTap() {
   setEnabled(false);
   OutBattle(m_eReason);
 }

@@ -11,7 +11,7 @@ class PlainResult : public AfterBattle {
   void InitWnd(void* hud) override;
 
  private:
-  void Leave();
+  void OnTap();
   const char* m_pFile;
   Reason m_eReason;
 };
