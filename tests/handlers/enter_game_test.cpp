@@ -1,5 +1,6 @@
 #include "app/common_wnd.h"
 #include "app/text.h"
+#include "battle/core_manager.h"
 #include "features/endless/endless_battle_data.h"
 #include "handler_test.h"
 #include "net/net_ctrl.h"
@@ -72,8 +73,9 @@ TEST_F(EnterGame, ABattleThatTheServerStillHoldsIsGivenUp) {
   EXPECT_EQ(scene(), kSceneLoading);
 }
 
-TEST_F(EnterGame, InTheBattleSceneThePlayerLeavesHimself) {
+TEST_F(EnterGame, AfterABattleThePlayerLeavesItsSceneHimself) {
   go(kSceneBattle);
+  CoreManager::GetInstance()->QuitBattle();
   enter(2);
   EXPECT_THAT(requests.take(), Contains(GMPKG_CAMP_QUIT_REQ));
   EXPECT_EQ(scene(), kSceneBattle);
