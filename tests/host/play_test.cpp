@@ -16,9 +16,12 @@ struct Ended {
   std::string text;
 };
 
+// Leaks are the other tests' business: looking for them at the end of a program with a driver's threads can
+// crash.
 Ended play(const std::string& arguments) {
   Ended ended;
-  FILE* const program = popen((PLAY " --headless " + arguments + " 2>&1").c_str(), "r");
+  const std::string command = "ASAN_OPTIONS=detect_leaks=0 " PLAY " --headless " + arguments + " 2>&1";
+  FILE* const program = popen(command.c_str(), "r");
   char piece[1000];
   while (size_t size = fread(piece, 1, sizeof piece, program)) ended.text.append(piece, size);
   ended.code = WEXITSTATUS(pclose(program));
