@@ -56,3 +56,33 @@ TEST_F(StartValues, AMissingRowIsLoggedOnceAndChangesNothing) {
   EXPECT_EQ(a.Speed, (BS_Vec2{1, 2}));
   EXPECT_EQ(std::count(log.lines.begin(), log.lines.end(), "data/battlebltcfg.tbl has no row 77."), 1);
 }
+
+TEST(StartDictionaries, AreReadWholeOrNotAtAll) {
+  using engine::Value;
+  Value::Dictionary start{{"anchor", Value(true)},
+                          {"position", Value(std::string("3,4"))},
+                          {"angle", Value(1.5)},
+                          {"actiontype", Value(1.0)},
+                          {"speed", Value(std::string("5"))},
+                          {"speed_acc", Value(std::string("6;7"))},
+                          {"ct_delta", Value(std::string(""))},
+                          {"omega", Value(90.0)},
+                          {"delta_r", Value(-2.0)},
+                          {"alpha", Value(0.5)}};
+  auto& units = Barrage_Middleware::GetAttrDictionaries().units;
+  units["ID_7"] = Value(start);
+  start.erase("alpha");
+  units["ID_8"] = Value(start);
+  BarrageObj::ObjAttribute a;
+  ASSERT_TRUE(Barrage_Middleware::AttrReader_kestrel_plus(a, 7));
+  EXPECT_TRUE(a.Anchor);
+  EXPECT_EQ(a.Position, (BS_Vec2{3, 4}));
+  EXPECT_EQ(a.Speed, (BS_Vec2{5, 0}));
+  EXPECT_EQ(a.Speed_acc, (BS_Vec2{6, 0}));  // a semicolon ends it
+  EXPECT_EQ(a.Omega, 90);
+  a.Position = {1, 1};
+  EXPECT_FALSE(Barrage_Middleware::AttrReader_kestrel_plus(a, 8));
+  EXPECT_FALSE(Barrage_Middleware::AttrReader_kestrel(a, 7));
+  EXPECT_EQ(a.Position, (BS_Vec2{1, 1}));
+  units.clear();
+}
