@@ -2,6 +2,7 @@
 
 #include "base/ui_base_wnd.h"
 #include "engine/director.h"
+#include "features/feature.h"
 #include "home/normal_scene_data.h"
 #include "home/ui_actions.h"
 #include "net/notification.h"
@@ -33,7 +34,11 @@ void BaseWidget::Leave() {
 // --- All of them ---
 
 WidgetManager* WidgetManager::GetInstance() {
-  static WidgetManager* const manager = new WidgetManager;  // pages may not outlive the platform layer
+  static WidgetManager* const manager = [] {
+    auto* const made = new WidgetManager;  // for good: pages may not outlive the platform layer
+    for (const Feature& feature : allFeatures()) made->AddPages(feature.pages);
+    return made;
+  }();
   return manager;
 }
 

@@ -5,6 +5,7 @@
 
 #include "app/global_logic_data.h"
 #include "engine/log.h"
+#include "features/feature.h"
 #include "home/reward_item_wnd.h"
 #include "home/setting_wnd.h"
 #include "home/template_dialog.h"
@@ -26,7 +27,9 @@ static auto* findIn(auto& all, Dialog_Type type) {
 std::span<const Dialog> allDialogs() {
   static const std::vector<Dialog> all = [] {
     std::vector<Dialog> all = knownDialogs();
-    for (const auto& wnds : {homeDialogs(), platformDialogs()}) {
+    std::vector lists{homeDialogs(), platformDialogs()};
+    for (const Feature& feature : allFeatures()) lists.push_back(feature.dialogs);
+    for (const auto& wnds : lists) {
       for (const DialogWnd& wnd : wnds) {
         Dialog* const dialog = findIn(all, wnd.type);
         if (!dialog || dialog->make) engine::log("Dialog %d is unknown or there twice", wnd.type);

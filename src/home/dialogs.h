@@ -30,6 +30,6 @@ engine::RefPtr<UIBaseWnd> makeWnd() {
 const Dialog* findDialog(Dialog_Type type);
 std::span<const Dialog> allDialogs();  // by their numbers
 
-// Each folder of windows offers its own; dialogs.cpp lists them.
+// Beside those of the features.
 std::span<const DialogWnd> homeDialogs();
 std::span<const DialogWnd> platformDialogs();

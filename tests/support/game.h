@@ -23,6 +23,7 @@
 #include "home/normal_scene_data.h"
 #include "model/player.h"
 #include "net/port.h"
+#include "platform/account_models.h"
 #include "platform/create_char_data.h"
 #include "platform/java.h"
 #include "platform/loading_data.h"
@@ -56,10 +57,8 @@ struct GameTest : testing::Test {
     LoginData::DestroyInstance();
     CreateCharData::DestroyInstance();
     java::methods().clear();
+    DestroyAccountModels();
     GlobalLogicData::DestroyInstance();
-    GuideData::DestroyInstance();
-    MessageCenter::DestroyInstance();
-    NormalSceneData::DestroyInstance();
     CGMPlayer::SafeDestroy();
     for (const tables::Entry& entry : tables::registry()) entry.table.Reset();
     purgeLayouts();

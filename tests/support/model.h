@@ -23,13 +23,6 @@ struct ModelTest : GameTest {
   Requests requests;
   CGMPlayer& player = *CGMPlayer::GetInstance();
 
-  ~ModelTest() override {
-    CampaignData::DestroyInstance();
-    DailyData::DestroyInstance();
-    GuildData::DestroyInstance();
-    BattleData::DestroyInstance();
-  }
-
   // Names and cells stand apart by blanks; "-" is an empty cell.
   static void rows(tables::TableBase& table, const std::string& names,
                    const std::vector<std::string>& cells) {
