@@ -10,7 +10,6 @@
 #include "features/endless/endless_battle_data.h"
 #include "features/explore/interstellar_patrol_data.h"
 #include "features/ladder/sky_ladder_data.h"
-#include "features/plane/battle_plane_data.h"
 #include "handlers/battle_state.h"
 #include "handlers/verbs.h"
 #include "home/base_widget.h"
@@ -145,10 +144,6 @@ static void ProcGMPKG_ENTERGAME_NTF(const tagGMPKG_ENTERGAME_NTF& r) {
     player().UpdatePlayerDataByGMDT_PLAYER(r.m_oPlayer);
   }
   home().NotifyCombatChanged(Dword(g_snCombatPoint));
-  for (const auto& plane : player().m_oMemberBag.m_oMembers.GetAll()) {
-    BattlePlaneData::GetInstance()->UpdatePlaneTechInfo(plane->m_nPlane, plane->m_nEquipTechLevel,
-                                                        plane->m_nEquipTechQuality, plane->m_nEquipTechStar);
-  }
   Post("NETWORK_RECONNECT");
   SDKManager::onEnterGame();
   GoOn(r.m_oPlayer.m_nBattleMode);

@@ -1,8 +1,9 @@
 // The leader's equipment, the planes' super weapons, mounts and mysteries.
 #include "features/equip/equip_data.h"
 #include "features/equip/mount_data.h"
-#include "features/equip/mystery_equip_data.h"
+#include "features/mystery/mystery_equip_data.h"
 #include "features/plane/battle_plane_data.h"
+#include "features/plane_equip/furnace_data.h"
 #include "handlers/verbs.h"
 #include "net/packets/leader.h"
 #include "net/packets/mount.h"
@@ -69,6 +70,16 @@ static void TakeMystery(const auto& r) {
 
 static void SetMysteryPoint(const auto& r) { player().m_oMysteryWarBag.m_nPoint = r.m_nPoint; }
 
+static void Smelted(SmelterPanelType panel, const auto& r) {
+  SetMysteryPoint(r);
+  Take(r);
+  FurnaceData::GetInstance()->HandleAnswer(panel, r.m_oVecGetItems);
+}
+
+static void TakeEquipTech(EquipModel& model, Word unit, const auto& r) {
+  model.HandleEquipTechNotify(unit, {r.m_nEquipTechLevel, r.m_nEquipTechQuality, r.m_nEquipTechStar});
+}
+
 static void RaiseMysteryEquip(const auto& r) {
   SetMysteryPoint(r);
   if (CGMMystery* const mystery = player().m_oMysteryBag.GetMystery(r.m_nMystery))
@@ -110,7 +121,7 @@ std::span<const PacketHandler> gearHandlers() {
         if (Accepted(r)) Take(r), EquipData::GetInstance()->UpdateLeaderEquipStruct(r);
       }),
 
-      On([](tagGMPKG_MEMBER_EQUIP_TECH_NTF& r) { BattlePlaneData::GetInstance()->HandleEquipTechNotify(r); }),
+      On([](tagGMPKG_MEMBER_EQUIP_TECH_NTF& r) { TakeEquipTech(*BattlePlaneData::GetInstance(), r.m_nPlane, r); }),
       On([](tagGMPKG_MEMBER_EQUIP_LEVELUP_YJ_ACK& r) { ProcGMPKG_MEMBER_EQUIP_LEVELUP_YJ_ACK(r); }),
       On([](tagGMPKG_MEMBER_WEAPON_ACTIVE_ACK& r) {
         if (Accepted(r)) TakeWeapons(r, "NC_MEMBER_WEAPON_ACTIVE"), Toast(1000361);
@@ -145,31 +156,31 @@ std::span<const PacketHandler> gearHandlers() {
         if (Accepted(r)) TakeMystery(r), Post("MYSTERY_LELVELUP");
       }),
       On([](tagGMPKG_MYSTERY_EQUIP_PUTON_ACK& r) {
-        if (Accepted(r)) mysteryEquip().HandleEquipPut(true, &r);
+        if (Accepted(r)) mysteryEquip().HandleEquipPutOn(r.m_nMystery, r.m_oEquip, r.m_oBagItem);
       }),
       On([](tagGMPKG_MYSTERY_EQUIP_PUTOFF_ACK& r) {
-        if (Accepted(r)) mysteryEquip().HandleEquipPut(false, &r);
+        if (Accepted(r)) mysteryEquip().HandleEquipPutOff(r.m_nMystery, r.m_nPosition, r.m_oEquip);
       }),
       On([](tagGMPKG_MYSTERY_EQUIP_QUALITYUP_ACK& r) {
-        if (Accepted(r)) RaiseMysteryEquip(r), mysteryEquip().HandleEquipQualityUp(&r);
+        if (Accepted(r)) RaiseMysteryEquip(r), mysteryEquip().HandleEquipQualityUp(r.m_nMystery, r.m_oEquip);
       }),
       On([](tagGMPKG_MYSTERY_EQUIP_LEVELUP_ACK& r) {
         if (!Accepted(r)) return;
         RaiseMysteryEquip(r);
-        mysteryEquip().HandleEquipLevelup(&r);
+        mysteryEquip().HandleEquipLevelup(r.m_nStep);
         Post("NC_MYSTERY_EQUIP_LEVELUP", r);
       }),
       On([](tagGMPKG_MYSTERY_EQUIP_STARUP_ACK& r) {
-        if (Accepted(r)) Take(r), mysteryEquip().HandleEquipStarUp(&r);
+        if (Accepted(r)) Take(r), mysteryEquip().HandleEquipStarUp(r.m_nMystery, r.m_oEquip, r.m_nGainFlag);
       }),
       On([](tagGMPKG_MYSTERY_EQUIP_LEVELUP_YJ_ACK& r) { ProcGMPKG_MYSTERY_EQUIP_LEVELUP_YJ_ACK(r); }),
       On([](tagGMPKG_MYSTERY_EQUIP_REBIRTH_ACK& r) {
-        if (Accepted(r)) SetMysteryPoint(r), Take(r), mysteryEquip().HandleEquipRebirth(&r);
+        if (Accepted(r)) Smelted(kMysteryRebirth, r);
       }),
       On([](tagGMPKG_MYSTERY_EQUIP_SPLIT_ACK& r) {
-        if (Accepted(r)) SetMysteryPoint(r), Take(r), mysteryEquip().HandleSplitEquip(&r);
+        if (Accepted(r)) Smelted(kMysterySplit, r);
       }),
-      On([](tagGMPKG_MYSTERY_EQUIP_TECH_NTF& r) { mysteryEquip().HandleEquipTechNotify(r); }),
+      On([](tagGMPKG_MYSTERY_EQUIP_TECH_NTF& r) { TakeEquipTech(mysteryEquip(), r.m_nMystery, r); }),
       TakesAndPosts<tagGMPKG_MYSTERY_EQUIP_HECHENG_ACK, "NC_MYSTERY_EQUIP_HECHENG">,
   };
   return rows;

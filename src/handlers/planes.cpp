@@ -2,6 +2,7 @@
 #include "engine/log.h"
 #include "features/equip/mount_data.h"
 #include "features/plane/battle_plane_data.h"
+#include "features/plane_equip/furnace_data.h"
 #include "handlers/verbs.h"
 #include "model/lists.h"
 #include "net/packets/commander.h"
@@ -13,6 +14,11 @@
 
 static BattlePlaneData& planes() { return *BattlePlaneData::GetInstance(); }
 
+static void Smelted(SmelterPanelType panel, const auto& r) {
+  Take(r);
+  FurnaceData::GetInstance()->HandleAnswer(panel, r.m_oVecGetItems);
+}
+
 static void UpdateEquip(Word plane, const tagGMDT_ITEM& item) {
   if (CGMMember* const owned = PlaneOf(plane)) owned->UpdateEquipByGMDT_ITEM(item);
 }
@@ -22,7 +28,7 @@ static void ProcGMPKG_MEMBER_ACTIVE_ACK(tagGMPKG_MEMBER_ACTIVE_ACK& r) {
   engine::log("%s", GetStr(1000101, r.m_oOk.m_oPlane.m_nPlane).c_str());
   player().m_oMemberBag.AddNewMemberByGMDT_MEMBER(r.m_oOk.m_oPlane);
   Take(r);
-  planes().HandleActivePlane(&r);
+  planes().HandleActivePlane(r.m_oOk.m_oPlane.m_nPlane);
 }
 
 static void ProcGMPKG_MEMBER_LEVELUP_ACK(tagGMPKG_MEMBER_LEVELUP_ACK& r) {
@@ -30,7 +36,7 @@ static void ProcGMPKG_MEMBER_LEVELUP_ACK(tagGMPKG_MEMBER_LEVELUP_ACK& r) {
   engine::log("eat exp bottle success");
   Take(r);
   player().m_oMemberBag.UpdateMemberByGMDT_MEMBER(r.m_oOk.m_oPlane);
-  planes().HandleUseExp(&r);
+  planes().HandleUseExp(r.m_oOk);
 }
 
 static void ProcGMPKG_MEMBER_QUALITYUP_ACK(tagGMPKG_MEMBER_QUALITYUP_ACK& r) {
@@ -38,15 +44,13 @@ static void ProcGMPKG_MEMBER_QUALITYUP_ACK(tagGMPKG_MEMBER_QUALITYUP_ACK& r) {
   if (!Accepted(r)) return;
   Take(r);
   player().m_oMemberBag.UpdateMemberByGMDT_MEMBER(r.m_oOk.m_oPlane);
-  planes().HandleUpgrade(&r);
+  planes().HandleUpgrade();
 }
 
 static void ProcGMPKG_MEMBER_REBIRTH_ACK(tagGMPKG_MEMBER_REBIRTH_ACK& r) {
-  if (r.m_nResult != 0) planes().ResetRebirthFunc();
   if (!Accepted(r)) return;
-  Take(r);
   player().m_oMemberBag.UpdateMemberByGMDT_MEMBER(r.m_oPlane);
-  planes().HandlePlaneRebirth(&r);
+  Smelted(kPlaneRebirth, r);
 }
 
 static void ProcGMPKG_MEMBER_STAR_UP_ACK(const tagGMPKG_MEMBER_STAR_UP_ACK& r) {
@@ -95,28 +99,28 @@ std::span<const PacketHandler> planeHandlers() {
       OnlyTakes<tagGMPKG_MEMBER_TECH_REFORM_ACK>,
       OnlyRefusals<tagGMPKG_MEMBER_TECH_REPLACE_ACK>,
       On([](tagGMPKG_MEMBER_EQUIP_PUTON_ACK& r) {
-        if (Accepted(r)) planes().HandleEquipPut(true, &r);
+        if (Accepted(r)) planes().HandleEquipPutOn(r.m_oOk.m_nPlane, r.m_oOk.m_oWorn, r.m_oOk.m_oBagItem);
       }),
       On([](tagGMPKG_MEMBER_EQUIP_PUTOFF_ACK& r) {
-        if (Accepted(r)) planes().HandleEquipPut(false, &r);
+        if (Accepted(r)) planes().HandleEquipPutOff(r.m_oOk.m_nPlane, r.m_oOk.m_nPosition, r.m_oOk.m_oItem);
       }),
       On([](tagGMPKG_MEMBER_EQUIP_QUALITYUP_ACK& r) {
-        if (Accepted(r)) RefineEquip(r.m_oOk), planes().HandleEquipQualityUp(&r);
+        if (Accepted(r)) Take(r), planes().HandleEquipQualityUp(r.m_oOk.m_nPlane, r.m_oOk.m_oItem);
       }),
       On([](tagGMPKG_MEMBER_EQUIP_SPLIT_ACK& r) {
-        if (Accepted(r)) Take(r), planes().HandleSplitEquip(&r);
+        if (Accepted(r)) Smelted(kEquipSplit, r);
       }),
       On([](tagGMPKG_MEMBER_EQUIP_LEVELUP_ACK& r) {
         if (!Accepted(r)) return;
         RefineEquip(r.m_oOk);
-        planes().HandleEquipLevelup(&r);
+        planes().HandleEquipLevelup(r.m_oOk.m_nGainLevel);
         Post("NC_MEMBER_EQUIP_LEVELUP", r);
       }),
       On([](tagGMPKG_MEMBER_EQUIP_STARUP_ACK& r) {  // a refusal is the window's to tell
-        if (r.m_nResult == 0) Take(r), planes().HandleEquipStarUp(&r);
+        if (r.m_nResult == 0) Take(r), planes().HandleEquipStarUp(r.m_nPlane, r.m_oItem, r.m_nGainFlag);
       }),
       On([](tagGMPKG_MEMBER_EQUIP_REBIRTH_ACK& r) {
-        if (Accepted(r)) Take(r), planes().HandleEquipRebirth(&r);
+        if (Accepted(r)) Smelted(kEquipRebirth, r);
       }),
       On([](tagGMPKG_MEMBER_EQUIP_REFINE_ACK& r) {
         if (Accepted(r)) RefineEquip(r), Post("NC_EQUIP_REFINE", r);
@@ -138,10 +142,10 @@ std::span<const PacketHandler> planeHandlers() {
       OnlyRefusals<tagGMPKG_MEMBER_WEAPON_PIECE_DATA_ACK>,
       OnlyRefusals<tagGMPKG_MEMBER_WEAPON_PIECE_BREAK_ACK>,
       On([](tagGMPKG_GUAZAI_REBIRTH_ACK& r) {
-        if (Accepted(r)) Take(r), planes().HandleGuaZaiRebirth(&r);
+        if (Accepted(r)) Smelted(kMountRebirth, r);
       }),
       On([](tagGMPKG_GUAZAI_SPLIT_ACK& r) {
-        if (Accepted(r)) Take(r), planes().HandleSplitGuaZai(&r);
+        if (Accepted(r)) Smelted(kMountSplit, r);
       }),
       On([](tagGMPKG_GUAZAI_AWAKE_ACK& r) {
         if (!Accepted(r)) return;
@@ -160,7 +164,7 @@ std::span<const PacketHandler> planeHandlers() {
         Post("PLANE_SKIN_ACTIVE");
       }),
       On([](tagGMPKG_COMMANDER_REBIRTH_ACK& r) {
-        if (Accepted(r)) player().m_oLeader.UpdateDriverBag(r.m_oCommanderBag), Take(r);
+        if (Accepted(r)) player().m_oLeader.UpdateDriverBag(r.m_oCommanderBag), Smelted(kCommanderRebirth, r);
       }),
   };
   return rows;

@@ -104,7 +104,7 @@ static bool hasPlaneRedPoint() {
   return (CheckSystemOpen(58) && planes.HasCanActivateMystery()) ||
          CGMPlayer::GetInstance()->GetItemCountByID(600) >= 40 || planes.HasRedPoint() ||
          std::ranges::any_of(planes.GetPlaneList(),
-                             [&](Word plane) { return planes.HasSuperWeapon(plane); }) ||
+                             [&](const auto& entry) { return planes.HasSuperWeapon(entry.m_nPlane); }) ||
          MemberSkinData::GetInstance()->HasRedPoint();
 }
 

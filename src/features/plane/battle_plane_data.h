@@ -1,42 +1,86 @@
 #pragma once
 #include <vector>
 
-#include "base/base_data.h"
-#include "net/wire/fields.h"
+#include "features/plane_equip/equip_model.h"
+#include "tables/plane_tables.h"
 
-struct tagGMPKG_MEMBER_EQUIP_TECH_NTF;
+struct tagGMDT_MEMBER_LEVELUP_OK;
 
-// What the windows of the planes share.
-class BattlePlaneData : public client_base::Single<BattlePlaneData> {
+// What the windows of the planes share; the equipment's part is in EquipModel. The windows poll its flags.
+class BattlePlaneData : public client_base::Single<BattlePlaneData, EquipModel> {
  public:
-  void RequestMemberCombat() {}
-  void UpdatePlaneList() {}
-  void UpdatePlaneTechInfo(Word /*plane*/, int /*level*/, int /*quality*/, int /*star*/) {}
+  enum ExpBottleType : int { kNoBottle = 0, kSmallBottle = 501, kMiddleBottle = 502, kLargeBottle = 503 };
+  static constexpr ExpBottleType kExpBottles[] = {kSmallBottle, kMiddleBottle, kLargeBottle};
+  enum Obtain { kOwned = 0, kByPieces = 1, kByGold = 2, kByDiamonds = 3 };
+  enum : uint16_t { kTechReformed = 2, kTechReplaced = 3 };  // for the MessageCenter, with the answer
 
-  // --- After an answer's handler: its own lists, and the function that the asking window has left ---
-  void HandleActivePlane(void*) {}
-  void HandleUpgrade(void*) {}
-  void HandleUseExp(void*) {}
-  void HandlePlaneRebirth(void*) {}
-  void ResetRebirthFunc() {}
-  void HandleEquipPut(bool /*on*/, void*) {}
-  void HandleEquipQualityUp(void*) {}
-  void HandleEquipLevelup(void*) {}
-  void HandleEquipStarUp(void*) {}
-  void HandleEquipRebirth(void*) {}
-  void HandleSplitEquip(void*) {}
-  void HandleGuaZaiRebirth(void*) {}
-  void HandleSplitGuaZai(void*) {}
-  void HandleEquipTechNotify(const tagGMPKG_MEMBER_EQUIP_TECH_NTF&) {}
+  struct STC_PLANE_LIST_ITEM {
+    Word m_nPlane = 0;
+    int m_nDriveType = -1;  // as CGMMember's
+    Obtain m_eObtain = kOwned;
+    int64_t m_nNeed = 0, m_nHave = 0;  // pieces, gold or diamonds, while it isn't owned
+    Word m_nPieceItem = 0;
+    int m_nCombat = 0;
+    Word m_nIcon = 0, m_nQuality = 0;
+  };
+  using STC_PLANE_EQUIP = EquipSlots;
 
-  const std::vector<Word>& GetPlaneList() const { return m_oVecPlane; }  // of the hangar
-  bool HasSuperWeapon(Word /*plane*/) const { return false; }            // one can be had or raised
-  bool HasCanActivateMystery() const { return false; }
-  bool HasRedPoint() const { return false; }
+  ~BattlePlaneData() override;
+  bool Init() override;
+  bool Reset() override;
+  void Connect(const Notice& notice) override;
+  const EquipKind& Kind() const override { return EquipKind::Plane(); }
+
+  // --- What the windows work on, and which of them are out of date ---
+  Word getSelectPlane() const { return m_nSelectUnit; }
+  void setSelectPlane(Word plane);
+  ExpBottleType getExpBottleType() const { return m_eExpBottle; }
+  void setExpBottleType(ExpBottleType bottle) { m_eExpBottle = bottle; }
+  void ChooseFirstBottle();  // that the player has
+  bool getPlaneListDirty() const { return m_bPlaneListDirty; }
+  void setPlaneListDirty(bool dirty) { m_bPlaneListDirty = dirty; }
   bool getPlaneMainDirty() const { return m_bPlaneMainDirty; }
   void setPlaneMainDirty(bool dirty) { m_bPlaneMainDirty = dirty; }
+  bool getPlaneAdvanceDirty() const { return m_bPlaneAdvanceDirty; }
+  void setPlaneAdvanceDirty(bool dirty) { m_bPlaneAdvanceDirty = dirty; }
+
+  // --- The hangar's list: the line-up, the other own planes, those within reach, the rest ---
+  void UpdatePlaneList();  // if it is dirty
+  const std::vector<STC_PLANE_LIST_ITEM>& GetPlaneList() const { return m_oVecPlane; }
+  static int GetMaxCombat();  // that any listed plane can reach
+  static std::vector<Word> GetDresses(Word plane);
+  STC_PLANE_EQUIP getPlaneEquip(Word plane) const { return GetSlots(plane); }
+
+  // --- Red points ---
+  bool HasRedPoint() const;
+  bool HasRedPoint(Word plane) const;
+  bool HasAdvanceRedPoint(Word plane) const;
+  bool HasFragmentToQualityUp(const CTblMemberQuality::CItem* row) const;
+  bool HasCanUpdateSpecial(Word plane) const;
+  bool HasStarUpRP(Word plane) const;
+  bool HasPlaneTechRedPoint(Word plane) const;  // 0: any
+  bool HasSuperWeapon(Word plane) const;        // one can be had or raised
+  bool HasPlaneToMix() const;
+  bool HasCanActivateMystery() const;  // or raise one
+
+  // --- Requests; without an id, for the selected plane ---
+  void RequestActivePlane(Word plane, Done done);
+  void RequestUseExp(Done done);  // nothing without a bottle
+  void RequestUpgrade(Done done);
+  void RequestMemberCombat();
+  bool RequestTechReform(Word plane, Byte kind);  // false: not paid, which the player is told
+  void RequestTechReplace(Word plane);
+
+  // --- Answers, after their handlers ---
+  void HandleActivePlane(Word plane);
+  void HandleUseExp(const tagGMDT_MEMBER_LEVELUP_OK& answer);
+  void HandleUpgrade() { call(m_fnUpgradeCallback); }
 
  private:
-  bool m_bPlaneMainDirty = false;
-  std::vector<Word> m_oVecPlane;
+  void onWornChanged() override { m_bPlaneAdvanceDirty = true; }
+
+  ExpBottleType m_eExpBottle = kNoBottle;
+  bool m_bPlaneListDirty = true, m_bPlaneMainDirty = true, m_bPlaneAdvanceDirty = true;
+  std::vector<STC_PLANE_LIST_ITEM> m_oVecPlane;
+  Done m_fnActiveCallback, m_fnUseExpCallback, m_fnUpgradeCallback;
 };

@@ -1,0 +1,23 @@
+#include "features/mystery/mystery_equip_data.h"
+
+#include <algorithm>
+
+#include "app/error_warning.h"
+#include "features/mystery/mystery_rules.h"
+
+bool MysteryEquipData::HasEquipAdvanceRedPoint(Word mystery) const {
+  return std::ranges::any_of(GetSlots(mystery), [](const EquipSlot& slot) {
+    return slot.HasRedPoint() && slot.state != EquipSlot::StarUp;
+  });
+}
+
+bool MysteryEquipData::HasRedPointAboutEquip() const {
+  return std::ranges::any_of(g_oTblMystery.Rows(),
+                             [this](const auto& row) { return HasEquipAdvanceRedPoint(row.ID); });
+}
+
+bool MysteryEquipData::EquipComposeHasRP(int tab) {
+  return CheckSystemOpen(94) && std::ranges::any_of(g_oTblMysteryEquipHeCheng.Rows(), [=](const auto& recipe) {
+           return (tab == 0 || recipe.Tab == tab) && IsRecipeReady(recipe);
+         });
+}
