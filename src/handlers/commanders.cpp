@@ -107,7 +107,9 @@ std::span<const PacketHandler> commanderHandlers() {
           Take(r), leader().UpdateRoleEquipGemLevel(Byte(r.m_oOk.m_nPosition), r.m_oOk.m_nGemLevel);
       }),
       OnlyTakes<tagGMPKG_ROLEEQUIP_GEM_COMPOSE_ACK>,
-      OnlyTakes<tagGMPKG_ROLEEQUIP_QIANGHUA_ACK>,
+      On([](tagGMPKG_ROLEEQUIP_QIANGHUA_ACK& r) {
+        if (Accepted(r)) Take(r), leader().UpdateRoleEquipQhLevel(Byte(r.m_oOk.m_nPosition), r.m_oOk.m_nLevel);
+      }),
       TakesAndPosts<tagGMPKG_ROLEEQUIP_GEM_COMTEN_ACK, "NC_ROLEEQUIP_GEM_COMTEN">,
 
       On([](tagGMPKG_COMMANDER_BATTLEFIELD_ACTIVE_ACK& r) {

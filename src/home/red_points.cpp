@@ -6,7 +6,7 @@
 #include "features/building/building_data.h"
 #include "features/building/building_shen_bing_data.h"
 #include "features/building/building_task_data.h"
-#include "features/commander/role_equip_data.h"
+#include "features/role_equip/role_equip_data.h"
 #include "features/equip/equip_data.h"
 #include "features/equip/mount_data.h"
 #include "features/friends/friends_data.h"

@@ -7,27 +7,20 @@
 #include "model/player.h"
 #include "tables/battle_tables.h"
 
-bool MysteryCondition::IsMet() const {
+static bool isMet(const MysteryCondition& condition) {
+  const auto [kind, value] = condition;
   const CGMPlayer& player = *CGMPlayer::GetInstance();
   const Byte mixLevel = player.m_oChuZhanBag.m_nMixLevel;
   switch (kind) {
-    case Item: return GetItemCountById(value) > 0;
-    case VipLevel: return player.m_nVipLevel >= value;
-    case MixLevel: return mixLevel != CGMChuZhanBag::kNoLevel && mixLevel >= value;
+    case kByItem: return GetItemCountById(value) > 0;
+    case kByVipLevel: return player.m_nVipLevel >= value;
+    case kByMixLevel: return mixLevel != CGMChuZhanBag::kNoLevel && mixLevel >= value;
     default: return false;
   }
 }
 
-std::vector<MysteryCondition> GetMysteryConditions(const CTblMystery::CItem& row) {
-  std::vector<MysteryCondition> conditions;
-  for (size_t i = 0; i < std::min(row.ActType.size(), row.TypeValue.size()); ++i) {
-    conditions.push_back({row.ActType[i], row.TypeValue[i]});
-  }
-  return conditions;
-}
-
 bool CanActivateMystery(const CTblMystery::CItem& row) {
-  return std::ranges::any_of(GetMysteryConditions(row), &MysteryCondition::IsMet);
+  return std::ranges::any_of(ConditionsOf(row), isMet);
 }
 
 Word StepMystery(Word mystery, int step) {

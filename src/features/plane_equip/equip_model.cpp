@@ -117,8 +117,7 @@ int EquipModel::GetTechLevel(Word unit, EquipTech tech) const {
 void EquipModel::SortWorn(Word unit) {
   const auto owned = Kind().Unit(unit);
   if (!owned) return;
-  std::ranges::stable_partition(
-      owned->worn, [this](const tagGMDT_ITEM& record) { return EquipPiece(Kind(), record).IsRefinable(); });
+  std::stable_partition(owned->worn.begin(), owned->worn.end(), [this](const tagGMDT_ITEM& record) { return EquipPiece(Kind(), record).IsRefinable(); });
 }
 
 // --- Red points ---
