@@ -108,7 +108,8 @@ std::span<const PacketHandler> commanderHandlers() {
       }),
       OnlyTakes<tagGMPKG_ROLEEQUIP_GEM_COMPOSE_ACK>,
       On([](tagGMPKG_ROLEEQUIP_QIANGHUA_ACK& r) {
-        if (Accepted(r)) Take(r), leader().UpdateRoleEquipQhLevel(Byte(r.m_oOk.m_nPosition), r.m_oOk.m_nLevel);
+        if (Accepted(r))
+          Take(r), leader().UpdateRoleEquipQhLevel(Byte(r.m_oOk.m_nPosition), r.m_oOk.m_nLevel);
       }),
       TakesAndPosts<tagGMPKG_ROLEEQUIP_GEM_COMTEN_ACK, "NC_ROLEEQUIP_GEM_COMTEN">,
 

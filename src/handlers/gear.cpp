@@ -121,7 +121,9 @@ std::span<const PacketHandler> gearHandlers() {
         if (Accepted(r)) Take(r), EquipData::GetInstance()->UpdateLeaderEquipStruct(r);
       }),
 
-      On([](tagGMPKG_MEMBER_EQUIP_TECH_NTF& r) { TakeEquipTech(*BattlePlaneData::GetInstance(), r.m_nPlane, r); }),
+      On([](tagGMPKG_MEMBER_EQUIP_TECH_NTF& r) {
+        TakeEquipTech(*BattlePlaneData::GetInstance(), r.m_nPlane, r);
+      }),
       On([](tagGMPKG_MEMBER_EQUIP_LEVELUP_YJ_ACK& r) { ProcGMPKG_MEMBER_EQUIP_LEVELUP_YJ_ACK(r); }),
       On([](tagGMPKG_MEMBER_WEAPON_ACTIVE_ACK& r) {
         if (Accepted(r)) TakeWeapons(r, "NC_MEMBER_WEAPON_ACTIVE"), Toast(1000361);

@@ -17,7 +17,8 @@ bool MysteryEquipData::HasRedPointAboutEquip() const {
 }
 
 bool MysteryEquipData::EquipComposeHasRP(int tab) {
-  return CheckSystemOpen(94) && std::ranges::any_of(g_oTblMysteryEquipHeCheng.Rows(), [=](const auto& recipe) {
+  return CheckSystemOpen(94) &&
+         std::ranges::any_of(g_oTblMysteryEquipHeCheng.Rows(), [=](const auto& recipe) {
            return (tab == 0 || recipe.Tab == tab) && IsRecipeReady(recipe);
          });
 }

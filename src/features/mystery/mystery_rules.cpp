@@ -34,7 +34,8 @@ std::string MysteryDescription(Word mystery) {
   const auto* row = g_oTblMystery.Get(mystery);
   if (!row || g_oTblBattleSkill.Get(row->SkillID).empty()) return "";
   const auto& skill = g_oTblBattleSkill.Get(row->SkillID).front();
-  if (skill.FormulaPara1Pecent.empty() || skill.FormulaPara2Value.empty()) return GetStr(4000171, skill.SkillID);
+  if (skill.FormulaPara1Pecent.empty() || skill.FormulaPara2Value.empty())
+    return GetStr(4000171, skill.SkillID);
   const CGMMystery* const owned = CGMPlayer::GetInstance()->m_oMysteryBag.GetMystery(mystery);
   const auto& strength = skill.FormulaPara1Pecent.front();
   const double seconds = skill.FormulaPara2Value.front().Addend / 1000;

@@ -45,7 +45,8 @@ void BattlePlaneData::setSelectPlane(Word plane) {
 }
 
 void BattlePlaneData::ChooseFirstBottle() {
-  const auto held = std::ranges::find_if(kExpBottles, [](int bottle) { return GetItemCountById(Word(bottle)); });
+  const auto held =
+      std::ranges::find_if(kExpBottles, [](int bottle) { return GetItemCountById(Word(bottle)); });
   m_eExpBottle = held == std::end(kExpBottles) ? kNoBottle : *held;
 }
 
@@ -167,11 +168,13 @@ bool BattlePlaneData::RequestTechReform(Word plane, Byte kind) {
     return false;
   }
   using Answer = tagGMPKG_MEMBER_TECH_REFORM_ACK;
-  return NetCtrl::GetInstance()->Ask<Answer>(tagGMPKG_MEMBER_TECH_REFORM_REQ{plane, kind}, [plane](Answer& r) {
-    CGMMember* const owned = planeBag().GetMemberByID(plane);
-    if (owned && r.m_nResult == 0) owned->m_oTech.m_oVecAddProps = r.m_oVecAddProps;
-    MessageCenter::GetInstance()->PostMessage(kTechReformed, &r);
-  });
+  return NetCtrl::GetInstance()->Ask<Answer>(tagGMPKG_MEMBER_TECH_REFORM_REQ{plane, kind},
+                                             [plane](Answer& r) {
+                                               CGMMember* const owned = planeBag().GetMemberByID(plane);
+                                               if (owned && r.m_nResult == 0)
+                                                 owned->m_oTech.m_oVecAddProps = r.m_oVecAddProps;
+                                               MessageCenter::GetInstance()->PostMessage(kTechReformed, &r);
+                                             });
 }
 
 void BattlePlaneData::RequestTechReplace(Word plane) {

@@ -111,7 +111,8 @@ bool BattlePlaneData::HasStarUpRP(Word plane) const {
 
 static bool hasRoomForTech(const CGMMember& plane) {
   using Row = CTblMemberTech::CItem;
-  const Row* row = tables::lastWithin(g_oTblMemberTech.Rows(), &Row::MinQuality, &Row::MaxQuality, plane.m_nQuality);
+  const Row* row =
+      tables::lastWithin(g_oTblMemberTech.Rows(), &Row::MinQuality, &Row::MaxQuality, plane.m_nQuality);
   if (!row || row->MaxTotalProp.empty()) return false;
   const auto& props = plane.m_oTech.m_oVecProps;
   return props.empty() || std::ranges::any_of(row->MaxTotalProp, [&](const tagSTblMemberTechProp& most) {
@@ -138,7 +139,8 @@ bool BattlePlaneData::HasPlaneToMix() const {
   const bool isFrontFull = std::ranges::count(support.first(kFrontSlots), 0) == 0;
   for (size_t slot = 0; slot < (isFrontFull ? support.size() : kFrontSlots); ++slot) {
     const auto* row = g_oTblMix.Get(Byte(slot + 1));
-    if (row && row->LevelReq != kNeverOpens && row->LevelReq <= player().m_nLevel && !support[slot]) return true;
+    if (row && row->LevelReq != kNeverOpens && row->LevelReq <= player().m_nLevel && !support[slot])
+      return true;
   }
   return false;
 }

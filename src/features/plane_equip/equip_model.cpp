@@ -117,15 +117,17 @@ int EquipModel::GetTechLevel(Word unit, EquipTech tech) const {
 void EquipModel::SortWorn(Word unit) {
   const auto owned = Kind().Unit(unit);
   if (!owned) return;
-  std::stable_partition(owned->worn.begin(), owned->worn.end(), [this](const tagGMDT_ITEM& record) { return EquipPiece(Kind(), record).IsRefinable(); });
+  std::stable_partition(owned->worn.begin(), owned->worn.end(), [this](const tagGMDT_ITEM& record) {
+    return EquipPiece(Kind(), record).IsRefinable();
+  });
 }
 
 // --- Red points ---
 
 bool EquipModel::HasUpgradeEquip(Word unit, EquipType slot) const {
   const auto worn = GetWorn(unit, slot);
-  return worn && std::ranges::any_of(inBag(slot),
-                                     [&](const EquipPiece& piece) { return piece.Quality() > worn->Quality(); });
+  return worn && std::ranges::any_of(
+                     inBag(slot), [&](const EquipPiece& piece) { return piece.Quality() > worn->Quality(); });
 }
 
 bool EquipModel::HasCanEquipment(Word unit, EquipType slot) const {
@@ -199,11 +201,12 @@ void EquipModel::HandleEquipPutOff(Word unit, EquipType slot, const tagGMDT_ITEM
 void EquipModel::afterPut(Word unit) {
   const std::vector<EquipPiece> worn = GetWorn(unit);
   const auto allReach = [&](auto measure, int least) {
-    return std::ranges::all_of(worn, [=](int value) { return value >= least; }, measure);
+    return std::ranges::all_of(
+        worn, [=](int value) { return value >= least; }, measure);
   };
-  m_bPutRightNow = worn.size() == kEquipSlots &&
-                   (allReach(&EquipPiece::Star, 1) || allReach(&EquipPiece::Quality, 301) ||
-                    allReach(&EquipPiece::Level, 10));
+  m_bPutRightNow =
+      worn.size() == kEquipSlots && (allReach(&EquipPiece::Star, 1) || allReach(&EquipPiece::Quality, 301) ||
+                                     allReach(&EquipPiece::Level, 10));
   SortWorn(unit);
   call(m_fnPutCallback);
   onWornChanged();

@@ -127,7 +127,8 @@ std::vector<FurnaceEntry> FurnaceData::GetEntries(SmelterPanelType panel, EquipT
   if (panel == kPlaneRebirth) {
     for (const auto& plane : player.m_oMemberBag.m_oMembers.GetAll()) add(planeEntry(*plane));
   } else if (panel == kCommanderRebirth) {
-    for (const auto& commander : player.m_oLeader.m_oCommanderBag.m_oVecCommander) add(commanderEntry(commander));
+    for (const auto& commander : player.m_oLeader.m_oCommanderBag.m_oVecCommander)
+      add(commanderEntry(commander));
   } else {
     const auto entryOf = IsForMounts(panel) ? mountEntry : pieceEntry;
     for (const tagGMDT_ITEM& record : player.m_oVecItems) add(entryOf(panel, slot, record));

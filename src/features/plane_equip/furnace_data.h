@@ -45,7 +45,9 @@ class FurnaceData : public client_base::Single<FurnaceData> {
 
   static bool IsSplit(SmelterPanelType panel);
   static bool IsForMounts(SmelterPanelType panel) { return panel == kMountSplit || panel == kMountRebirth; }
-  static bool IsForUnits(SmelterPanelType panel) { return panel == kPlaneRebirth || panel == kCommanderRebirth; }
+  static bool IsForUnits(SmelterPanelType panel) {
+    return panel == kPlaneRebirth || panel == kCommanderRebirth;
+  }
   static const EquipKind& KindOf(SmelterPanelType panel);
 
   // Pieces of that slot, the plainest first; planes and commanders in the player's order.

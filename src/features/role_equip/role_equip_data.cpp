@@ -45,8 +45,8 @@ std::optional<tagGMDT_ROLEEQUIP> RoleEquipData::GetOnRoleEquipBySlot(int positio
 }
 
 Pieces RoleEquipData::GetOffRoleEquipBySlot(int position) {
-  return sorted(
-      piecesOf(leader().m_oRoleEquipBag.m_oVecOffEquips, [=](const auto& row) { return row.Pos == position; }));
+  return sorted(piecesOf(leader().m_oRoleEquipBag.m_oVecOffEquips,
+                         [=](const auto& row) { return row.Pos == position; }));
 }
 
 Pieces RoleEquipData::GetOffEquipsAfterSort() {
@@ -160,7 +160,8 @@ bool RoleEquipData::DriverUpRPById(Word commander) {
   const tagGMDT_COMMANDER* const owned = leader().GetDriverByID(commander);
   if (!row || !owned) return false;
   return canGrow(g_oTblCommanderStar, &CTblCommanderStar::CItem::Star, row->StarupType, owned->m_nStar) ||
-         canGrow(g_oTblCommanderLevel, &CTblCommanderLevel::CItem::Level, row->LevelupType, owned->m_nLevel) ||
+         canGrow(g_oTblCommanderLevel, &CTblCommanderLevel::CItem::Level, row->LevelupType,
+                 owned->m_nLevel) ||
          canGrow(g_oTblCommanderQuality, &CTblCommanderQuality::CItem::Quality, row->QualityUpType,
                  owned->m_nQuality);
 }
