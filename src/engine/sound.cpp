@@ -18,7 +18,7 @@ constexpr size_t mostVoices = 32;
 // What the game sets and the mixing thread reads is atomic; the rest never changes or is the mixer's alone.
 struct Voice {
   Sound::Id id = -1;
-  std::shared_ptr<const Clip> clip;
+  std::shared_ptr<const SoundClip> clip;
   bool loop = false;
   float step = 1, left = 1, right = 1;
   std::atomic<bool> paused = false, over = false;
@@ -71,7 +71,7 @@ struct Sound::State {
   std::mutex mutex;  // held for a few pointer copies only, never while decoding or mixing
   std::vector<std::shared_ptr<Voice>> voices;
   std::shared_ptr<Music> music;
-  std::map<std::string, std::shared_ptr<const Clip>> clips;  // null: known as broken
+  std::map<std::string, std::shared_ptr<const SoundClip>> clips;  // null: known as broken
   Id next = 1;
   std::atomic<float> effectVolume = 1, musicVolume = 1;
 
@@ -79,7 +79,7 @@ struct Sound::State {
   std::vector<std::shared_ptr<Voice>> playing;
   std::vector<float> sum;
 
-  std::shared_ptr<const Clip> clip(const std::string& path);
+  std::shared_ptr<const SoundClip> clip(const std::string& path);
   std::shared_ptr<Voice> voice(Id id);
   template <class Function>
   void each(Function function) {
@@ -88,7 +88,7 @@ struct Sound::State {
   }
 };
 
-std::shared_ptr<const Clip> Sound::State::clip(const std::string& path) {
+std::shared_ptr<const SoundClip> Sound::State::clip(const std::string& path) {
   {
     std::lock_guard lock(mutex);
     if (const auto known = clips.find(path); known != clips.end()) return known->second;

@@ -69,7 +69,7 @@ class Mp3 {
   Handle handle_;
 };
 
-bool decodeMp3(std::string_view bytes, Clip& clip) {
+bool decodeMp3(std::string_view bytes, SoundClip& clip) {
   Mp3 mp3(bytes, 0);
   std::vector<int16_t> piece(32768);
   size_t limit = piece.size();
@@ -98,7 +98,7 @@ std::string_view chunk(std::string_view wav, std::string_view name) {
   return {};
 }
 
-bool decodeWav(std::string_view wav, Clip& clip) {
+bool decodeWav(std::string_view wav, SoundClip& clip) {
   const std::string_view format = chunk(wav, "fmt "), data = chunk(wav, "data");
   const uint32_t kind = number(format, 0, 2), bits = number(format, 14, 2);
   clip.channels = int(number(format, 2, 2));
@@ -116,13 +116,13 @@ bool isWav(std::string_view bytes) {
   return bytes.starts_with("RIFF") && bytes.size() > 12 && bytes.substr(8, 4) == "WAVE";
 }
 
-bool decode(std::string_view bytes, Clip& clip) {
+bool decode(std::string_view bytes, SoundClip& clip) {
   return isWav(bytes) ? decodeWav(bytes, clip) : decodeMp3(bytes, clip);
 }
 }  // namespace
 
-std::shared_ptr<const Clip> decodeClip(const std::string& bytes, const std::string& name) {
-  auto clip = std::make_shared<Clip>();
+std::shared_ptr<const SoundClip> decodeClip(const std::string& bytes, const std::string& name) {
+  auto clip = std::make_shared<SoundClip>();
   if (decode(bytes, *clip)) return clip;
   log("Sound %s can't be read: it is no WAV of 8 or 16 bits and no MP3", name.c_str());
   return nullptr;
