@@ -1,33 +1,65 @@
 #pragma once
 #include "base/base_data.h"
+#include "net/packets/hero_campaign.h"
+#include "tables/campaign_tables.h"
 
-struct tagGMPKG_HEROCAMP_END_ACK;
-struct tagGMPKG_HEROCAMP_SAODANG_ACK;
-struct tagGMPKG_HEROCAMP_BUYCOUNT_ACK;
-struct tagGMPKG_HEROCAMP_BUYSP_ACK;
-struct tagGMPKG_HEROCAMP_SPCHANGE_NTF;
-struct tagGMPKG_HEROCAMP_ACTIVE_NTF;
-
-// The hero campaign, and the stage that its windows open on.
+// The hero campaign: a ladder of monsters, bosses and chests, paid for with a stamina of its own.
 class HeroCampaignData : public client_base::Single<HeroCampaignData> {
  public:
-  void RequestBag() {}
-  void UpdateCampResult(const tagGMPKG_HEROCAMP_END_ACK&) {}
-  void UpdateCampQuickBattleResult(const tagGMPKG_HEROCAMP_SAODANG_ACK&) {}
-  void UpdateCampBuy(const tagGMPKG_HEROCAMP_BUYCOUNT_ACK&) {}
-  void UpdateCampBuySP(const tagGMPKG_HEROCAMP_BUYSP_ACK&) {}
-  void UpdateCampSPNtf(const tagGMPKG_HEROCAMP_SPCHANGE_NTF&) {}
-  void UpdateCampActNtf(const tagGMPKG_HEROCAMP_ACTIVE_NTF&) {}
-  void UpdateDayPassNtf() {}
-  unsigned getLastPassedCamp() const { return 0; }  // 0 until the server has told it
-  bool getIsJump() const { return m_bIsJump; }
+  enum StageType : Byte { kMonster = 1, kBoss = 2, kChest = 3 };
+  // Of the MessageCenter. Those about a chest carry the server's answer.
+  enum Message : Word {
+    kChanged = 4,
+    kChestOpened = 5,
+    kPlaysBoughtForSweep = 6,
+    kPlaysBought = 7,
+    kChestShown = 8
+  };
+
+  ~HeroCampaignData() override;
+  bool Init() override;
+  bool Reset() override;
+  void Disconnect(const Notice&) override { Reset(); }
+  void Connect(const Notice&) override { RequestBag(); }
+
+  // --- Requests ---
+  void RequestBag();
+  void RequestBattle(unsigned stage);
+  void RequestDrawChest();  // of the selected stage, as the next
+  void BuyBattleCount();    // asks the player first, or tells why not
+
+  // --- What the server tells ---
+  void UpdateCampResult(const tagGMPKG_HEROCAMP_END_ACK& answer);
+  void UpdateCampQuickBattleResult(const tagGMPKG_HEROCAMP_SAODANG_ACK& answer);
+  void UpdateCampBuy(const tagGMPKG_HEROCAMP_BUYCOUNT_ACK& answer);
+  void UpdateCampBuySP(const tagGMPKG_HEROCAMP_BUYSP_ACK& answer);
+  void UpdateCampSPNtf(const tagGMPKG_HEROCAMP_SPCHANGE_NTF& push) { m_oBag.m_nStamina = push.m_nStamina; }
+  void UpdateCampActNtf(const tagGMPKG_HEROCAMP_ACTIVE_NTF& push) { m_oBag = push.m_oHeroCampBag; }
+  void UpdateDayPassNtf();
+
+  // --- Questions ---
+  const tagGMDT_HEROCAMP_BAG& getBag() const { return m_oBag; }
+  unsigned getLastPassedCamp() const { return m_oBag.m_nBestCamp; }
+  Byte getSPBuyCount() const { return m_oBag.m_nBought; }
+  static Word GetMostStamina();
+  tagGMDT_HEROCAMP* getHeroCampInfoByID(unsigned stage, bool create = false);
+  const CTblHeroCampaign::CItem* GetSelectRow() const {
+    return g_oTblHeroCampaign.Get(Word(m_nSelectCampID));
+  }
+
+  // --- What the windows share ---
+  bool getIsJump() const { return m_bIsJump; }  // another window has chosen the stage that the map opens on
   void setIsJump(bool jump) { m_bIsJump = jump; }
   unsigned getJumpToID() const { return m_nJumpToID; }
   void setJumpToID(unsigned stage) { m_nJumpToID = stage; }
   unsigned getSelectCampID() const { return m_nSelectCampID; }
   void setSelectCampID(unsigned stage) { m_nSelectCampID = stage; }
+  Byte getSaoDangCount() const { return m_nSaoDangCount; }
+  void setSaoDangCount(Byte count) { m_nSaoDangCount = count; }
 
  private:
+  tagGMDT_HEROCAMP_BAG m_oBag;
   bool m_bIsJump = false;
   unsigned m_nJumpToID = 0, m_nSelectCampID = 0;
+  Byte m_nSaoDangCount = 0;
 };

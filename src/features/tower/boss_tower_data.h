@@ -1,12 +1,14 @@
 #pragma once
-#include <functional>
+#include "features/tower/tower.h"
 
-#include "base/base_data.h"
-#include "net/wire/fields.h"
-
-class BossTowerData : public client_base::Single<BossTowerData> {
+class BossTowerData : public client_base::Single<BossTowerData, Tower> {
  public:
-  void EndBattle() {}  // sends the result
-  Word GetCurFloor() const { return 0; }  // 0 until the server has told it
-  void UpdateBagFromSvr(std::function<void()> /*onDone*/) {}
+  BossTowerData();
+  std::optional<TowerFloor> GetFloor() const override;
+  size_t GetFloorCount() const override;
+  std::optional<int64_t> GetResetPrice() const override;
+
+ private:
+  void SetUpBattle(BattleData& battle, const TowerFloor& floor) const override;
+  void OnBag() override;
 };

@@ -31,12 +31,12 @@ struct tagGMDT_ENDLESS_QH {
 struct tagGMDT_ENDLESS_BAG {
   Byte m_nPower{}, m_nEndlessRank{}, m_nRankProgress{};
   Dword m_nRecoverTime{};  // of the last point
-  Int m_nValue1{}, m_nBestScore{};
+  Int m_nHistoryScore{}, m_nBestScore{};
   Byte m_nBlessing{}, m_nPowerBought{};
   Vec<tagGMDT_ENDLESS_STATUS, 100> m_oVecStatus;
   tagGMDT_ENDLESS_CHANLLEGE m_oChallenge;
   tagGMDT_ENDLESS_QH m_oQiangHua;
-  WIRE(c(r.m_nPower, r.m_nEndlessRank, r.m_nRankProgress, r.m_nRecoverTime, r.m_nValue1, r.m_nBestScore,
+  WIRE(c(r.m_nPower, r.m_nEndlessRank, r.m_nRankProgress, r.m_nRecoverTime, r.m_nHistoryScore, r.m_nBestScore,
          r.m_nBlessing, r.m_nPowerBought, r.m_oVecStatus, r.m_oChallenge, r.m_oQiangHua))
 };
 
@@ -67,10 +67,10 @@ struct tagGMDT_ENDLESS_ENDBATTLE_OK {
   Dword m_nValue2{};
   Vec<tagGMDT_ITEM_COUNT, 999> m_oVecRewardItem;
   tagGMDT_ITEM_CHANGE m_oItemChange;
-  Int m_nValue3{}, m_nBestScore{};
+  Int m_nHistoryScore{}, m_nBestScore{};
   Byte m_nValue4{};
   WIRE(c(r.m_nScore, r.m_nRankProgress, r.m_nValue1, r.m_nValue2, r.m_oVecRewardItem, r.m_oItemChange,
-         r.m_nValue3, r.m_nBestScore, r.m_nValue4))
+         r.m_nHistoryScore, r.m_nBestScore, r.m_nValue4))
 };
 
 // A blessing bought.

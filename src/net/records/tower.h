@@ -20,10 +20,10 @@ struct tagGMDT_BOSSTOWER_BAG {
   Byte m_nReset{};
   Byte m_nPosition{};  // of the camp, from 1; 6 when the floor is finished
   Byte m_nBuff{}, m_nRefreshed{};
-  Int m_nValue3{};
+  Int m_nBought{};  // chests
   Vec<tagGMDT_BOSSTOWER_CAMP, 5> m_oVecCamps;
   WIRE(c(r.m_nBestFloor, r.m_nValue1, r.m_nFloor, r.m_nValue2, r.m_nReset, r.m_nPosition, r.m_nBuff,
-         r.m_nRefreshed, r.m_nValue3, r.m_oVecCamps))
+         r.m_nRefreshed, r.m_nBought, r.m_oVecCamps))
 };
 
 // One step of exploring a floor.

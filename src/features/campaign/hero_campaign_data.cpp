@@ -1,0 +1,141 @@
+#include "features/campaign/hero_campaign_data.h"
+
+#include <algorithm>
+
+#include "app/message_center.h"
+#include "app/message_wnd.h"
+#include "app/scene_manager.h"
+#include "app/text.h"
+#include "battle/battle_data.h"
+#include "battle/core_manager.h"
+#include "engine/sound.h"
+#include "features/campaign/plays.h"
+#include "model/player.h"
+#include "net/net_ctrl.h"
+#include "net/notification.h"
+#include "tables/shop_tables.h"
+
+static CGMPlayer& player() { return *CGMPlayer::GetInstance(); }
+static void Post(Word message, void* data = nullptr) {
+  MessageCenter::GetInstance()->PostMessage(message, data);
+}
+
+bool HeroCampaignData::Init() {
+  KXNotification::GetInstance()->BindNotification(this, "NETWORK_DISCONNECT", &HeroCampaignData::Disconnect);
+  KXNotification::GetInstance()->BindNotification(this, "NETWORK_RECONNECT", &HeroCampaignData::Connect);
+  return true;
+}
+
+HeroCampaignData::~HeroCampaignData() { KXNotification::GetInstance()->RemoveAllNotifications(this); }
+
+bool HeroCampaignData::Reset() {
+  m_oBag.m_oVecCamps.clear();
+  m_oBag.m_nStamina = m_oBag.m_nBestCamp = 0;
+  m_nSelectCampID = m_nJumpToID = 0;
+  return true;
+}
+
+// --- Requests ---
+
+void HeroCampaignData::RequestBag() {
+  const auto take = [this](const tagGMPKG_HEROCAMP_BAG_ACK& answer) {
+    m_oBag = answer.m_oHeroCampBag;
+    Post(kChanged);
+  };
+  NetCtrl::GetInstance()->Ask<tagGMPKG_HEROCAMP_BAG_ACK>(tagGMPKG_HEROCAMP_BAG_REQ(),
+                                                         engine::guarded(this, take));
+}
+
+void HeroCampaignData::RequestBattle(unsigned stage) {
+  const auto begin = [](const tagGMPKG_HEROCAMP_BEGIN_ACK& answer) {
+    if (answer.m_nResult != 0) return;
+    engine::sound().stopMusic();
+    SceneManager::GetInstance()->GotoScene(kSceneBattle);
+    CoreManager::GetInstance()->QuitBattle();
+    BattleData::GetInstance()->setEliteBattleFlag(true);
+    BattleData::GetInstance()->setHeroCampaignID(answer.m_oOk.m_nCamp);
+  };
+  NetCtrl::GetInstance()->Ask<tagGMPKG_HEROCAMP_BEGIN_ACK>(tagGMPKG_HEROCAMP_BEGIN_REQ{Byte(stage)}, begin);
+}
+
+void HeroCampaignData::RequestDrawChest() {
+  const auto stage = Word(m_nSelectCampID);
+  const auto take = [this, stage](tagGMPKG_HEROCHEST_OPEN_ACK& answer) {
+    if (answer.m_nResult != 0) return;
+    m_oBag.m_nBestCamp = stage;
+    Post(kChestOpened, &answer);
+    Post(kChanged);
+  };
+  NetCtrl::GetInstance()->Ask<tagGMPKG_HEROCHEST_OPEN_ACK>(tagGMPKG_HEROCHEST_OPEN_REQ{stage},
+                                                           engine::guarded(this, take));
+}
+
+void HeroCampaignData::BuyBattleCount() {
+  const auto* const row = GetSelectRow();
+  if (!row) return;
+  const tagGMDT_HEROCAMP* const record = getHeroCampInfoByID(m_nSelectCampID);
+  const int left = row->DailyLimit - (record ? record->m_nUsed : 0);
+  if (!record || left > 0) return MessageWnd::CenterMessage(GetStr(1000261, left));  // use those first
+  const auto* const price = g_oTblHeroCampBuy.Get(Byte(record->m_nBought + 1));
+  if (!price) return MessageWnd::CenterMessage(GetStr(PlayOffer::kNoMore));
+  const auto buy = [request = tagGMPKG_HEROCAMP_BUYCOUNT_REQ{Byte(m_nSelectCampID)}] {
+    NetCtrl::GetInstance()->Ask<tagGMPKG_HEROCAMP_BUYCOUNT_ACK>(request, [](const auto& answer) {
+      if (answer.m_nResult != 0) return;
+      MessageWnd::CenterMessage(GetStr(PlayOffer::kBought));
+      Post(kPlaysBought);
+      Post(kPlaysBoughtForSweep);
+    });
+  };
+  PlayOffer{.limits = row->DailyBuyLimit, .bought = record->m_nBought, .price = price->Diamond, .hero = true}
+      .Show(buy);
+}
+
+// --- What the server tells ---
+
+void HeroCampaignData::UpdateCampResult(const tagGMPKG_HEROCAMP_END_ACK& answer) {
+  constexpr Byte won = 1;
+  const tagGMDT_HEROCAMP_RESULT_OK& result = answer.m_oOk;
+  if (result.m_nOutcome == won) {
+    getHeroCampInfoByID(result.m_nCamp, true)->m_nUsed = result.m_oWin.m_nUsed;
+    player().UpdateItemBagByGMDT_ITEM_CHANGE(result.m_oWin.m_oItemChange);
+    m_oBag.m_nBestCamp = std::max(m_oBag.m_nBestCamp, result.m_nCamp);
+    m_oBag.m_nStamina = result.m_oWin.m_nStamina;
+  }
+  Post(kChanged);
+}
+
+void HeroCampaignData::UpdateCampQuickBattleResult(const tagGMPKG_HEROCAMP_SAODANG_ACK& answer) {
+  if (auto* record = getHeroCampInfoByID(answer.m_oOk.m_nCamp)) record->m_nUsed = answer.m_oOk.m_nUsed;
+  m_oBag.m_nStamina = answer.m_oOk.m_nStamina;
+}
+
+void HeroCampaignData::UpdateCampBuy(const tagGMPKG_HEROCAMP_BUYCOUNT_ACK& answer) {
+  const tagGMDT_HEROCAMP_BUYCOUNT_OK& bought = answer.m_oOk;
+  if (auto* record = getHeroCampInfoByID(bought.m_nCamp))
+    *record = {bought.m_nCamp, bought.m_nUsed, bought.m_nBought};
+  player().UpdatePlayerDiamond(bought.m_nDiamond);
+}
+
+void HeroCampaignData::UpdateCampBuySP(const tagGMPKG_HEROCAMP_BUYSP_ACK& answer) {
+  m_oBag.m_nBought = answer.m_oOk.m_nBought;
+  m_oBag.m_nStamina = answer.m_oOk.m_nStamina;
+  player().UpdatePlayerDiamond(answer.m_oOk.m_nDiamond);
+}
+
+void HeroCampaignData::UpdateDayPassNtf() {
+  m_oBag.m_nStamina = GetMostStamina();
+  m_oBag.m_nBought = 0;
+  for (tagGMDT_HEROCAMP& record : m_oBag.m_oVecCamps) record.m_nUsed = record.m_nBought = 0;
+}
+
+// --- Questions ---
+
+Word HeroCampaignData::GetMostStamina() {
+  const auto* const rights = g_oTblVipRight.Get(player().m_nVipLevel);
+  return rights ? rights->HeroSpMax : Word(0);
+}
+
+tagGMDT_HEROCAMP* HeroCampaignData::getHeroCampInfoByID(unsigned stage, bool create) {
+  auto* const record = tables::firstOf(m_oBag.m_oVecCamps, &tagGMDT_HEROCAMP::m_nCamp, stage);
+  return record || !create ? record : &m_oBag.m_oVecCamps.emplace_back(tagGMDT_HEROCAMP{Word(stage)});
+}
