@@ -5,6 +5,8 @@
 
 namespace client_base {
 
+BaseData::~BaseData() { KXNotification::GetInstance()->RemoveAllNotifications(this); }
+
 void BaseData::Disconnect(const Notice& notice) {
   engine::log("BaseData::Disconnect %s", notice.name.c_str());
 }

@@ -8,6 +8,7 @@ namespace client_base {
 // A model: the state of one subject and the rules over it.
 class BaseData : public engine::Ref {
  public:
+  ~BaseData() override;  // it stops listening to notices
   virtual bool Init() { return true; }
   virtual bool Reset() { return true; }
   virtual void Disconnect(const Notice& notice);

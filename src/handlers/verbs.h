@@ -1,16 +1,11 @@
 #pragma once
 #include <algorithm>
 
-#include "app/error_warning.h"
 #include "app/message_wnd.h"
 #include "app/scene_manager.h"
-#include "app/text.h"
+#include "features/common/shortcuts.h"
 #include "handlers/handlers.h"
-#include "home/dialog_ui_layer.h"
 #include "home/main_ui_layer.h"
-#include "home/normal_scene_data.h"
-#include "model/player.h"
-#include "net/notification.h"
 
 // The words of the packet handlers. A handler brings the models up to date first and then tells who listens;
 // what it keeps of the record it copies.
@@ -25,57 +20,6 @@ constexpr PacketHandler makeRow(void (Do::*)(Packet&) const) {
 template <class Do>
 constexpr PacketHandler On(Do) {
   return makeRow(&Do::operator());
-}
-
-// False: the server refused, and the player is told why.
-bool Accepted(const auto& answer) {
-  if (answer.m_nResult != 0) ErrorWarning(answer.m_nResult);
-  return answer.m_nResult == 0;
-}
-
-// --- The player ---
-
-inline CGMPlayer& player() { return *CGMPlayer::GetInstance(); }
-inline CGMMember* PlaneOf(Word plane) { return player().m_oMemberBag.GetMemberByID(plane); }
-
-inline void TakeItems(const auto& record) { player().UpdateItemBagByGMDT_ITEM_CHANGE(record.m_oItemChange); }
-
-// What the answer has of changed items and of new totals of gold and diamonds.
-template <class Record>
-void Take(const Record& record) {
-  if constexpr (requires { record.m_oItemChange; }) TakeItems(record);
-  if constexpr (requires { record.m_nGold; }) player().UpdatePlayerGold(record.m_nGold);
-  if constexpr (requires { record.m_nDiamond; }) player().UpdatePlayerDiamond(record.m_nDiamond);
-  if constexpr (requires { record.m_oOk; }) Take(record.m_oOk);
-}
-
-// --- Who listens, and what the player sees ---
-
-inline void Post(const char* name) { KXNotification::GetInstance()->PostNotification(name); }
-inline void Post(const char* name, auto& record) {
-  KXNotification::GetInstance()->PostNotification(name, &record);
-}
-inline void PostNumber(const char* name, intptr_t number) {
-  KXNotification::GetInstance()->PostNotification(name, reinterpret_cast<void*>(number));
-}
-inline void Toast(uint32_t text) { MessageWnd::CenterMessage(GetStr(text)); }
-
-inline bool IsHome() { return SceneManager::GetInstance()->GetSceneType() == kSceneHome; }
-inline NormalSceneData& home() { return *NormalSceneData::GetInstance(); }
-inline void RefreshHomeMarks() {
-  if (auto* const screen = home().getMainUILayer()) screen->updateInform();
-}
-
-// A window of the home screen that has been made; null: none of that class.
-template <class Wnd = UIBaseWnd>
-Wnd* FindWnd(Dialog_Type type) {
-  const auto* const layer = home().getDialogLayer();
-  return layer ? dynamic_cast<Wnd*>(layer->GetDialog(type)) : nullptr;
-}
-template <class Wnd = UIBaseWnd>
-Wnd* FindOpenWnd(Dialog_Type type) {
-  Wnd* const wnd = IsHome() ? FindWnd<Wnd>(type) : nullptr;
-  return wnd && wnd->isVisible() && wnd->isEnabled() ? wnd : nullptr;
 }
 
 inline void HandTo(Dialog_Type type, auto& record) {

@@ -23,7 +23,6 @@ NormalSceneData::NormalSceneData() {
   KXNotification::GetInstance()->BindNotification(this, "NC_HTTP_MINE_BINDPHONE",
                                                   &NormalSceneData::OnRequestRank);
 }
-NormalSceneData::~NormalSceneData() { KXNotification::GetInstance()->RemoveAllNotifications(this); }
 
 bool NormalSceneData::Reset() {
   if (auto* global = GlobalLogicData::GetInstNoNew()) {

@@ -20,7 +20,6 @@ struct tagSTblItemOutput;
 class NormalSceneData : public client_base::Single<NormalSceneData> {
  public:
   NormalSceneData();
-  ~NormalSceneData() override;
   bool Init() override { return Reset(); }
   bool Reset() override;  // the dialog path stays: it is reopened after a battle
   void ResetAndQuitGame();

@@ -25,8 +25,6 @@ bool CampaignData::Init() {
   return true;
 }
 
-CampaignData::~CampaignData() { KXNotification::GetInstance()->RemoveAllNotifications(this); }
-
 // The windows' selection stays, but for the chapter type.
 bool CampaignData::Reset() {
   m_nNewStarObtained = m_nNewChapterOpen = m_nNewChapterTypeOpen = 0;

@@ -22,7 +22,6 @@ class CampaignData : public client_base::Single<CampaignData> {
   using RewardItems = std::function<void(const std::vector<tagGMDT_ITEM_COUNT>&)>;
   using Chapters = std::vector<tagGMDT_CHAPTER>;
 
-  ~CampaignData() override;
   bool Init() override;
   bool Reset() override;
   void Disconnect(const Notice& notice) override;

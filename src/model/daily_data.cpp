@@ -15,8 +15,6 @@ bool DailyData::Init() {
   return Reset();
 }
 
-DailyData::~DailyData() { KXNotification::GetInstance()->RemoveAllNotifications(this); }
-
 bool DailyData::Reset() {
   m_oVecActiveReward.clear();
   m_bQuitFromDailyReward = false;

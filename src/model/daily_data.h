@@ -16,7 +16,6 @@ class DailyData : public client_base::Single<DailyData> {
   using Items = std::function<void(const std::vector<tagGMDT_ITEM_COUNT>&)>;
   using AchieveType = Word;
 
-  ~DailyData() override;
   bool Init() override;
   bool Reset() override;
   void Disconnect(const Notice& notice) override;

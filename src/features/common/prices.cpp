@@ -1,0 +1,32 @@
+#include "features/common/prices.h"
+
+#include <algorithm>
+
+#include "app/global_logic_data.h"
+#include "app/item_count.h"
+#include "base/format.h"
+
+static bool has(uint16_t money, int64_t price) { return int32_t(GetItemCountById(money)) >= price; }
+
+bool CheckGold(int64_t price) {
+  if (!has(kItemGold, price)) SHOW_GOLD_MESSAGE();
+  return has(kItemGold, price);
+}
+
+bool CheckDiamonds(int64_t price) {
+  if (!has(kItemDiamond, price)) SHOW_DIAMOND_MESSAGE();
+  return has(kItemDiamond, price);
+}
+
+bool CheckZiZuan(int64_t price) {
+  if (!has(kItemZiZuan, price)) SHOW_ZIZUAN_MESSAGE();
+  return has(kItemZiZuan, price);
+}
+
+std::string HeldOfNeeded(int64_t held, int64_t needed) {
+  return Format("[%s]%d[%s]/%d", held < needed ? "230,63,5" : "45,255,129", held, "220,245,255", needed);
+}
+
+float PercentOf(int64_t part, int64_t whole) {
+  return whole > 0 ? float(std::clamp(100.0 * double(part) / double(whole), 0.0, 100.0)) : 100;
+}

@@ -1,0 +1,34 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "base/ui.h"
+#include "net/records/item.h"
+#include "tables/records.h"
+
+class ItemObject;
+
+using ItemCounts = std::vector<tagGMDT_ITEM_COUNT>;
+
+// Of a list from a table (ItemID, Count) or from the server (m_nItem, m_nCount).
+template <class Entries>
+ItemCounts ToItemCounts(const Entries& entries) {
+  ItemCounts items;
+  for (const auto& entry : entries) {
+    if constexpr (requires { entry.ItemID; }) {
+      items.push_back({Word(entry.ItemID), Int(entry.Count)});
+    } else {
+      items.push_back({Word(entry.m_nItem), Int(entry.m_nCount)});
+    }
+  }
+  return items;
+}
+
+std::string ItemName(Word item);                // empty for an unknown one
+void ShowItemName(const Ui& label, Word item);  // in its colour
+
+// The item's icon in the panel, in place of the last; a tap describes it. Null without the panel.
+ItemObject* ShowItem(const Ui& panel, Word item, int64_t count = 0);
+// One in each of the slots, which are numbered from 1; those left over are hidden.
+void ShowItems(const Ui& parent, const ItemCounts& items, int slots,
+               const char* name = "Panel_Icon_Shape_Item%d");

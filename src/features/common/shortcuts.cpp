@@ -1,0 +1,22 @@
+#include "features/common/shortcuts.h"
+
+#include "app/common_wnd.h"
+#include "app/message_wnd.h"
+#include "app/scene_manager.h"
+#include "home/main_ui_layer.h"
+
+void Toast(const std::string& text) { MessageWnd::CenterMessage(text); }
+
+void Confirm(const std::string& question, std::function<void()> onYes) {
+  CommonWnd::ShowMessage({.text = question, .onConfirm = std::move(onYes)});
+}
+
+bool IsHome() { return SceneManager::GetInstance()->GetSceneType() == kSceneHome; }
+
+void RefreshHomeMarks() {
+  if (auto* const screen = home().getMainUILayer()) screen->updateInform();
+}
+
+void RemoveWnd(UIBaseWnd* wnd) {
+  if (auto* const layer = home().getDialogLayer()) layer->RemoveDialog(wnd);
+}

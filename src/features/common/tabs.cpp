@@ -1,0 +1,40 @@
+#include "features/common/tabs.h"
+
+#include <utility>
+
+#include "engine/widget.h"
+
+void Tabs::Bind(engine::Node* owner, std::vector<Ui> boxes, Choose choose) {
+  m_oVecBox = std::move(boxes);
+  for (int tab = 0; tab < std::ssize(m_oVecBox); ++tab) {
+    const auto tapped = engine::guarded(owner, [this, tab, choose](auto...) {
+      Select(tab);
+      if (tab != m_nPrevious) choose(tab);
+    });
+    if (auto* const box = (*this)[tab].Touchable().As<engine::CheckBox>()) {
+      box->onChange(tapped);
+    } else {
+      (*this)[tab].Tap(tapped);
+    }
+  }
+  Select(m_nCurrent);
+}
+
+void Tabs::Bind(engine::Node* owner, const Ui& panel, const char* name, int count, Choose choose) {
+  std::vector<Ui> boxes;
+  for (int number = 1; number <= count; ++number) boxes.push_back(panel[Format(name, number)]);
+  Bind(owner, std::move(boxes), std::move(choose));
+}
+
+void Tabs::Select(int tab) {
+  m_nPrevious = std::exchange(m_nCurrent, tab);
+  for (int i = 0; i < std::ssize(m_oVecBox); ++i) (*this)[i].Select(i == tab);
+}
+
+void ShowOnly(std::span<const Ui> panels, int index) {
+  for (int i = 0; const Ui& panel : panels) panel.Show(i++ == index);
+}
+
+void ShowFirst(std::span<const Ui> widgets, int64_t count) {
+  for (const Ui& widget : widgets) widget.Show(count-- > 0);
+}
