@@ -13,9 +13,9 @@
 #include "net/packets/nebula.h"
 
 // The model keeps the answer and tells its windows.
-template <class Answer, void (CrossArenaData::*kKeep)(void*)>
+template <class Answer, auto kKeep>
 constexpr PacketHandler Keeps = On([](Answer& r) {
-  if (Accepted(r)) (CrossArenaData::GetInstance()->*kKeep)(&r);
+  if (Accepted(r)) (CrossArenaData::GetInstance()->*kKeep)(r);
 });
 
 static void ProcGMPKG_MINE_START_ACK(const tagGMPKG_MINE_START_ACK& r) {
@@ -82,7 +82,7 @@ std::span<const PacketHandler> rivalHandlers() {
       Keeps<tagGMPKG_CROSS_ARENA_CHALLENGE_ACK, &CrossArenaData::SetChallenge>,
       Keeps<tagGMPKG_CROSS_ARENA_YJ_CHALLENGE_ACK, &CrossArenaData::SetFastChallenge>,
       Keeps<tagGMPKG_CROSS_ARENA_CHALLENGE_COUNT_BUY_ACK, &CrossArenaData::SetChallengeTicket>,
-      On([](tagGMPKG_CROSS_ARENA_POINTS_CHANGE_NTF& r) { CrossArenaData::GetInstance()->SetPoint(&r); }),
+      On([](tagGMPKG_CROSS_ARENA_POINTS_CHANGE_NTF& r) { CrossArenaData::GetInstance()->SetPoint(r); }),
   };
   return rows;
 }
