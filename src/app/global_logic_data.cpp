@@ -73,6 +73,7 @@ void GlobalLogicData::PurgeWnds() {
   if (m_poTipWnd) m_poTipWnd->PurgeWnd();
   if (m_poItemGotView) m_poItemGotView->purgeWnd();
   if (m_poRewardItemWnd) m_poRewardItemWnd->PurgeWnd();
+  if (m_poGlobalBanner) m_poGlobalBanner->PurgeWnd();
 }
 
 void GlobalLogicData::setLogicConnected(bool connected) {

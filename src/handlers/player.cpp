@@ -90,8 +90,8 @@ std::span<const PacketHandler> playerHandlers() {
       On([](tagGMPKG_COMBAT_POINT_ACK& r) { SetCombat(r.m_nCombat); }),
       On([](tagGMPKG_COMBAT_POINT_NTF& r) { ProcGMPKG_COMBAT_POINT_NTF(r); }),
       On([](tagGMPKG_PLAYER_INFO_PANEL_ACK& r) { ProcGMPKG_PLAYER_INFO_PANEL_ACK(r); }),
-      On([](tagGMPKG_NOTICE_ACK& r) { BulletinData::GetInstance()->onDataNetCallBack(&r); }),
-      On([](tagGMPKG_NOTICE_SCROLL_ACK& r) { BulletinData::GetInstance()->onScrollMsgCallBack(&r); }),
+      On([](tagGMPKG_NOTICE_ACK& r) { BulletinData::GetInstance()->onDataNetCallBack(r); }),
+      On([](tagGMPKG_NOTICE_SCROLL_ACK& r) { BulletinData::GetInstance()->onScrollMsgCallBack(r); }),
       On([](tagGMPKG_NOTICE_CHANGE_NTF&) { BulletinData::GetInstance()->GetScrollMsg(); }),
       On([](tagGMPKG_NOTICE_SCROLL_NTF& r) {
         GlobalLogicData::GetInstance()->getGlobalBanner()->PushMsg(r.m_strMsg);

@@ -13,20 +13,16 @@ static FriendsData& friends() { return *FriendsData::GetInstance(); }
 
 // --- Chat ---
 
-static void ShowPrivateMsg(const GMDT_CHAT_MSG_COMMON& message) {
-  chat().CompareNewPrivateMsgPlayer(message.m_strSpeakerName);
-  ChatWnd* const wnd = FindWnd<ChatWnd>(kDialogChat);
-  if (!wnd || !wnd->isEnabled()) return;
-  if (wnd->GetPrivateChatVisible()) return wnd->PushNewPrivateMsg(message);
-  wnd->SetPrivateChatRedPointVisible(true);
+static ChatWnd* OpenChatWnd() {
+  ChatWnd* const wnd = IsHome() ? FindWnd<ChatWnd>(kDialogChat) : nullptr;
+  return wnd && wnd->isEnabled() ? wnd : nullptr;
 }
 
 static void HearPrivately(const tagGMPKG_CHAT_NTF& r) {
-  const GMDT_CHAT_MSG_COMMON message{r.m_strMsg, r.m_strSpeakerName, player().m_strRoleName,
-                                     r.m_nLevel, r.m_nValue1,        r.m_nInstructorFlag};
-  chat().PushPrivateChatMsg(message);
-  if (IsHome()) ShowPrivateMsg(message);
-  chat().PushUnseenPrivateMsg(message);
+  chat().PushPrivateChatMsg(
+      {r.m_strMsg, r.m_strSpeakerName, player().m_strRoleName, r.m_nLevel, r.m_nValue1, r.m_nInstructorFlag});
+  ChatWnd* const wnd = OpenChatWnd();
+  if (!wnd || !wnd->PushNewPrivateMsg()) chat().MarkUnseenPrivateMsg(r.m_strSpeakerName);
 }
 
 static void ProcGMPKG_CHAT_NTF(const tagGMPKG_CHAT_NTF& r) {
@@ -40,8 +36,7 @@ static void ProcGMPKG_CHAT_NTF(const tagGMPKG_CHAT_NTF& r) {
                                  .m_nSequence = r.m_nSequence};
   chat().CheckLastSeq(r.m_nChannel, r.m_strSpeakerName, r.m_nSequence);
   chat().PushChatMsg(message, r.m_nChannel);
-  ChatWnd* const wnd = IsHome() ? FindWnd<ChatWnd>(kDialogChat) : nullptr;
-  if (wnd && wnd->GetPublicChatVisible()) wnd->PushNewPublicMsg(message, r.m_nChannel);
+  if (ChatWnd* const wnd = OpenChatWnd()) wnd->PushNewPublicMsg(r.m_nChannel);
 }
 
 static void ProcGMPKG_CHAT_ACK(const tagGMPKG_CHAT_ACK& r) {
@@ -62,18 +57,10 @@ static void ProcGMPKG_CHAT_OPEN_ACK(const tagGMPKG_CHAT_OPEN_ACK& r) {
 
 // --- Friends ---
 
-// What the friends' window is told of.
-enum FriendChange {
-  kAdded = 0,
-  kAcceptedFriend = 1,
-  kRemoved = 2,
-  kRefused = 4,
-  kGaveStamina = 5,
-  kTookStamina = 6
-};
-static void PostFriends(FriendChange change) { PostNumber("NC_FRIEND_DATA_REFRESH", change); }
+using enum FriendsData::Change;
+static void PostFriends(FriendsData::Change change) { PostNumber("NC_FRIEND_DATA_REFRESH", change); }
 
-template <class Answer, FriendChange kChange>
+template <class Answer, FriendsData::Change kChange>
 constexpr PacketHandler FriendsAre{Answer::kId, [](void* record) {
                                      if (Accepted(*static_cast<Answer*>(record))) PostFriends(kChange);
                                    }};
@@ -88,9 +75,9 @@ static void ProcGMPKG_FRIEND_LIST_ACK(tagGMPKG_FRIEND_LIST_ACK& r) {
 }
 
 static void ProcGMPKG_FRIEND_ADD_ACK(const tagGMPKG_FRIEND_ADD_ACK& r) {
-  constexpr Int kAskedBefore = 927;
-  if (r.m_nResult == kAskedBefore) return Toast(1000107);
-  if (Accepted(r)) PostFriends(kAdded);
+  constexpr Int kPending = 927;
+  if (r.m_nResult == kPending) return Toast(1000107);
+  if (Accepted(r)) PostFriends(kAsked);
 }
 
 static void ProcGMPKG_FRIEND_ACCEPT_NTF(tagGMPKG_FRIEND_ACCEPT_NTF& r) {
@@ -124,7 +111,7 @@ std::span<const PacketHandler> socialHandlers() {
         friends().m_oVecFriendReqs = r.m_oVecFriendReqs;
         Post("NC_FRIEND_REQS", r);
       }),
-      FriendsAre<tagGMPKG_FRIEND_ACCEPT_ACK, kAcceptedFriend>,
+      FriendsAre<tagGMPKG_FRIEND_ACCEPT_ACK, kAccepted>,
       On([](tagGMPKG_FRIEND_ACCEPT_NTF& r) { ProcGMPKG_FRIEND_ACCEPT_NTF(r); }),
       On([](tagGMPKG_FRIEND_REQS_ACK& r) { ProcGMPKG_FRIEND_REQS_ACK(r); }),
       FriendsAre<tagGMPKG_FRIEND_DEL_ACK, kRemoved>,

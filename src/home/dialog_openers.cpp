@@ -1,5 +1,5 @@
 // Windows that need more than their number.
-#include "features/chat/chat_wnd.h"
+#include "features/chat/chat_data.h"
 #include "features/equip/equip_data.h"
 #include "features/guild/guild_apply_info_wnd.h"
 #include "features/player/player_info_data.h"
@@ -37,15 +37,16 @@ void NormalSceneDialogUILayer::ShowGuildApplyInfoDialog(bool show, int applicant
   InsertDialog(wnd);
 }
 
-void NormalSceneDialogUILayer::ShowPlayerInfoWnd(bool show, int) {
+void NormalSceneDialogUILayer::ShowPlayerInfoWnd(bool show, int backToCommonWnd) {
   if (!show) return hide(kDialogPlayerInfo, RunRectToPointAction);
   tagGMPKG_PLAYER_INFO_PANEL_REQ request;
   request.m_strRoleName = PlayerInfoData::GetInstance()->GetViewPlayerName();
-  const auto open = [this](const tagGMPKG_PLAYER_INFO_PANEL_ACK& answer) {
+  const auto open = [this, backToCommonWnd](const tagGMPKG_PLAYER_INFO_PANEL_ACK& answer) {
     if (answer.m_nResult != 0) return;
     PlayerInfoData::GetInstance()->SetPlayerData(answer.m_oInfo);
     auto* const wnd = take<PlayerInfoWnd>(kDialogPlayerInfo);
     if (!wnd) return;
+    wnd->SetBackToCommonWnd(backToCommonWnd == 1);
     InsertDialog(wnd);
     wnd->updatePlayerData();
   };
@@ -83,10 +84,7 @@ void NormalSceneDialogUILayer::ShowViewPlayerPropDialog(bool show, ViewPlayerPro
 // An open chat shows who is a friend.
 void NormalSceneDialogUILayer::ShowFriendsDialog(bool show) {
   if (!CheckCondition(12)) return;
-  if (show) {
-    if (auto* wnd = take<UIBaseWnd>(kDialogFriends)) InsertDialog(wnd);
-    return;
-  }
+  if (show) return void(ShowDialog(kDialogFriends));
   hide(kDialogFriends, [](engine::Node* node, NodeCall done) {
     RunCenterToUpAction(node, [done](engine::Node* wnd) {
       done(wnd);
@@ -97,14 +95,11 @@ void NormalSceneDialogUILayer::ShowFriendsDialog(bool show) {
 }
 
 void NormalSceneDialogUILayer::ShowChatWnd(bool show, const std::string& partner, Byte channel) {
-  static constexpr Byte privateChannel = 3;
   if (!CheckCondition(11)) return;
   if (!show) return hide(kDialogChat, RunCenterToUpAction);
-  auto* const wnd = take<ChatWnd>(kDialogChat);
-  if (!wnd) return;
-  wnd->SetPartner(partner);
-  wnd->SetChannel(partner.empty() ? channel : privateChannel);
-  InsertDialog(wnd);
+  ChatData::GetInstance()->setPartner(partner);
+  ChatData::GetInstance()->setCurChannel(partner.empty() ? channel : Byte{ChatData::kPrivate});
+  ShowDialog(kDialogChat);
 }
 
 void NormalSceneDialogUILayer::OnLeaderEquipClick() {

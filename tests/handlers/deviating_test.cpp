@@ -51,7 +51,7 @@ std::string guild(HandlerTest& t) {
 std::string chat(HandlerTest&) {
   const ChatData& chat = *ChatData::GetInstance();
   return all(chat.GetChatMsg(1).size(), chat.GetChatMsg(2).size(), chat.GetPrivateMsg().size(),
-             chat.GetUnseenPrivateMsg().size(), chat.HasUnread(1), chat.HasUnread(2));
+             chat.HasUnseenPrivateMsg(), chat.HasUnread(1), chat.HasUnread(2));
 }
 template <Byte kChannel>
 void talk(HandlerTest& t) {

@@ -2,12 +2,43 @@
 
 #include <algorithm>
 
-#include "model/player.h"
+#include "base/ui_base_wnd.h"
+#include "features/common/shortcuts.h"
+#include "net/packets/chat.h"
 
+// A history from the server may be longer than that, and then keeps its length.
 static void push(auto& list, const auto& message, size_t most) {
   list.push_back(message);
-  if (list.size() > most) list.erase(list.begin(), list.end() - ptrdiff_t(most));
+  if (list.size() > most) list.erase(list.begin());
 }
+
+bool ChatData::Init() {
+  Listen(this, "NETWORK_DISCONNECT", &ChatData::Disconnect);
+  Listen(this, "NETWORK_RECONNECT", &ChatData::Connect);
+  return true;
+}
+
+bool ChatData::Reset() {
+  m_oWorld.m_oVecMsg.clear();
+  m_oGuild.m_oVecMsg.clear();
+  m_oVecPrivate.clear();
+  m_bChatListRefresh = m_bChatSendSuccess = false;
+  return true;
+}
+
+void ChatData::Connect(const Notice&) {
+  UIBaseWnd* const wnd = FindWnd(kDialogChat);
+  if (wnd && wnd->isEnabled()) wnd->UpdateWnd();
+}
+
+void ChatData::RequestChatData() {
+  constexpr int kChatSystem = 11, kGuildSystem = 29;
+  if (!CheckSystemOpen(kChatSystem)) return;
+  Send(tagGMPKG_CHAT_OPEN_REQ{kWorld});
+  if (CheckSystemOpen(kGuildSystem) && player().m_oGuildBag.m_nState == 1) Send(tagGMPKG_CHAT_OPEN_REQ{kGuild});
+}
+
+// --- World and guild ---
 
 ChatData::Log* ChatData::LogOf(Byte channel) {
   return channel == kWorld ? &m_oWorld : channel == kGuild ? &m_oGuild : nullptr;
@@ -32,17 +63,30 @@ bool ChatData::HasUnread(Byte channel) const {
   return log && log->m_bUnread;
 }
 
+void ChatData::MarkRead(Byte channel) {
+  if (Log* const log = LogOf(channel)) log->m_bUnread = false;
+}
+
 void ChatData::CheckLastSeq(Byte channel, const std::string& speaker, Dword sequence) {
   Log* const log = LogOf(channel);
   if (!log) return;
-  const bool known = !log->m_oVecMsg.empty() && log->m_oVecMsg.back().m_nSequence == sequence;
-  log->m_bUnread = !known && speaker != CGMPlayer::GetInstance()->m_strRoleName;
+  log->m_bUnread = log->m_oVecMsg.empty() ||
+                   (log->m_oVecMsg.back().m_nSequence != sequence && speaker != player().m_strRoleName);
 }
 
-void ChatData::PushPrivateChatMsg(const GMDT_CHAT_MSG_COMMON& message) { push(m_oVecPrivate, message, 100); }
-void ChatData::PushUnseenPrivateMsg(const GMDT_CHAT_MSG_COMMON& message) { push(m_oVecUnseen, message, 100); }
+// --- Private ---
 
-void ChatData::CompareNewPrivateMsgPlayer(const std::string& name) {
-  const auto found = std::ranges::find(m_oVecNewPrivatePlayer, name);
-  if (found != m_oVecNewPrivatePlayer.end()) m_oVecNewPrivatePlayer.erase(found);
+void ChatData::PushPrivateChatMsg(const GMDT_CHAT_MSG_COMMON& message) { push(m_oVecPrivate, message, 100); }
+
+void ChatData::MarkUnseenPrivateMsg(const std::string& speaker) {
+  m_bUnseenPrivate = true;
+  if (!CheckNewPrivateMsgPlayer(speaker)) push(m_oVecNewPrivatePlayer, speaker, 100);
+}
+
+bool ChatData::CheckNewPrivateMsgPlayer(const std::string& name) const {
+  return std::ranges::count(m_oVecNewPrivatePlayer, name) > 0;
+}
+
+std::string ChatData::GetFirstPrivateMsgRoleName() const {
+  return m_bUnseenPrivate && !m_oVecNewPrivatePlayer.empty() ? m_oVecNewPrivatePlayer.front() : "";
 }

@@ -1,23 +1,44 @@
 #pragma once
+#include <optional>
 #include <string>
 
 #include "base/ui_base_wnd.h"
-#include "net/wire/fields.h"
+#include "features/chat/chat_data.h"
+#include "features/common/row_list.h"
+#include "features/common/tabs.h"
 
-struct GMDT_CHAT_MSG_COMMON;
-struct tagGMDT_CHAT_MSG;
-
+// Shows the channel that ChatData names.
 class ChatWnd : public UIBaseWnd {
  public:
-  void SetPartner(const std::string& name) { m_strPartner = name; }  // of the private channel
-  void SetChannel(Byte channel) { m_nChannel = channel; }
-  bool GetPrivateChatVisible() const { return false; }  // which tab is shown
-  bool GetPublicChatVisible() const { return false; }
-  void PushNewPrivateMsg(const GMDT_CHAT_MSG_COMMON&) {}
-  void PushNewPublicMsg(const tagGMDT_CHAT_MSG&, Byte /*channel*/) {}
-  void SetPrivateChatRedPointVisible(bool) {}
+  void InitWnd(void* param) override;
+  void UpdateWnd() override;
+  void update(float dt) override;
+
+  // After the model has taken a message.
+  void PushNewPublicMsg(Byte channel);
+  bool PushNewPrivateMsg();  // false: another tab is shown
 
  private:
-  std::string m_strPartner;
-  Byte m_nChannel = 1;
+  void initBodyLayout();
+  void onClose();
+  void onTab(int tab);
+  void sendOpenRequest();
+  void showChannel(Byte channel);
+  void showRedPoints();
+  void updatePublicChatLayout();
+  void updatePrivateChatLayout();
+  void setItemLayoutDataPrivate(const Ui& row, const GMDT_CHAT_MSG_COMMON& message);
+
+  void onPicker();
+  void refreshFriendListLayout();
+  void choosePartner(const std::string& name);
+  void showPartner();
+
+  void onSend(const Ui& input);
+  void coolDown(const Ui& button, int stepsLeft);
+
+  Tabs m_oTabs;
+  RowList m_oPublic, m_oPrivate, m_oFriends;
+  Ui m_oPublicInput, m_oPrivateInput, m_oPickerButton, m_oPicker, m_oPartner;
+  std::optional<GMDT_CHAT_MSG_COMMON> m_oWhispered;  // shown once the server has taken it
 };

@@ -1,6 +1,11 @@
 #include "features/feature.h"
 
 #include "features/chat/bulletin_data.h"
+#include "features/chat/bulletin_wnd.h"
 #include "features/chat/chat_data.h"
+#include "features/chat/chat_wnd.h"
 
-Feature chatFeature() { return {.forget = destroyModels<BulletinData, ChatData>}; }
+Feature chatFeature() {
+  static constexpr DialogWnd dialogs[] = {{kDialogBulletin, makeWnd<BulletinWnd>}, {kDialogChat, makeWnd<ChatWnd>}};
+  return {.dialogs = dialogs, .forget = destroyModels<BulletinData, ChatData>};
+}

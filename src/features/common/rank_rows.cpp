@@ -36,9 +36,9 @@ void ShowTitle(const Ui& image, uint16_t title) {
 
 std::string GuildNameText(const std::string& guild) { return guild.empty() ? GetStr(1000265) : guild; }
 
-void ShowPlayerCard(const std::string& name) {
+void ShowPlayerCard(const std::string& name, bool backToCommonWnd) {
   PlayerInfoData::GetInstance()->SetViewPlayerName(name);
-  if (auto* const layer = home().getDialogLayer()) layer->ShowPlayerInfoWnd(true);
+  if (auto* const layer = home().getDialogLayer()) layer->ShowPlayerInfoWnd(true, backToCommonWnd);
 }
 
 void PlayLikeFlight(const Ui& like, const Ui& head) {

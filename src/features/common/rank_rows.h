@@ -17,5 +17,6 @@ std::string BareHeadPicture(uint16_t head);  // without its frame
 void ShowTitle(const Ui& image, uint16_t title);  // hidden for none
 std::string GuildNameText(const std::string& guild);  // says so when there is none
 
-void ShowPlayerCard(const std::string& name);
+// From a layout of the common dialog, which is closed for it: that one comes back afterwards.
+void ShowPlayerCard(const std::string& name, bool backToCommonWnd = false);
 void PlayLikeFlight(const Ui& like, const Ui& head);  // its picture whirls over to the portrait

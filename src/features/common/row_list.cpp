@@ -84,3 +84,13 @@ void LongList::Show(size_t count) const {
     list->reloadData();
   }
 }
+
+void ShowScrollingText(const Ui& view, const Ui& label, const std::string& text) {
+  auto* const scroll = view.As<ScrollView>();
+  auto* const lines = label.Text(text).As<Text>();
+  if (!scroll || !lines) return;
+  lines->setWrapWidth(scroll->getContentSize().width);
+  scroll->setFlow(Layout::Flow::Vertical);
+  scroll->setInnerSize({0, lines->getContentSize().height});
+  scroll->getInner()->arrange();
+}

@@ -1,5 +1,6 @@
 #pragma once
 #include <functional>
+#include <string>
 #include <vector>
 
 #include "base/ui.h"
@@ -48,3 +49,6 @@ class LongList {
  private:
   Ui m_oView;
 };
+
+// A text of any length, wrapped to the width of the scroll view that it stands in.
+void ShowScrollingText(const Ui& view, const Ui& label, const std::string& text);

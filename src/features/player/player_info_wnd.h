@@ -1,8 +1,24 @@
 #pragma once
 #include "base/ui_base_wnd.h"
+#include "features/player/line_up_view.h"
 
-// The card of PlayerInfoData.
+// The card of PlayerInfoData, and what the player can do about its owner.
 class PlayerInfoWnd : public UIBaseWnd {
  public:
-  void updatePlayerData() {}
+  void InitWnd(void* param) override;
+  void Leave(bool closed) override;
+  void SetBackToCommonWnd(bool back) { m_bBackToCommonWnd = back; }
+  void updatePlayerData();
+
+ private:
+  void showRelation();
+  void onClose();
+  void onGuild();
+  void onChat();
+  void onBan();
+  void onFriend();
+
+  Ui m_oTop, m_oMid;
+  LineUpView m_oLineUp;
+  bool m_bBackToCommonWnd = false;
 };

@@ -1,0 +1,98 @@
+#include "features/chat/bulletin_data.h"
+
+#include <algorithm>
+
+#include "app/global_logic_data.h"
+#include "base/md5.h"
+#include "engine/settings.h"
+#include "features/chat/global_banner.h"
+#include "features/common/shortcuts.h"
+#include "features/welfare/vivo_center_data.h"
+#include "net/http.h"
+#include "net/packets/activity.h"
+#include "net/packets/notice.h"
+#include "platform/addresses.h"
+#include "platform/login_data.h"
+#include "platform/sdk_manager.h"
+#include "tables/base_tables.h"
+#include "tables/picks.h"
+
+// --- The board ---
+
+void BulletinData::ShowBulletinWnd() {
+  m_oVecNotice.clear();
+  Send(tagGMPKG_NOTICE_REQ{});
+}
+
+void BulletinData::onDataNetCallBack(const tagGMPKG_NOTICE_ACK& answer) {
+  m_oVecNotice = answer.m_oVecNotice;
+  std::ranges::stable_sort(m_oVecNotice, {}, &tagGMDT_NOTICE::m_nOrder);
+  if (!m_oVecNotice.empty()) {
+    OpenDialog(kDialogBulletin);
+  } else if (m_bAskedByPlayer) {
+    Toast(1000020);
+  } else {
+    ShowSigninWnd();
+  }
+}
+
+// The signature is over the values as the partner decodes them.
+std::string BulletinData::GetYiYuanUrl() {
+  const WebAddresses& web = webAddresses();
+  if (web.partner.empty()) return {};
+  LoginData& login = *LoginData::GetInstance();
+  const std::string account = login.getSelectServerID() + "_" + login.getUserName();
+  const std::string rest = Format("&dbb=0&time=%u", player().GetCurServerTime());
+  return web.partner + "/jump/?q=" + web.partnerCode + "&account=" + net::UrlValue(account) + rest +
+         "&verify=" + Md5("account=" + account + rest + web.partnerKey);
+}
+
+// --- What follows it ---
+
+static bool hasLevelFor(Word system) {
+  const auto* const row = g_oTblSystem.Get(system);
+  return !row || player().m_nLevel >= row->OpenLevel;
+}
+
+void BulletinData::ShowSigninWnd() {
+  constexpr Word kSignIn = 15, kGameCenter = 103;
+  if (player().m_oStatFlags.m_nFlag[tagGMDT_STAT_FLAGS::kSignIn] != 1) {
+    ShowLimitRewardWnd();
+  } else if (hasLevelFor(kSignIn)) {
+    OpenDialog(kDialogSignIn);
+  }
+  if (hasLevelFor(kGameCenter)) ShowVivoCenterWnd();
+}
+
+// Once a day for each role.
+void BulletinData::ShowLimitRewardWnd() {
+  constexpr int kLeastLevel = 20, kLimitedReward = 3;
+  if (player().m_nLevel < kLeastLevel) return;
+  Ask(this, tagGMPKG_AMS_TYPE_ACTID_REQ{}, [](const tagGMPKG_AMS_TYPE_ACTID_ACK&) {
+    const auto activities = home().getVecMainCityActIds();
+    if (!tables::firstOf(activities, &tagGMPKG_AMS_TYPE_ACTID::m_nKind, kLimitedReward)) return;
+    const std::string key = "LIMIT_REWARD_FIRST_TIME_" + std::to_string(uint64_t(player().m_nRole));
+    const std::string today = std::to_string(CGMPlayer::GetDayZeroTime(player().GetCurServerTime()));
+    if (engine::settings().getText(key, "0") == today) return;
+    OpenDialog(kDialogLimitReward);
+    engine::settings().setText(key, today);
+  });
+}
+
+void BulletinData::ShowVivoCenterWnd() {
+  if (SDKManager::getOpId() != "1016" || std::exchange(m_bAskedGameCenter, true)) return;
+  VivoCenterData::GetInstance()->reqGetFlag([] {
+    if (VivoCenterData::GetInstance()->m_nFlag == 0) OpenDialog(kDialogVivoCenterReward);
+  });
+}
+
+// --- Running notices ---
+
+void BulletinData::GetScrollMsg() { Send(tagGMPKG_NOTICE_SCROLL_REQ{}); }
+
+void BulletinData::onScrollMsgCallBack(const tagGMPKG_NOTICE_SCROLL_ACK& answer) {
+  for (const tagGMDT_NOTICE& notice : answer.m_oVecNotice) {
+    if (m_oScrolled.insert(notice.m_nNotice).second)
+      GlobalLogicData::GetInstance()->getGlobalBanner()->PushMsg(notice.m_strBody);
+  }
+}
