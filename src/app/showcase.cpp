@@ -48,22 +48,27 @@ float scaleOf(const std::string& model) {
 }
 }  // namespace
 
-void PlayPlaneFollowActions(const std::string& model, Node* widget) {
+static void showOff(const std::string& model, Node* widget, bool onPodium) {
   if (!widget) return;
   const RefPtr<Skeleton> plane = isSecondRuntime(model)
-                                     ? RefPtr<Skeleton>(Display::create(armatureOf(model), true))
+                                     ? RefPtr<Skeleton>(Display::create(armatureOf(model), !onPodium))
                                      : RefPtr<Skeleton>(Armature::create(model));
   if (!plane) return;
   widget->add(plane);
   plane->setPosition(widget->getCenter());
   plane->setSpeed(Eff::animationSpeed);
   plane->setScale(scaleOf(model));
-  plane->onMovement([plane = plane.get()](MovementEvent event, const std::string& name) {
-    const char* const next = event == MovementEvent::Start ? nullptr : nextOf(*plane, name);
+  const bool staysRaging = onPodium && !isSecondRuntime(model);
+  plane->onMovement([plane = plane.get(), staysRaging](MovementEvent event, const std::string& name) {
+    if (event == MovementEvent::Start) return;
+    const char* const next = staysRaging && name == "BaoZou" ? "BaoZou" : nextOf(*plane, name);
     if (next) plane->play(next, 1);
   });
   plane->play(model == "saibofeiji" ? "bianxing_1" : "daiji", 1);
 }
+
+void PlayPlaneFollowActions(const std::string& model, Node* widget) { showOff(model, widget, false); }
+void PlayPlaneOnPodium(const std::string& model, Node* widget) { showOff(model, widget, true); }
 
 void ShowCorePlane(Node* widget, const CorePlane& plane) {
   CoreManager* const core = CoreManager::GetInstance();

@@ -13,6 +13,8 @@ class Skeleton;
 
 // A model runs through its movements, over and over.
 void PlayPlaneFollowActions(const std::string& model, engine::Node* widget);
+// The same beside others, which may be of the same model. An armature stays in its rage.
+void PlayPlaneOnPodium(const std::string& model, engine::Node* widget);
 
 // A plane of the battle, on the widget.
 struct CorePlane {

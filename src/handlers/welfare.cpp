@@ -109,8 +109,15 @@ std::span<const PacketHandler> welfareHandlers() {
       OnlyRefusals<tagGMPKG_FULI_CHANNEL_DATA_ACK>,
       OnlyRefusals<tagGMPKG_FULI_CHANNEL_DAYREWARD_ACK>,
       Posts<tagGMPKG_TITLE_DATA_ACK, "NC_CHENGHAO_GET_DATA">,
-      Posts<tagGMPKG_TITLE_ACTIVATE_ACK, "NC_CHENGHAO_ACTIVE">,
-      Posts<tagGMPKG_TITLE_DRESS_ACK, "NC_CHENGHAO_DRESS">,
+      On([](tagGMPKG_TITLE_ACTIVATE_ACK& r) {
+        if (!Accepted(r)) return;
+        player().m_oTitleBag.m_oVecTitleActivated = r.m_oVecTitleActivated;
+        player().m_oTitleBag.m_nTitle = r.m_nWornTitle;
+        Post("NC_CHENGHAO_ACTIVE", r);
+      }),
+      On([](tagGMPKG_TITLE_DRESS_ACK& r) {
+        if (Accepted(r)) player().m_oTitleBag.m_nTitle = r.m_nWornTitle, Post("NC_CHENGHAO_DRESS", r);
+      }),
       On([](tagGMPKG_ZHANLING_DATA_ACK& r) {
         if (Accepted(r)) battlePass().SetZhanLingData(r.m_oBattlePassBag);
       }),

@@ -158,6 +158,11 @@ int CrossArenaData::GetTicketsForSale() const {
   return std::max(0, int(RefreshSteps(Word(GetParamDouble(kTicketPrices)))) - m_oBag.m_nBought);
 }
 
+const tagSTblItemCount* CrossArenaData::GetNextTicketCost() const {
+  const auto* const row = g_oTblRefresh.Get(Word(GetParamDouble(kTicketPrices)), m_oBag.m_nBought);
+  return GetTicketsForSale() > 0 && row && !row->Cost1.empty() ? &row->Cost1.front() : nullptr;
+}
+
 int CrossArenaData::GetTicketPrice(Dword count) const {
   Dword price = 0;
   for (Dword i = 0; i < count; ++i) {

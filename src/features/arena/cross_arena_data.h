@@ -15,6 +15,7 @@ struct tagGMPKG_CROSS_ARENA_POINTS_CHANGE_NTF;
 struct tagGMPKG_CROSS_ARENA_RANK_TOP_LIST_ACK;
 struct tagGMPKG_CROSS_ARENA_REFRESH_ACK;
 struct tagGMPKG_CROSS_ARENA_YJ_CHALLENGE_ACK;
+struct tagSTblItemCount;
 
 // The arena between servers, played in seasons. The player's own record keeps a summary of it.
 class CrossArenaData : public client_base::Single<CrossArenaData> {
@@ -61,6 +62,7 @@ class CrossArenaData : public client_base::Single<CrossArenaData> {
   Word GetChallengeBuyCount() const { return m_oBag.m_nBought; }
   int GetFreeChallenges() const;     // left today
   int GetTicketsForSale() const;     // left today
+  const tagSTblItemCount* GetNextTicketCost() const;  // null: no more today
   int GetTicketPrice(Dword count) const;
 
   // --- The last challenge ---

@@ -3,7 +3,7 @@
 #include "base/strings.h"
 #include "features/chat/bulletin_data.h"
 #include "features/common/shortcuts.h"
-#include "net/packets/events.h"
+#include "net/packets/player.h"
 #include "platform/sdk_manager.h"
 
 using namespace engine;

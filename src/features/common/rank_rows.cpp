@@ -2,6 +2,7 @@
 
 #include "app/showcase.h"
 #include "engine/action.h"
+#include "engine/skeleton.h"
 #include "engine/sprite.h"
 #include "engine/widget.h"
 #include "features/common/shortcuts.h"

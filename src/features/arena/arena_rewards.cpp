@@ -1,0 +1,140 @@
+#include "features/arena/arena_rewards.h"
+
+#include "app/item_object.h"
+#include "engine/layout.h"
+#include "features/arena/arena_data.h"
+#include "features/arena/cross_arena_data.h"
+#include "features/common/rank_rows.h"
+#include "features/common/rewards.h"
+#include "features/common/shortcuts.h"
+#include "net/packets/arena.h"
+#include "tables/picks.h"
+#include "tables/rival_tables.h"
+
+static void showDayReward(const Ui& panel, const CTblArenaReward::CItem* range) {
+  ShowItems(panel, range ? ToItemCounts(range->DayReward) : ItemCounts(), 3);
+}
+
+// --- The last days ---
+
+static tagGMDT_ARENA_OPEN_OK& openData() { return ArenaRewardData::GetInstance()->GetOpenData(); }
+
+void ArenaRewardDialog::InitWnd(void* param) {
+  UIBaseWnd::InitWnd(param);
+  LoadJsonFile("Normal_Arena_Bonous.json");
+  m_oRoot["Button_Tip_Close"].Tap([] { home().PopTopDialog(); });
+  m_oDays.Bind(m_oRoot["ScrollView_Bonous_List"], engine::loadLayout("Common_Arena_Bonous_List.json").get());
+}
+
+void ArenaRewardDialog::UpdateWnd() {
+  const std::vector<size_t> days = ArenaRewardData::GetInstance()->GetRewardDays();
+  m_oDays.Show(days.size(), [&](const Ui& row, size_t i) { updateItemLayout(row, days[i]); });
+}
+
+void ArenaRewardDialog::updateItemLayout(const Ui& row, size_t day) {
+  const Dword rank = openData().m_oVecRankingHistories[day];
+  const bool claimed = openData().m_oVecDayRewardGetFlags[day] == ArenaRewardData::kClaimed;
+  for (const char* unused : {"Label_Title_Rank_Num", "Panel_Reward_Center", "Label_Time", "Label_Title_Name"})
+    row[unused].Hide();
+  row["Label_Title_Rank"].Text(GetStr(2004032, rank)).Show();
+  showDayReward(row["Panel_Item_List"], ArenaRewardOf(rank));
+  row["Panel_Bonous_Button1"].Show(claimed);
+  row["Panel_Bonous_Button2"].Show(!claimed)["Button_Sign_List_Bg"].Tap([this, day] { claim(day); });
+}
+
+void ArenaRewardDialog::claim(size_t day) {
+  if (day >= openData().m_oVecRankingHistories.size()) return;
+  const tagGMPKG_ARENA_DAY_REWARD_REQ request{Byte(day + 1), openData().m_oVecRankingHistories[day]};
+  Ask(this, request, [this, day](const tagGMPKG_ARENA_DAY_REWARD_ACK& answer) {
+    auto& states = openData().m_oVecDayRewardGetFlags;
+    if (answer.m_nResult != 0 || day >= states.size()) return;
+    states[day] = ArenaRewardData::kClaimed;
+    UpdateWnd();
+  });
+}
+
+// --- Every rank ---
+
+static void SetRewardItemInfo(const Ui& row, size_t index) {
+  const auto ranges = g_oTblArenaReward.Rows();
+  if (index >= ranges.size()) return;
+  const auto& range = ranges[index];
+  const bool single = range.MinRank == range.MaxRank, medal = single && range.MinRank <= 3;
+  const bool last = index + 1 == ranges.size();
+  row["Label_Rank_Award"].Show(!medal).Text(GetStr(single ? 4000056 : last ? 4000159 : 4000057, range.MinRank, range.MaxRank));
+  const Ui image = row["Image_Rank"].Show(medal);
+  if (medal) image.Image(Format("normalscene/secretgold/icon_no%u.png", range.MinRank));
+  showDayReward(row, &range);
+}
+
+void ArenaRewardWnd::InitWnd(void* param) {
+  UIBaseWnd::InitWnd(param);
+  LoadJsonFile("Normal_Arena_Achievement.json");
+  BindCloseButton();
+  const Ui list = m_oRoot["ScrollView_Achievement_List"];
+  m_oRanges.Bind(list, list["Panel_Rank_Reward"], SetRewardItemInfo);
+}
+
+void ArenaRewardWnd::Enter(bool) {
+  const Dword rank = ArenaData::GetInstance()->m_nRank;
+  const tagGMDT_ARENA_BAG& bag = player().m_oArenaBag;
+  m_oRoot.Child("Label_Rank_Num").Text(rank);
+  m_oRoot.Child("Label_Rank_Percent").Text("%d%%", tables::percentOf(bag.m_nWon, bag.m_nFought));
+  m_oRoot.Child("Label_Win_Num").Text(bag.m_nWon);
+  m_oRoot.Child("Label_Lose_Num").Text(int64_t{bag.m_nFought} - bag.m_nWon);
+
+  const auto* const now = ArenaRewardOf(rank);
+  const auto* const better = now && now != g_oTblArenaReward.Rows().data() ? now - 1 : nullptr;
+  const Ui upgrade = m_oRoot.Child("Panel_Upgrade_Award"), climb = upgrade.Child("Label_Now_Award").Show(better);
+  if (better) climb.Text(GetStr(1000528, Word(rank - better->MaxRank)));
+  showDayReward(m_oRoot.Child("Panel_Now_Award"), now);
+  showDayReward(upgrade, better);
+  m_oRanges.Show(g_oTblArenaReward.Rows().size());
+}
+
+// --- Across servers ---
+
+// Side by side from the left, at that share of the panel's height. Answers the room that they take.
+static float showIcons(const Ui& panel, const ItemCounts& items, float share, float gap) {
+  if (!panel) return 0;
+  panel.Get()->removeAllChildren();
+  const float side = panel.Get()->getContentSize().height * share;
+  float x = 0;
+  for (const tagGMDT_ITEM_COUNT& item : items) {
+    const auto icon = ItemObject::create();
+    icon->InitWithParams(ItemObject::Item, {side, side});
+    icon->UpdateItemByGMDT_ITEM_COUNT(item);
+    icon->SetItemInfoTouchEnable(true);
+    icon->setPosition(std::exchange(x, x + side + gap), 0);
+    panel.Get()->add(icon);
+  }
+  return x;
+}
+
+static void showSeasonReward(const Ui& row, size_t index) {
+  const auto ranges = g_oTblCrossArenaReward.Rows();
+  if (index >= ranges.size()) return;
+  const auto& range = ranges[index];
+  ShowRankMark(row, range.MinRank == range.MaxRank ? range.MinRank : 0);
+  row["Label_Grade_Ranking"].Text(GetStr(4000004, range.MinRank, range.MaxRank));
+  row["Image_Ranking_Bg"].Hide();
+  showIcons(row["Panel_Reward_Item_List"], ToItemCounts(range.Reward), 0.8f, 15);
+}
+
+void CrossArenaRewardDialog::InitWnd(void* param) {
+  UIBaseWnd::InitWnd(param);
+  LoadJsonFile("Normal_CrossArena_Rank_Reward.json");
+  BindCloseButton();
+  m_oRanges.Bind(m_oRoot["ScrollView_Reward_List"], m_oRoot["Panel_CrossArena_Reward_List"], showSeasonReward);
+}
+
+void CrossArenaRewardDialog::Enter(bool opened) {
+  if (!opened) return;
+  const Dword rank = CrossArenaData::GetInstance()->GetMyRanking();
+  const auto* const range = rank ? CrossArenaRewardOf(rank) : nullptr;
+  m_oRoot["Label_Ranking_Number"].Text(rank);
+  const Ui own = m_oRoot["ScrollView_My_Reward_Item_List"].Show(rank != 0);
+  const float width = showIcons(own, range ? ToItemCounts(range->Reward) : ItemCounts(), 1, 10);
+  if (auto* const scroll = own.As<engine::ScrollView>()) scroll->setInnerSize({width, 0});
+  m_oRanges.Show(g_oTblCrossArenaReward.Rows().size());
+}

@@ -1,0 +1,36 @@
+#pragma once
+#include "base/ui_base_wnd.h"
+#include "features/common/row_list.h"
+
+// What the ranks of the last days have earned, to be claimed.
+class ArenaRewardDialog : public UIBaseWnd {
+ public:
+  void InitWnd(void* param) override;
+  void UpdateWnd() override;
+
+ private:
+  void updateItemLayout(const Ui& row, size_t day);
+  void claim(size_t day);
+
+  RowList m_oDays;
+};
+
+// The player's record, and the daily reward of every rank.
+class ArenaRewardWnd : public UIBaseWnd {
+ public:
+  void InitWnd(void* param) override;
+  void Enter(bool opened) override;
+
+ private:
+  LongList m_oRanges;
+};
+
+// The season's reward of every rank across servers.
+class CrossArenaRewardDialog : public UIBaseWnd {
+ public:
+  void InitWnd(void* param) override;
+  void Enter(bool opened) override;
+
+ private:
+  LongList m_oRanges;
+};

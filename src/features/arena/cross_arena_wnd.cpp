@@ -1,0 +1,205 @@
+#include "features/arena/cross_arena_wnd.h"
+
+#include "app/common_wnd.h"
+#include "app/tip_wnd.h"
+#include "features/arena/arena_data.h"
+#include "features/arena/arena_reports.h"
+#include "features/arena/cross_arena_data.h"
+#include "features/common/prices.h"
+#include "features/common/rank_rows.h"
+#include "features/common/row_list.h"
+#include "features/common/shortcuts.h"
+#include "home/new_point_data.h"
+#include "net/packets/cross_arena.h"
+#include "tables/base_tables.h"
+
+namespace {
+CrossArenaData& arena() { return *CrossArenaData::GetInstance(); }
+std::string costIcon(Word item) { return Format("dailyicon/%u.png", item); }
+
+void showMember(const Ui& row, const char* background, const tagGMDT_CROSS_ARENA_MEMBER& member) {
+  const tagGMDT_CROSS_MEMBER& who = member.m_oPlayer;
+  ShowRankMark(row, member.m_nRank);
+  ShowRowBackground(row[background], IsOwnEntry(who));
+  row["Image_Head_Portrait_Icon"].Image(HeadPicture(who.m_nHead)).Touchable(false);
+  row["Label_Name_Text"].Text(who.m_strRoleName);
+  row["Label_Server_Text"].Text(who.m_strServerName);
+  row["AtlasLabel_Zhan_Number"].Text(who.m_nCombat);
+}
+
+// --- Opponents ---
+
+class CrossArenaChallengeLayout : public ArenaBaseLayout {
+ public:
+  void resetNetRequest() override { m_bAsking = false; }
+
+ private:
+  void onLoadRes() override;
+  void onUpdateData() override;
+  void onRequestBagCallback();
+  void showCounts();
+  void showRefreshCost();
+  void showRow(const Ui& row, const tagGMDT_CROSS_ARENA_MEMBER& member);
+  void showViewToExploit();
+  void onRequestChallengeCallback(const tagGMPKG_CROSS_ARENA_CHALLENGE_ACK& answer);
+  void onRequestFastChallengeCallback();
+
+  RowList m_oRows;
+  bool m_bAsking = false, m_bChallenging = false;
+};
+
+void offerTickets() {
+  if (arena().GetFreeChallenges() > 0) return Toast(2001914);
+  const tagSTblItemCount* const next = arena().GetNextTicketCost();
+  if (!next) return Toast(1000229);
+  CommonWnd::Get()->ShowMultiplyWnd({.item = CrossArenaData::kTicket,
+                                     .most = uint32_t(arena().GetTicketsForSale()),
+                                     .unitPrice = float(next->Count),
+                                     .priceIcon = costIcon(next->ItemID),
+                                     .title = GetStr(2004318),
+                                     .priceOf = [](uint32_t count) { return arena().GetTicketPrice(count); },
+                                     .onConfirm = [](uint32_t count) { arena().RequestBuyChallengeTicket(Word(count)); }});
+}
+
+void CrossArenaChallengeLayout::onLoadRes() {
+  using Self = CrossArenaChallengeLayout;
+  Listen(this, "NC_CROSSARENA_DATA_NTF", &Self::onRequestBagCallback);
+  Listen(this, "NC_CROSSARENA_POINT_CHANGE_NTF", &Self::showCounts);
+  Listen(this, "NC_CROSSARENA_BUY_CHALLENGE_TICKET_ACK", &Self::showCounts);
+  Listen(this, "NC_CROSSARENA_CHANGE_REFRESH_ITEM_NTF", &Self::showRefreshCost);
+  Listen(this, "NC_CROSSARENA_CHALLENGE_ACK", &Self::onRequestChallengeCallback);
+  Listen(this, "NC_CROSSARENA_FAST_CHALLENGE_ACK", &Self::onRequestFastChallengeCallback);
+  setTopPanel("Panel_CrossArena_Challenge_Top");
+  m_oRows.Bind(m_oRoot["ScrollView_CrossArena_Challenge_Main"], m_oRoot["Panel_CrossArena_Challenge_List"]);
+  m_oRoot["Button_RankReward"].Tap([] { OpenDialog(kDialogCrossArenaReward); });
+  m_oRoot["Button_GalaxyStore"].Tap([] { OpenDialog(kDialogCrossArenaStore); });
+  m_oRoot["Button_Challenge_Plus"].Tap(offerTickets);
+  m_oRoot["Button_Refresh"].Tap([] { arena().RequestRefresh(); });
+  m_oRoot["Button_Fast_Challenge_Confirm"].Tap([] { arena().RequestFastChallenge(); });
+  m_oRoot["Button_Query"].Tap([this] { m_poOwner->ShowPopUp("Normal_CrossArena_Rule_Tips.json"); });
+  m_oRoot["Button_Report"].Tap(
+      [this] { m_poOwner->ShowPopUp<CrossArenaBattleReportLayout>("Normal_CrossArena_Battle_Report.json"); });
+}
+
+void CrossArenaChallengeLayout::onUpdateData() {
+  if (std::exchange(m_bAsking, true)) return;
+  m_oRows.View().Hide();
+  arena().RequestBag(true);
+}
+
+void CrossArenaChallengeLayout::onRequestBagCallback() {
+  m_bAsking = m_bChallenging = false;
+  if (!arena().IsCrossArenaOpen()) {
+    Toast(2004327);
+    return m_poOwner->TouchBackButton();
+  }
+  m_oRoot["Label_Ranking_Number"].Text(RankText(arena().GetMyRanking()));
+  showCounts();
+  showRefreshCost();
+  const auto& opponents = arena().GetCrossArenaList();
+  m_oRows.Show(opponents.size(), [&](const Ui& row, size_t i) { showRow(row, opponents[i]); });
+  m_oRows.View().Show();
+  m_oRows.SlideIn(0.15f, 0.5f);
+  if (arena().GetCrossArenaBreachGift()) showViewToExploit();
+}
+
+void CrossArenaChallengeLayout::showCounts() {
+  const int free = arena().GetFreeChallenges();
+  m_oRoot["Label_Integral_Number"].Text(arena().GetPoint());
+  m_oRoot["Label_Challenge_Number"].Text(free > 0 ? int64_t{free} : player().GetItemCountByID(CrossArenaData::kTicket));
+}
+
+// New opponents cost an item, or diamonds without one.
+void CrossArenaChallengeLayout::showRefreshCost() {
+  constexpr Word kItemParam = 332, kPriceParam = 333;
+  const Word item = Word(GetParamDouble(kItemParam));
+  const uint32_t held = player().GetItemCountByID(item);
+  const Ui icon = m_oRoot["Image_Refresh_Cost_Icon"].Image(costIcon(held ? item : Word{kItemDiamond}));
+  const Ui label = m_oRoot["Label_Refresh_Cost_Number"];
+  held ? label.Text("%d/1", held) : label.Text(int64_t(GetParamDouble(kPriceParam)));
+  if (icon && label) icon.Get()->setPositionX(label.Get()->getPosition().x - label.Get()->getContentSize().width);
+}
+
+void CrossArenaChallengeLayout::showRow(const Ui& row, const tagGMDT_CROSS_ARENA_MEMBER& member) {
+  showMember(row, "Image_CrossArena_Challenge_List_Bg", member);
+  row["Button_Challenge_Confirm"].Show(!IsOwnEntry(member.m_oPlayer)).Tap([this, member] {
+    if (!std::exchange(m_bChallenging, true)) arena().RequestChallenge(member.m_oPlayer.m_nServer, member.m_nRank);
+  });
+}
+
+void CrossArenaChallengeLayout::showViewToExploit() {
+  const Ui page = &m_poOwner->ShowPopUp("Normal_CrossArena_Exploit.json", "Button_Tips_Confirm");
+  page["Label_Ranking_Number1"].Text(arena().GetOldRanking());
+  page["Label_Ranking_Number2"].Text(arena().GetNewRanking());
+  page["Label_Jifen_Num"].Text(arena().GetPointReward());
+}
+
+void CrossArenaChallengeLayout::onRequestChallengeCallback(const tagGMPKG_CROSS_ARENA_CHALLENGE_ACK& answer) {
+  const tagGMDT_CROSS_ARENA_CHALLENGE_OK& fight = answer.m_oOk;
+  m_bChallenging = false;
+  StartArenaBattle({fight.m_oOpponent, true, fight.m_nOutcome == 1, arena().GetPointReward(), fight.m_nOldRank, fight.m_nRank});
+  if (arena().HasCrossArenaBreachGift()) arena().SetPointReward(fight.m_nBonusPoint);  // told after the battle
+}
+
+void CrossArenaChallengeLayout::onRequestFastChallengeCallback() {
+  TipWnd::Get()->ShowTipLayoutFromJsonFile("Normal_CrossArena_Fast_Challenge.json")["Label_Jifen_Num"].Text(
+      arena().GetPointReward());
+  showCounts();
+}
+
+// --- The top list ---
+
+class CrossArenaRankLayout : public ArenaBaseLayout {
+  void onLoadRes() override {
+    Listen(this, "NC_CROSSARENA_RANK_DATA_ACK", &CrossArenaRankLayout::onRequestRankCallback);
+    setTopPanel("Panel_CrossArena_Ranking_Top");
+    m_oRows.Bind(m_oRoot["ScrollView_CrossArena_Ranking_Bottom"], m_oRoot["Panel_CrossArena_Ranking_List"],
+                 [](const Ui& row, size_t i) {
+                   const auto& members = arena().GetTopList().m_oVecArenaList;
+                   if (i >= members.size()) return;
+                   showMember(row, "Image_CrossArena_Ranking_List_Bg", members[i]);
+                   ShowTitle(row["Image_ChengHao"], members[i].m_oPlayer.m_nTitle);
+                 });
+    every(1, [this](float) {
+      if (player().GetCurServerTime() >= m_nNextRequestTime) updateData();
+    });
+  }
+
+  void onUpdateData() override {
+    m_nNextRequestTime = player().GetCurServerTime() + CrossArenaData::kRankSeconds;
+    m_oRows.View().Hide();
+    arena().RequestRank();
+  }
+
+  void onRequestRankCallback(const tagGMDT_CROSS_ARENA_RANK_TOP_LIST_OK& list) {
+    m_oRoot["Label_Ranking_Number"].Text(list.m_nValue1);
+    m_oRoot["Label_Praise_Number"].Text(list.m_nValue3);
+    m_oRows.View().Show();
+    m_oRows.Show(list.m_oVecArenaList.size());
+  }
+
+  LongList m_oRows;
+  Dword m_nNextRequestTime = 0;
+};
+}  // namespace
+
+void CrossArenaWnd::InitWnd(void* param) {
+  UIBaseWnd::InitWnd(param);
+  build("Normal_CrossArena_Root.json", {engine::make<CrossArenaChallengeLayout>(), "Normal_CrossArena_Challenge.json"},
+        {engine::make<CrossArenaRankLayout>(), "Normal_CrossArena_Ranking.json"});
+  m_oRoot["Button_Achievement"].Tap([] { OpenDialog(kDialogCrossArenaKing); })["Image_Common_New_Information"].Hide();
+}
+
+void CrossArenaWnd::Enter(bool opened) {
+  constexpr int kCrossArenaSystem = 104;
+  ArenaFrame::Enter(opened);
+  NewPointData::GetInstance()->Mark(kCrossArenaSystem);
+}
+
+std::string CrossArenaWnd::GetServerNameByServerId(int server) {
+  if (server == 10090 || server == 10091) return GetStr(4000408);
+  const int group = server / 1000;
+  const bool named = group >= 50 && group <= 90 && group % 10 == 0;
+  return GetStr(uint32_t(named ? 4000410 + (group - 50) / 10 : 4000409)) + std::to_string(server % 10000) +
+         GetStr(4000416);
+}
