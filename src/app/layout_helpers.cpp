@@ -67,16 +67,12 @@ void setMultiTouchEnabled(bool on) { SDKManager::SetTouchEnabled(on); }
 // --- The platform's edit box ---
 
 // No widget reacts until the answer is here, even if the one that asked is gone by then.
-template <class T>
-static void askText(T* widget, const std::string& text, const std::string& hint,
-                    std::function<void(std::string)> onDone) {
+void AskForText(const std::string& text, const std::string& hint, std::function<void(std::string)> onDone) {
   events().setTouchEnabled(false);
-  auto answer = [widget = Weak<T>(widget), onDone = std::move(onDone)](const std::string& typed) {
+  auto answer = [onDone = std::move(onDone)](const std::string& typed) {
     events().setTouchEnabled(true);
     log("android input done...");
-    if (!widget) return;
-    widget->setString(typed);
-    if (onDone) onDone(typed);
+    onDone(typed);
   };
   // The counted pointer isn't for other threads: they only hand the text over.
   auto shared = std::make_shared<decltype(answer)>(std::move(answer));
@@ -85,6 +81,15 @@ static void askText(T* widget, const std::string& text, const std::string& hint,
         director().onMainThread([shared = std::move(shared), typed] { (*shared)(typed); });
       },
       text, hint);
+}
+
+template <class T>
+static void askText(T* widget, const std::string& text, const std::string& hint,
+                    std::function<void(std::string)> onDone) {
+  AskForText(text, hint, guarded(widget, [widget, onDone = std::move(onDone)](const std::string& typed) {
+    widget->setString(typed);
+    if (onDone) onDone(typed);
+  }));
 }
 
 void ReplaceTextFieldFunction(TextField* field, std::function<void(std::string)> onDone) {

@@ -33,7 +33,9 @@ PanelRow GetUIPanelSingleConfInfo(const Ui& parent, const char* prefix, bool ver
 void AddWidgetDelayOp(engine::Widget* widget, float seconds);  // no touches for so long
 void setMultiTouchEnabled(bool on);
 
-// The platform's edit box in place of the field's own input.
+// In the platform's edit box.
+void AskForText(const std::string& text, const std::string& hint, std::function<void(std::string)> onDone);
+// That box in place of the field's own input.
 void ReplaceTextFieldFunction(engine::TextField* field, std::function<void(std::string)> onDone = {});
 void AddTextInputFunction(engine::Text* label, std::string text, std::string hint,
                           std::function<void(std::string)> onDone = {});

@@ -1,7 +1,7 @@
 // Windows that need more than their number.
 #include "features/chat/chat_data.h"
 #include "features/equip/equip_data.h"
-#include "features/guild/guild_apply_info_wnd.h"
+#include "features/guild/guild_dialogs.h"
 #include "features/player/player_info_data.h"
 #include "features/player/player_info_wnd.h"
 #include "features/player/view_player_wnd.h"
@@ -30,10 +30,10 @@ void NormalSceneDialogUILayer::ShowRechargeDialog(bool, RechargeTipEnum tip) {
   wnd->SetState(tip);
 }
 
-void NormalSceneDialogUILayer::ShowGuildApplyInfoDialog(bool show, int applicant) {
+void NormalSceneDialogUILayer::ShowGuildApplyInfoDialog(bool show, int index) {
   auto* const wnd = show ? take<GuildApplyInfoWnd>(kDialogGuildApplyInfo) : nullptr;
   if (!wnd) return;
-  wnd->SetApplicant(applicant);
+  wnd->SetGuildIndex(index);
   InsertDialog(wnd);
 }
 

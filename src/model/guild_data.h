@@ -137,8 +137,6 @@ class GuildData : public client_base::Single<GuildData> {
   Dword m_nBossOwnPlayerRank = 0, m_nBossOwnGuildRank = 0;  // 0 for none
   DInt64 m_nBossOwnDamage = 0;
   int m_nGuildBossPage = 0;           // open now: 1 the boss, 2 its ranking
-  std::function<void()> m_pfRootWnd;  // both are the guild window's own
-  std::function<void(bool)> m_pfRootWndRedPoint;
 
  private:
   bool HasBossReward() const;

@@ -1,6 +1,5 @@
 #include "features/arena/arena_rewards.h"
 
-#include "app/item_object.h"
 #include "engine/layout.h"
 #include "features/arena/arena_data.h"
 #include "features/arena/cross_arena_data.h"
@@ -94,22 +93,7 @@ void ArenaRewardWnd::Enter(bool) {
 
 // --- Across servers ---
 
-// Side by side from the left, at that share of the panel's height. Answers the room that they take.
-static float showIcons(const Ui& panel, const ItemCounts& items, float share, float gap) {
-  if (!panel) return 0;
-  panel.Get()->removeAllChildren();
-  const float side = panel.Get()->getContentSize().height * share;
-  float x = 0;
-  for (const tagGMDT_ITEM_COUNT& item : items) {
-    const auto icon = ItemObject::create();
-    icon->InitWithParams(ItemObject::Item, {side, side});
-    icon->UpdateItemByGMDT_ITEM_COUNT(item);
-    icon->SetItemInfoTouchEnable(true);
-    icon->setPosition(std::exchange(x, x + side + gap), 0);
-    panel.Get()->add(icon);
-  }
-  return x;
-}
+static float heightOf(const Ui& panel) { return panel ? panel.Get()->getContentSize().height : 0; }
 
 static void showSeasonReward(const Ui& row, size_t index) {
   const auto ranges = g_oTblCrossArenaReward.Rows();
@@ -118,7 +102,8 @@ static void showSeasonReward(const Ui& row, size_t index) {
   ShowRankMark(row, range.MinRank == range.MaxRank ? range.MinRank : 0);
   row["Label_Grade_Ranking"].Text(GetStr(4000004, range.MinRank, range.MaxRank));
   row["Image_Ranking_Bg"].Hide();
-  showIcons(row["Panel_Reward_Item_List"], ToItemCounts(range.Reward), 0.8f, 15);
+  const Ui items = row["Panel_Reward_Item_List"];
+  ShowIconRow(items, ToItemCounts(range.Reward), 0.8f * heightOf(items), 15);
 }
 
 void CrossArenaRewardDialog::InitWnd(void* param) {
@@ -134,7 +119,6 @@ void CrossArenaRewardDialog::Enter(bool opened) {
   const auto* const range = rank ? CrossArenaRewardOf(rank) : nullptr;
   m_oRoot["Label_Ranking_Number"].Text(rank);
   const Ui own = m_oRoot["ScrollView_My_Reward_Item_List"].Show(rank != 0);
-  const float width = showIcons(own, range ? ToItemCounts(range->Reward) : ItemCounts(), 1, 10);
-  if (auto* const scroll = own.As<engine::ScrollView>()) scroll->setInnerSize({width, 0});
+  ShowIconRow(own, range ? ToItemCounts(range->Reward) : ItemCounts(), heightOf(own), 10);
   m_oRanges.Show(g_oTblCrossArenaReward.Rows().size());
 }

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "app/item_object.h"
+#include "features/common/rewards.h"
 #include "features/common/shortcuts.h"
 #include "net/packets/mail.h"
 #include "tables/frame_tables.h"
@@ -103,21 +103,9 @@ void MailboxContentWnd::UpdateWnd() {
 
 void MailboxContentWnd::showAttachments(const tagGMDT_MAIL& mail) {
   const Ui model = m_oRoot["Panel_Arena_Icon1"].Show(!mail.m_oVecAttachments.empty());
-  if (model) m_oIconSize = model.Get()->getContentSize();
-  auto* const list = m_oRoot["ScrollView_Arena_Icon"].As<ScrollView>();
-  if (!list) return;
-  list->removeAllChildren();
-  const float step = list->getContentSize().height + 8;
-  float x = 0;
-  for (const auto& [item, count] : mail.m_oVecAttachments) {
-    const auto icon = ItemObject::create();
-    icon->InitWithParams(ItemObject::Item, m_oIconSize);
-    icon->UpdateItemByItemId(item);
-    icon->UpdateItemCount(std::to_string(count));
-    icon->setPosition(std::exchange(x, x + step), 0);
-    list->add(icon);
-  }
-  list->setInnerSize({x, 0});
+  if (model) m_fIconSide = model.Get()->getContentSize().height;
+  if (const Ui list = m_oRoot["ScrollView_Arena_Icon"])
+    ShowIconRow(list, ToItemCounts(mail.m_oVecAttachments), m_fIconSide, list.Get()->getContentSize().height + 8 - m_fIconSide);
 }
 
 void MailboxContentWnd::OnMailReadCallBack(const tagGMPKG_MAIL_READ_ACK& answer) {

@@ -44,6 +44,6 @@ class MailboxContentWnd : public UIBaseWnd {
   void OnMailReadCallBack(const tagGMPKG_MAIL_READ_ACK& answer);
   void showItems();
 
-  engine::Size m_oIconSize;  // its model may lie in the list, and go with the first filling
+  float m_fIconSide = 0;  // its model may lie in the list, and go with the first filling
   std::vector<ItemGotViewMessage> m_oVecGained;  // still to be shown
 };

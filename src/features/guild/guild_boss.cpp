@@ -1,0 +1,251 @@
+#include <algorithm>
+
+#include "app/common_wnd.h"
+#include "app/item_got_view.h"
+#include "app/item_object.h"
+#include "app/scene_manager.h"
+#include "app/shader_effects.h"
+#include "app/showcase.h"
+#include "battle/battle_data.h"
+#include "effects/primitives/spiner.h"
+#include "engine/action.h"
+#include "features/common/prices.h"
+#include "features/common/rank_rows.h"
+#include "features/common/rewards.h"
+#include "features/common/shortcuts.h"
+#include "features/guild/guild_pages.h"
+#include "net/packets/guild_boss.h"
+#include "tables/base_tables.h"
+#include "tables/guild_tables.h"
+#include "tables/picks.h"
+#include "tables/shop_tables.h"
+
+using namespace engine;
+
+namespace normal_scene_ui {
+
+namespace {
+constexpr const char *kGlow = "chuzhantexiaoguang", *kSparks = "chuzhantexiaolizi";
+
+tagGMDT_GUILD_BOSS_BAG& bossBag() { return guild().m_oGuildBossBag; }
+// Below 0 once the player has bought some.
+int freeChallengesLeft() { return int(GetParamDouble(164)) - bossBag().m_nUsed; }
+const CTblGuildBossBuy::CItem* nextPaidChallenge() { return g_oTblGuildBossBuy.Get(Byte(1 - freeChallengesLeft())); }
+
+// The server has decided the damage; the battle only plays it.
+void startBattle(const tagGMPKG_GUILD_BOSS_CHANLLEGE_ACK& answer) {
+  const tagGMDT_GUILD_BOSS_CHANLLEGE_OK& fight = answer.m_oOk;
+  if (answer.m_nResult != 0) return;
+  Take(fight);
+  if (freeChallengesLeft() <= 0) player().m_oStatFlags.m_nFlag[tagGMDT_STAT_FLAGS::kGuild] = 0;
+  const auto* const boss = g_oTblGuildBoss.Get(fight.m_nBoss);
+  if (!boss) return;
+  SceneManager::GetInstance()->GotoScene(kSceneBattle);
+  BattleData& battle = *BattleData::GetInstance();
+  battle.setCampaignID(boss->CampaignID);
+  battle.setCorpsBattleFlag(true);
+  battle.setCorpsBossID(bossBag().m_nBoss);
+  battle.setCorpsBossDead(fight.m_nHp == 0);
+  battle.setCorpsDamage(float(fight.m_nDamage));
+  battle.setCorpsDamagePercent(boss->BossHP > 0 ? float(fight.m_nDamage / boss->BossHP * 100) : 0);
+}
+
+void handleAttackBossTouched() {
+  if (freeChallengesLeft() <= 0) {
+    const auto* const rights = g_oTblVipRight.Get(player().m_nVipLevel);
+    const auto* const price = nextPaidChallenge();
+    if (!rights || !price || rights->GuildBossBuyCount <= -freeChallengesLeft()) return Toast(2000103);
+    if (!CheckDiamonds(price->DiamondCost)) return;
+  }
+  NetCtrl::GetInstance()->Ask<tagGMPKG_GUILD_BOSS_CHANLLEGE_ACK>(tagGMPKG_GUILD_BOSS_CHANLLEGE_REQ{}, startBattle);
+}
+
+void showEvent(const Ui& row, const tagGMDT_GUILD_BOSS_EVENT& event) {
+  constexpr const char *kBright = "255,170,7", *kPlain = "220,245,255";
+  auto* const label = row["Label_Text1"].As<Text>();
+  if (!label) return;
+  label->setWrapWidth(594);
+  label->setString(event.m_nKind == 1
+                       ? GetStr(1000458, kBright, event.m_strRoleName, kPlain, kBright, event.m_nValue, kPlain)
+                       : GetStr(1000459, kBright, event.m_strRoleName, kPlain, kBright, kPlain));
+  row.Get()->setContentSize({row.Get()->getContentSize().width, label->getContentSize().height + 5});
+}
+}  // namespace
+
+bool GuildBoss::init() {
+  if (!load("Normal_ArmyCorps_Boss.json")) return false;
+  guild().m_nGuildBossPage = 1;
+  const Ui events = m_oRoot["ScrollView_Text"];
+  m_oEvents.Bind(events, events["Panel_Text1"]);
+  m_oChallenge = m_oRoot["Button_Chuji"].Tap(handleAttackBossTouched);
+  m_oRoot["Button_Item"].Tap([] { CommonWnd::ShowLayout("Normal_ArmyCorps_Tips.json"); });
+  showModel();
+  return true;
+}
+
+void GuildBoss::showModel() {
+  Node* const stage = m_oRoot["Panel_Effect_Show"].Get();
+  if (!stage) return;
+  const std::string path = "battlemodel/monster_spine/shikongzhim";
+  const auto model = Spiner::createWithFile(path + ".json", path + ".atlas", 1);
+  stage->removeAllChildren();
+  stage->add(model);
+  model->setScale(1.35f);
+  model->play(size_t{0}, 0);
+  stage->setPosition(stage->getPosition() + Vec2{10, -55});
+  stage->run(repeat(sequence({moveBy(2.5f, {0, 20}), moveBy(2.5f, {0, -20})})));
+}
+
+void GuildBoss::UpdateWidget() {
+  const auto* const boss = g_oTblGuildBoss.Get(bossBag().m_nBoss);
+  if (!boss) return;
+  const float health = boss->BossHP > 0 ? float(boss->BossHP - double(bossBag().m_nDamage)) / float(boss->BossHP) * 100 : 0;
+  m_oRoot["Image_Tips_Level"].Image(Format("normalscene/armycorps/%d.png", boss->BossID));
+  m_oRoot["ProgressBar_Intensify"].Percent(health);
+  m_oRoot["Label_ArmyCorps_Progress"].Text("%.2f%%", health);
+  const auto& events = bossBag().m_oVecEvent;
+  m_oEvents.Show(events.size(), [&](const Ui& row, size_t i) { showEvent(row, events[i]); });
+  m_oEvents.ScrollTo(events.size(), 0.3f);
+  showChallenge();
+}
+
+void GuildBoss::showChallenge() {
+  const bool open = guild().CheckGuildBossAllowTime(), free = freeChallengesLeft() > 0;
+  const auto* const price = free ? nullptr : nextPaidChallenge();
+  m_oRoot["Panel_Active_Time"].Show(!open);
+  m_oRoot["Panel_Cost_Free"].Show(open && free)["Label_Jipo_Num_2"].Text(freeChallengesLeft());
+  m_oRoot["Panel_Cost_Item"].Show(open && price);
+  if (price) m_oRoot["AtlasLabel_Diamond_Number"].Text(price->DiamondCost);
+  if (!m_oChallenge) return;
+  if (open) return addBattleButtonEffect();
+  StopLiuGuangEffect(m_oChallenge);
+  m_oChallenge.Get()->removeAllChildren();
+}
+
+void GuildBoss::addBattleButtonEffect() {
+  Node* const button = m_oChallenge.Get();
+  RunLiuGuangEffect(m_oChallenge, 65, 0.7f, 1.1f, true, false);
+  PlayArmature(button, kGlow, {.scale = 2, .loop = true});
+  PlayArmature(button, kSparks, {.scale = 2, .loop = true, .offset = {0, button->getContentSize().height / 4}});
+}
+
+// --- Ranks and rewards ---
+
+namespace {
+constexpr int kToTake = 0, kUnreached = 1, kTaken = 2;
+constexpr int kRewardSlots = 3;
+
+// A range of ranks shows its reward at its last one.
+void showRankRow(const Ui& row, size_t index, auto ranges) {
+  using Range = typename decltype(ranges)::value_type;
+  const Range* const range = tables::lastWithin(ranges, &Range::MaxRank, &Range::MaxRank, int64_t(index) + 1);
+  ShowRankMark(row, int64_t(index) + 1);
+  ShowItems(row, range ? ToItemCounts(range->Reward) : ItemCounts(), kRewardSlots);
+}
+
+void takeRewards(std::vector<Byte> tiers) { SendAndWait(tagGMPKG_GUILD_BOSS_GET_REWARD_REQ{std::move(tiers)}); }
+
+void takeAllRewards() {
+  std::vector<Byte> tiers = ListBossRewards();
+  std::erase_if(tiers, [](Byte tier) { return guild().getRewardItemStatus(tier) != kToTake; });
+  takeRewards(tiers);
+}
+
+void showReward(const Ui& row, const CTblGuildBossReward::CItem& tier) {
+  const int state = guild().getRewardItemStatus(tier.ID);
+  const tagSTblItemCount* const item = tier.Reward.empty() ? nullptr : &tier.Reward.front();
+  row["Label_Receive_Conditon"].Text(tier.Title);
+  row["Label_Bonous_Text"].Text(item ? Format("%sX%d", ItemName(item->ItemID), item->Count) : "");
+  row["ProgressBar_Bonous"].Percent(tier.DamageReq > 0 ? float(double(bossBag().m_nRewardDamage) / tier.DamageReq * 100) : 100);
+  const Ui icon = row["Panel_Icon_Shape_Item"].Show(item);
+  if (item) ShowItem(icon, item->ItemID, item->Count);
+  row["Panel_Receive_State1"].Show(state == kUnreached);
+  row["Panel_Receive_State2"].Show(state == kToTake)["Button_Tips_Confirm"].Tap([id = tier.ID] { takeRewards({id}); });
+  row["Panel_Receive_State3"].Show(state == kTaken);
+}
+
+std::string ownShareText() {
+  if (!guild().m_nBossOwnDamage || !guild().m_oBossOwnGuild.m_nDamage || !bossBag().m_nGuildDamage) return "0%";
+  return Format("%.1f%%", std::min(100.f, float(guild().m_nBossOwnDamage) * 100 / float(bossBag().m_nGuildDamage)));
+}
+}  // namespace
+
+bool GuildBossRank::init() {
+  if (!load("Normal_ArmyCorps_Boss_Rank.json")) return false;
+  guild().m_nGuildBossPage = 2;
+  Listen(this, "NC_GUILD_BOSS_REWARD", &GuildBossRank::OnGetRewardCallback);
+  m_oTabs.Bind(this, m_oRoot["Panel_ArmyCorps_Top"], "CheckBox_Common_Tab%d", 3, [this](int tab) { showTab(tab); });
+  m_oRoot.Find(this, {{"Panel_ArmyCorps_Rank_Bonous", m_oPanels[kPlayers]},
+                      {"Panel_ArmyCorps_Team_Bonous", m_oPanels[kGuilds]},
+                      {"Panel_ArmyCorps_Person_Bonous", m_oPanels[kRewards]}});
+  for (const Tab tab : {kPlayers, kGuilds, kRewards}) {
+    const Ui list = m_oPanels[tab]["ScrollView_Bonous_List"];
+    const auto* const view = list.As<ScrollView>();
+    const bool byPlace = tab != kRewards && view && !view->getInner()->getChildren().empty();
+    m_oLists[tab].Bind(list, byPlace ? Ui(view->getInner()->getChildren().front().get()) : list["Panel_Bonous_List1"]);
+  }
+  m_oRoot["Button_17"].Tap(takeAllRewards);
+  return true;
+}
+
+void GuildBossRank::UpdateWidget() {
+  m_oTabs.Select(kPlayers);
+  showTab(kPlayers);
+}
+
+void GuildBossRank::showTab(int tab) {
+  ShowOnly(m_oPanels, tab);
+  if (tab == kPlayers) updatePlayerRankView();
+  if (tab == kGuilds) updateGuildRankView();
+  if (tab == kRewards) updateRewardView();
+  m_oLists[tab].SlideIn(0.1f, 0.4f);
+  m_oTabs[kRewards]["Image_Common_New_Information"].Show(guild().CheckRewardRedPoint());
+}
+
+void GuildBossRank::updatePlayerRankView() {
+  const auto& players = guild().m_oVecBossPlayerRank;
+  m_oPanels[kPlayers]["Label_My_Rank_Num"].Text(RankText(guild().m_nBossOwnPlayerRank));
+  m_oPanels[kPlayers]["Label_My_Damage_Num"].Text("%llu", guild().m_nBossOwnDamage);
+  m_oLists[kPlayers].Show(players.size(), [&](const Ui& row, size_t i) {
+    showRankRow(row, i, g_oTblGuildBossPlayerRank.Rows());
+    row["Label_Name_Text"].Text(players[i].m_strRoleName);
+    row["Label_Damage_Num"].Text("%llu", players[i].m_nDamage);
+    row["AtlasLabel_Zhan_Number"].Text(players[i].m_nCombat);
+    row["Image_Head_Portrait_Icon"].Image(HeadPicture(players[i].m_nHead));
+  });
+}
+
+void GuildBossRank::updateGuildRankView() {
+  const auto& guilds = guild().m_oVecBossGuildRank;
+  const Dword rank = guild().m_nBossOwnGuildRank;
+  const auto* const own = rank ? GuildRankRewardOf(rank) : nullptr;
+  m_oPanels[kGuilds]["Label_My_Rank_Num"].Text(RankText(rank));
+  ShowItems(m_oPanels[kGuilds]["Panel_Bonous_Mid"], own ? ToItemCounts(own->Reward) : ItemCounts(), kRewardSlots);
+  m_oLists[kGuilds].Show(guilds.size(), [&](const Ui& row, size_t i) {
+    showRankRow(row, i, g_oTblGuildBossGuildRank.Rows());
+    row["Label_Name_Text"].Text(guilds[i].m_strGuildName);
+    row["Label_Damage_Num"].Text("%llu", guilds[i].m_nDamage);
+    row["Label_Player_Num"].Text(guilds[i].m_nMemberCount);
+    row["Image_Head_Portrait_Icon"].Image(GuildLevelIcon(guilds[i].m_nLevel));
+  });
+}
+
+void GuildBossRank::updateRewardView() {
+  const std::vector<Byte> tiers = ListBossRewards();
+  m_oPanels[kRewards]["Label_My_Damage_Num"].Text("%llu", guild().m_nBossOwnDamage);
+  m_oPanels[kRewards]["Label_My_Contribution_Percent"].Text(ownShareText());
+  m_oLists[kRewards].Show(tiers.size(), [&](const Ui& row, size_t i) { showReward(row, *g_oTblGuildBossReward.Get(tiers[i])); });
+}
+
+void GuildBossRank::OnGetRewardCallback(const tagGMPKG_GUILD_BOSS_GET_REWARD_ACK& answer) {
+  CBitFlag taken(bossBag().m_oVecRewardDraw);
+  for (const Byte tier : answer.m_oOk.m_oVecID) {
+    if (tier > 0) taken.Set(Word(tier - 1), true);
+  }
+  bossBag().m_oVecRewardDraw = taken.GetBytes();
+  ItemGotView::ShowWithItems(answer.m_oOk.m_oVecRewardItem);
+  if (!guild().CheckRewardRedPointWithGuildBossBagData()) player().m_oStatFlags.m_nFlag[tagGMDT_STAT_FLAGS::kGuildReward] = 0;
+  showTab(m_oTabs.Current());
+}
+
+}  // namespace normal_scene_ui

@@ -1,0 +1,62 @@
+#pragma once
+#include <vector>
+
+#include "base/ui_base_wnd.h"
+#include "features/guild/guild_common.h"
+
+// One guild of the search, before the player applies to it.
+class GuildApplyInfoWnd : public UIBaseWnd {
+ public:
+  void InitWnd(void* param) override;
+  void UpdateWnd() override;
+  void SetGuildIndex(int index) { m_nIndex = index; }
+
+ private:
+  int m_nIndex = 0;
+};
+
+class GuildCreateWnd : public UIBaseWnd {
+ public:
+  void InitWnd(void* param) override;
+
+ private:
+  void OnCreateClicked();
+};
+
+class GuildNewsWnd : public UIBaseWnd {
+ public:
+  void InitWnd(void* param) override;
+  void UpdateWnd() override { guild().setGuildNewsDirty(true); }
+  void update(float dt) override;
+
+ private:
+  RowList m_oRows;
+};
+
+// The applications in a window of their own. The switch is sent with the next level, or at the end.
+class GuildAuditWnd : public UIBaseWnd {
+ public:
+  void InitWnd(void* param) override;
+  void UpdateWnd() override;
+  void update(float dt) override;
+
+ private:
+  void onClose();
+
+  GuildAuditPanel m_oAudit;
+};
+
+// The day's red packets, opened one after the other.
+class GuildRedPocketWnd : public UIBaseWnd {
+ public:
+  void InitWnd(void* param) override;
+  void UpdateWnd() override;
+
+ private:
+  void OnTouchRedPoint();
+  void open();
+  void PlayRedPocketAnimation(const std::vector<tagGMDT_ITEM_COUNT>& items);
+
+  Ui m_oPacket;
+  bool m_bOpening = false;
+};

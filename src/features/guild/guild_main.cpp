@@ -1,0 +1,199 @@
+#include "features/guild/guild_main.h"
+
+#include <algorithm>
+
+#include "app/common_wnd.h"
+#include "app/item_count.h"
+#include "app/item_object.h"
+#include "app/layout_helpers.h"
+#include "engine/action.h"
+#include "features/common/prices.h"
+#include "features/common/rewards.h"
+#include "features/common/shortcuts.h"
+#include "net/packets/guild.h"
+#include "tables/base_tables.h"
+#include "tables/guild_tables.h"
+
+using namespace engine;
+
+namespace normal_scene_ui {
+
+namespace {
+constexpr const char* kRedPoint = "Image_Common_New_Information";
+
+bool mayAudit() { return OwnPosition() == GuildData::kCaptain || OwnPosition() == GuildData::kOfficer; }
+std::string announcementText() { return guild().getGuildAnnouncement().empty() ? GetStr(1000342) : guild().getGuildAnnouncement(); }
+
+// The two items that members give.
+std::span<const CTblGuildHonorItem::CItem> contributions() {
+  const auto rows = g_oTblGuildHonorItem.Rows();
+  return rows.first(std::min<size_t>(rows.size(), 2));
+}
+
+ItemObject* showContribution(const Ui& panel, const char* name, const CTblGuildHonorItem::CItem& option) {
+  panel[name].Text(ItemName(option.ItemID));
+  panel["Label_Contribution_Number"].Text(GetStr(1000343, option.ContributionValue));
+  panel["Label_ArmyCorps_Experience"].Text(GetStr(1000344, option.GuildExp));
+  return ShowItem(panel["Panel_Contribution_Icon"], option.ItemID);
+}
+
+void OnContributeViewClicked() {
+  constexpr int kPanelTags[] = {223190, 223269};
+  const Ui layout = CommonWnd::ShowLayout("Normal_ArmyCorps_Officer_Collect.json");
+  for (size_t i = 0; const auto& option : contributions())
+    showContribution(FindByTag(layout, kPanelTags[i++]), "Label_Contribution_Icon", option);
+}
+
+void OnIntroduceClicked() {
+  const Ui layout = CommonWnd::ShowLayout("Normal_ArmyCorps_Introduce.json");
+  for (const auto& level : g_oTblGuildLevel.Rows()) {
+    layout[Format("Image_ArmyCorps_Icon%d", level.Level)].Image(Format("GuildIcon/%d.png", level.IconID));
+    layout[Format("Label_ArmyCorps_Grade%d", level.Level)].Text(GetStr(2003531, level.Level));
+  }
+}
+
+void onBoss() {
+  constexpr Word kBossSystem = 56, kHighestLevel = 100;
+  const auto* const gate = g_oTblSystem.Get(kBossSystem);
+  gate && gate->OpenLevel > kHighestLevel ? Toast(2000105) : OpenGuildBoss();
+}
+
+void OnDetachAnnouncement(const std::string& text) {
+  if (text == announcementText()) return;
+  if (text.size() >= decltype(tagGMDT_GUILD_INFO::m_strAnnouncement)::kLimit) return Toast(1000263);
+  Ask(&guild(), tagGMPKG_GUILD_EDIT_ANNOUNCEMENT_REQ{text}, [](const tagGMPKG_GUILD_EDIT_ANNOUNCEMENT_ACK& answer) {
+    if (answer.m_nResult == 0) guild().setGuildAnnouncement(answer.m_strAnnouncement);
+  });
+}
+}  // namespace
+
+bool GuildMain::init() {
+  constexpr int kTopTag = 218567, kBodyTag = 218587, kPanelTags[] = {218575, 218646, 218584, 1000648054};
+  if (!load("Normal_ArmyCorps_Administrator.json")) return false;
+  m_oTabs.Bind(this, FindByTag(m_oRoot, kTopTag), "CheckBox_Common_Tab%d", 4, [this](int tab) { onTab(tab); });
+  for (int tab = kInfo; tab <= kApplications; ++tab) {
+    m_oTabs[tab]["common_new_information"].Hide();
+    m_oPanels[tab] = FindByTag(FindByTag(m_oRoot, kBodyTag), kPanelTags[tab]).Show(tab == kInfo);
+  }
+  BindInfoPanel();
+  BindMemberPanel();
+  BindMetalPanel();
+  BindAuditPanel();
+  guild().setGuildMainDirty(true);
+  showMedalMark();
+  return true;
+}
+
+void GuildMain::Leave() {
+  m_nHeldOption = kNoOption;
+  BaseWidget::Leave();
+}
+
+void GuildMain::onTab(int tab) {
+  PlayTabSound();
+  if (tab == kApplications && !mayAudit()) {
+    m_oTabs.Select(m_oTabs.Previous());
+    return Toast(1000340);
+  }
+  if (tab == kInfo) guild().RequestGuildInfo();
+  if (tab == kMembers) guild().RequestGuildMember();
+  if (tab == kMedals) guild().setGuildMainDirty(true);
+  if (tab == kApplications) {
+    guild().RequestGuildReqList();
+    guild().setGuildAuditDirty(true);
+  }
+  ShowOnly(m_oPanels, tab);
+}
+
+void GuildMain::update(float dt) {
+  if (m_nHeldOption != kNoOption && (m_fHoldTime -= dt) < 0) OnContributeClicked(m_nHeldOption);
+  if (guild().getGuildMainDirty()) redraw();
+  if (guild().getGuildAuditDirty()) m_oAudit.Show();
+  guild().setGuildMainDirty(false);
+  guild().setGuildAuditDirty(false);
+  const bool challenge = player().m_oStatFlags.m_nFlag[tagGMDT_STAT_FLAGS::kGuild] != 0;
+  m_oBossMark.Show(guild().CheckRewardRedPoint() || (challenge && guild().CheckGuildBossAllowTime()));
+}
+
+void GuildMain::redraw() {
+  m_oTabs[kApplications].Gray(!mayAudit());
+  switch (m_oTabs.Current()) {
+    case kInfo: return RefreshInfoPanel();
+    case kMembers: return RefreshMemberPanel();
+    case kMedals: return RefreshMetalPanel();
+    default: return m_oAudit.Show();
+  }
+}
+
+void GuildMain::showMedalMark() {
+  guild().UpdateAllActiveType();
+  m_oTabs[kMedals]["common_new_information"].Show(guild().GetMetalRPState());
+}
+
+// --- The first tab ---
+
+void GuildMain::BindInfoPanel() {
+  const Ui& panel = m_oPanels[kInfo];
+  m_oContribution = panel.Child("Label_Contribution_Number");  // the two options have labels of that name, too
+  if (!m_oContribution) m_oContribution = panel["Label_Contribution_Number"];
+  panel["ProgressBar_ArmyCorps_Progress"].Percent(0);
+  panel["ScrollView_ArmyCorps_Notice_Text"].Tap(this, &GuildMain::OnGuildInfoClick);
+  panel["Button_Examine1"].Show().Tap(OnContributeViewClicked);
+  panel["Button_Introduce"].Tap(OnIntroduceClicked);
+  panel["Button_Red_Packet"].Tap([] { OpenDialog(kDialogGuildRedPocket); });
+  m_oBossMark = panel["Button_Boss"].Tap(onBoss)[kRedPoint];
+  for (const int option : {0, 1}) {
+    const Ui button = panel[Format("Panel_Contribution_List%d", option + 1)]["Button_Contribution"].Touchable();
+    if (auto* const widget = button.As<Widget>())
+      widget->onTouch([this, option](Widget*, TouchPhase phase) { onContributeTouch(option, phase); });
+  }
+}
+
+void GuildMain::RefreshInfoPanel() {
+  constexpr int kIconTag = 218372;
+  const Ui& panel = m_oPanels[kInfo];
+  const auto* const level = g_oTblGuildLevel.Get(guild().m_oGuildInfo.m_nLevel);
+  if (!level) return;
+  FindByTag(panel, kIconTag).Image(Format("GuildIcon/%u.png", level->IconID));
+  panel["Label_ArmyCorps_Name"].Text(guild().m_oGuildInfo.m_strGuildName);
+  panel["Label_ArmyCorps_Number"].Text("%u / %u", guild().getGuildExp(), level->NeedExp);
+  m_oContribution.Text(player().m_oGuildBag.m_nContribution).Color({255, 255, 255});
+  ShowScrollingText(panel["ScrollView_ArmyCorps_Notice_Text"], panel["Label_ArmyCorps_Notice_Text"], announcementText());
+  if (auto* const bar = panel["ProgressBar_ArmyCorps_Progress"].As<LoadingBar>()) {
+    const float percent = PercentOf(guild().getGuildExp(), level->NeedExp);
+    bar->stopAllActions();
+    bar->run(ease(Ease::Out, floatOver(0.32f, bar->getPercent(), percent, [bar](float now) { bar->setPercent(now); })));
+  }
+  for (int number = 1; const auto& option : contributions()) {
+    const Ui list = panel[Format("Panel_Contribution_List%d", number++)];
+    const uint32_t held = GetItemCountById(option.ItemID);
+    if (ItemObject* const icon = showContribution(list, "Label_Contribution_Name", option)) icon->SetGetwayFlag(true);
+    list["Label_Number_Text"].Text(GetStr(1000345, held));
+    list["Button_Contribution"][kRedPoint].Show(held > 0);
+  }
+  panel["Button_Red_Packet"][kRedPoint].Show(player().m_oGuildBag.m_nRedPacketDrawn == 0);
+}
+
+void GuildMain::onContributeTouch(int option, TouchPhase phase) {
+  if (phase == TouchPhase::Moved) return;
+  m_nHeldOption = phase == TouchPhase::Began ? option : kNoOption;
+  m_fHoldTime = 0.48f;
+  if (phase == TouchPhase::Began) OnContributeClicked(option);
+}
+
+void GuildMain::OnContributeClicked(int option) {
+  if (size_t(option) >= contributions().size()) return;
+  Ask(this, tagGMPKG_GUILD_CONTRIBUTE_REQ{contributions()[size_t(option)].ItemID},
+      [this](const tagGMPKG_GUILD_CONTRIBUTE_ACK& answer) {
+        if (answer.m_nResult != 0) return void(m_nHeldOption = kNoOption);
+        Toast(1000349);
+        guild().setGuildMainDirty(true);
+        showMedalMark();
+      });
+}
+
+void GuildMain::OnGuildInfoClick() {
+  if (OwnPosition() != GuildData::kMember) AskForText(announcementText(), GetStr(1000358), guarded(this, OnDetachAnnouncement));
+}
+
+}  // namespace normal_scene_ui

@@ -1,0 +1,44 @@
+#pragma once
+#include "features/common/tabs.h"
+#include "features/guild/guild_common.h"
+
+namespace normal_scene_ui {
+
+// The player's own guild on four tabs.
+class GuildMain : public GuildPage {
+ public:
+  bool init() override;
+  void Leave() override;
+  void update(float dt) override;
+
+ private:
+  enum Tab { kInfo, kMembers, kMedals, kApplications };
+  static constexpr int kNoOption = -1;
+
+  void onTab(int tab);
+  void redraw();
+  void showMedalMark();
+
+  void BindInfoPanel();
+  void RefreshInfoPanel();
+  void onContributeTouch(int option, engine::TouchPhase phase);
+  void OnContributeClicked(int option);
+  void OnGuildInfoClick();
+
+  void BindMemberPanel();
+  void RefreshMemberPanel();
+  void BindMetalPanel();
+  void RefreshMetalPanel();
+  void BindAuditPanel();
+  void onLimitLevel(int level);
+  void OnAuditSwitch();
+
+  Tabs m_oTabs;
+  Ui m_oPanels[4], m_oContribution, m_oBossMark, m_oTotalContribution, m_oMedalPoints;
+  RowList m_oMembers, m_oMedals;
+  GuildAuditPanel m_oAudit;
+  int m_nHeldOption = kNoOption;  // the button to contribute that a finger rests on
+  float m_fHoldTime = 0;          // until it repeats
+};
+
+}  // namespace normal_scene_ui

@@ -1,0 +1,74 @@
+#pragma once
+#include "features/common/tabs.h"
+#include "features/guild/guild_common.h"
+
+struct tagGMPKG_GUILD_BOSS_GET_REWARD_ACK;
+
+namespace normal_scene_ui {
+
+// Guilds to join: page by page, recommended, or by name.
+class GuildSearch : public GuildPage {
+ public:
+  bool init() override;
+  void update(float dt) override;
+
+ private:
+  void searchForWanted();
+  void OnSearchClicked();
+  void OnRecommendGuildListClicked();
+
+  RowList m_oRows;
+};
+
+// The members by their week's score in the endless expedition. A like for one earns a box there.
+class GuildRank : public GuildPage {
+ public:
+  using BaseWidget::Enter;
+  bool init() override;
+  void Enter() override;
+  void update(float dt) override;
+
+ private:
+  void showTop();
+  void showRow(const Ui& row, size_t index);
+  void DoLikeClick(size_t index, const std::string& name);
+
+  RowList m_oRows;
+  Ui m_oTop;
+};
+
+class GuildBoss : public GuildPage {
+ public:
+  bool init() override;
+  void UpdateWidget() override;
+
+ private:
+  void showModel();
+  void showChallenge();
+  void addBattleButtonEffect();
+
+  RowList m_oEvents;
+  Ui m_oChallenge;
+};
+
+// Who has hurt the boss most, players and guilds, and what the player's own damage has earned.
+class GuildBossRank : public GuildPage {
+ public:
+  bool init() override;
+  void UpdateWidget() override;
+
+ private:
+  enum Tab { kPlayers, kGuilds, kRewards };
+
+  void showTab(int tab);
+  void updatePlayerRankView();
+  void updateGuildRankView();
+  void updateRewardView();
+  void OnGetRewardCallback(const tagGMPKG_GUILD_BOSS_GET_REWARD_ACK& answer);
+
+  Tabs m_oTabs;
+  Ui m_oPanels[3];
+  RowList m_oLists[3];
+};
+
+}  // namespace normal_scene_ui

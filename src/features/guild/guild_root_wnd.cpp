@@ -1,0 +1,96 @@
+#include "features/guild/guild_root_wnd.h"
+
+#include "features/chat/chat_data.h"
+#include "features/common/shortcuts.h"
+#include "features/guild/guild_common.h"
+#include "net/packets/guild.h"
+
+namespace normal_scene_ui {
+
+static WidgetManager& pages() { return *WidgetManager::GetInstance(); }
+
+static bool isOnTop(WidgetManager::Type page) {
+  return pages().GetWidget(page) && pages().GetWidget(page) == pages().GetTopBaseWidget(kDialogGuild);
+}
+
+static void showAlone(WidgetManager::Type page) {
+  if (isOnTop(page)) return;
+  pages().PopAllWidgetByDialogType(kDialogGuild);
+  PushGuildPage(page);
+}
+
+void GuildRootWnd::InitWnd(void* param) {
+  UIBaseWnd::InitWnd(param);
+  setIsPreLoadWnd(true);
+  LoadJsonFile("Normal_ArmyCorps_Root.json");
+  m_oPages = m_oRoot["Panel_Main_Root_Mid"];
+  m_oRoot["Panel_Main_Root_Bottom"].Find(this, {{"Button_Fanhui", &GuildRootWnd::OnBackClicked},
+                                                {"Button_Rank", m_oRank, &GuildRootWnd::OnMiddleClicked},
+                                                {"Button_Active", m_oBossRank},
+                                                {"Button_Compound", m_oChatOrCreate, &GuildRootWnd::OnTopRightClicked}});
+  m_oBossRank.Tap([] { guild().RequestGuildBossPlayerRank([] { PushGuildPage(WidgetManager::kGuildBossRank); }); });
+  BindExtraLayout();
+}
+
+void GuildRootWnd::RequestData(std::function<void()> ready) {
+  if (!guild().getIsInGuild()) return ready();
+  Ask(this, tagGMPKG_GUILD_INFO_REQ{}, [ready](const tagGMPKG_GUILD_INFO_ACK& answer) {
+    if (answer.m_nResult == 0) ready();
+  });
+}
+
+void GuildRootWnd::UpdateWnd() {
+  const bool afterTip = home().getUpdateFromTipWnd();
+  home().setUpdateFromTipWnd(false);
+  const std::string picture = IsGuildMember() ? "normalscene/common/common_bottom_audit" : "normalscene/common/common_bottom_armycorps";
+  if (auto* const button = m_oChatOrCreate.Show().As<engine::Button>()) button->setTextures(picture + ".png", picture + "_click.png");
+  if (home().GetTopDialog() != this) return;
+  if (!IsGuildMember()) {
+    showAlone(WidgetManager::kGuildSearch);
+  } else if (guild().m_nGuildBossPage != 0 && !afterTip) {  // back from a battle
+    OpenGuildBoss();
+  } else if (guild().getJumpToRank()) {
+    guild().setJumpToRank(false);
+    m_oChatOrCreate.Hide();
+    PushGuildPage(WidgetManager::kGuildRank);
+  } else {
+    showAlone(WidgetManager::kGuildMain);
+  }
+}
+
+void GuildRootWnd::Enter(bool) {
+  guild().setGuildMainDirty(true);
+  guild().setGuildAuditDirty(true);
+  guild().setGuildRankWndDirty(true);
+  guild().setGuildRankScrollDirty(true);
+  guild().setGuildSearchDirty(true);
+}
+
+void GuildRootWnd::setEnabled(bool enabled) {
+  UIBaseWnd::setEnabled(enabled);
+  setUpdating(enabled);
+}
+
+void GuildRootWnd::update(float) {
+  m_oRank.Show(isOnTop(WidgetManager::kGuildMain) || !pages().IsExistedWidgetForDialog(kDialogGuild));
+  m_oBossRank.Show(isOnTop(WidgetManager::kGuildBoss))["Image_Common_New_Information"].Show(guild().CheckRewardRedPoint());
+}
+
+void GuildRootWnd::OnBackClicked() {
+  pages().Pop(kDialogGuild, [] { home().PopTopDialog(); });
+  if (!isOnTop(WidgetManager::kGuildBoss) && !isOnTop(WidgetManager::kGuildBossRank)) guild().m_nGuildBossPage = 0;
+}
+
+void GuildRootWnd::OnMiddleClicked() {
+  if (!IsGuildMember()) return Toast(1000305);
+  guild().RequestGuildInfo();
+  guild().RequestGuildRank();
+  PushGuildPage(WidgetManager::kGuildRank);
+}
+
+void GuildRootWnd::OnTopRightClicked() {
+  if (IsGuildMember()) ChatData::GetInstance()->setCurChannel(ChatData::kGuild);
+  OpenDialog(IsGuildMember() ? kDialogChat : kDialogGuildCreate);
+}
+
+}  // namespace normal_scene_ui
