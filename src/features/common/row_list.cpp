@@ -94,3 +94,12 @@ void ShowScrollingText(const Ui& view, const Ui& label, const std::string& text)
   scroll->setInnerSize({0, lines->getContentSize().height});
   scroll->getInner()->arrange();
 }
+
+void LongList::Bind(const Ui& view, const Ui& model, KXScrollView::AnimationType entry, FillRow fill) {
+  Bind(view, model, std::move(fill));
+  if (auto* const list = m_oView.As<KXScrollView>()) list->setAnimationType(entry);
+}
+
+void LongList::Refresh() const {
+  if (auto* const list = m_oView.As<KXScrollView>()) list->refresh();
+}
