@@ -87,9 +87,9 @@ template <class T>
 static void askText(T* widget, const std::string& text, const std::string& hint,
                     std::function<void(std::string)> onDone) {
   AskForText(text, hint, guarded(widget, [widget, onDone = std::move(onDone)](const std::string& typed) {
-    widget->setString(typed);
-    if (onDone) onDone(typed);
-  }));
+               widget->setString(typed);
+               if (onDone) onDone(typed);
+             }));
 }
 
 void ReplaceTextFieldFunction(TextField* field, std::function<void(std::string)> onDone) {

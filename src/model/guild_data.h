@@ -136,7 +136,7 @@ class GuildData : public client_base::Single<GuildData> {
   tagGMDT_GUILD_BOSS_RANK_GUILD m_oBossOwnGuild;
   Dword m_nBossOwnPlayerRank = 0, m_nBossOwnGuildRank = 0;  // 0 for none
   DInt64 m_nBossOwnDamage = 0;
-  int m_nGuildBossPage = 0;           // open now: 1 the boss, 2 its ranking
+  int m_nGuildBossPage = 0;  // open now: 1 the boss, 2 its ranking
 
  private:
   bool HasBossReward() const;

@@ -31,7 +31,8 @@ size_t indexOf(const std::vector<tagGMDT_ARENA_MEMBER>& members, auto fits) {
 }
 
 void showTipsWnd() {
-  const Ui layout = CommonWnd::Get()->ShowCommonLayoutFromJsonFile("Normal_Hidetreasure_Tips.json", openTicketShop);
+  const Ui layout =
+      CommonWnd::Get()->ShowCommonLayoutFromJsonFile("Normal_Hidetreasure_Tips.json", openTicketShop);
   layout["Label_Logout_Tips"].Text(GetStr(4000180));
   layout["Button_Tips_Cancel"].Text(GetStr(3000021));
   layout["Button_Tips_Confirm"].Text(GetStr(3000022));
@@ -91,7 +92,8 @@ void ChallengeArenaLayout::privateUpdateViewByData() {
     showOpponents();
     m_oRows.SlideIn(0.1f, 0.4f);
   }
-  if (ArenaData::s_rankStoreRpState != ArenaData::kSeen) SendAndWait(tagGMPKG_RANK_STORE_DATA_REQ{kAchievementGoods});
+  if (ArenaData::s_rankStoreRpState != ArenaData::kSeen)
+    SendAndWait(tagGMPKG_RANK_STORE_DATA_REQ{kAchievementGoods});
 }
 
 void ChallengeArenaLayout::UpdateTicketCount() {
@@ -132,8 +134,11 @@ void ChallengeArenaLayout::showRow(const Ui& row, const tagGMDT_ARENA_MEMBER& me
   constexpr uint32_t kSweep = 4000240, kChallenge = 2004030;
   const bool sweep = !isOwn(member) && arena().CanSweep(member);
   const Dword rank = member.m_nRank;
-  row["Button_Tips_Confirm_0"].Show(sweep).Text(GetStr(kSweep, 1)).Tap([this, rank] { TouchChanllegeButton(rank, 1); });
-  const Ui main = row["Button_Tips_Confirm"].Show(!isOwn(member)).Text(sweep ? GetStr(kSweep, 5) : GetStr(kChallenge));
+  row["Button_Tips_Confirm_0"].Show(sweep).Text(GetStr(kSweep, 1)).Tap([this, rank] {
+    TouchChanllegeButton(rank, 1);
+  });
+  const Ui main =
+      row["Button_Tips_Confirm"].Show(!isOwn(member)).Text(sweep ? GetStr(kSweep, 5) : GetStr(kChallenge));
   main.Tap([this, rank, sweep] { TouchChanllegeButton(rank, sweep ? 5 : 0); });
   if (auto* const button = main.As<Button>()) {
     const std::string picture = sweep ? "common/common_button_blue" : "common/common_button_big_yellow";
@@ -155,7 +160,8 @@ Vec2 ChallengeArenaLayout::placeOnDimmer(size_t index) const {
 
 void ChallengeArenaLayout::playClimb() {
   const Members& before = arena().m_oVecListBeforeBattle;
-  const size_t from = indexOf(before, [](const auto& member) { return member.m_nRank == arena().m_nOldRank; });
+  const size_t from =
+      indexOf(before, [](const auto& member) { return member.m_nRank == arena().m_nOldRank; });
   const size_t to = indexOf(before, [](const auto& member) { return member.m_nRank == arena().m_nRank; });
   showList(before);
   if (m_oRows.size() == 0) return showOpponents();
@@ -169,12 +175,15 @@ void ChallengeArenaLayout::playClimb() {
     copy->setAnchor(0.5f, 0.5f);
     copy->setPosition(placeOnDimmer(from));
     copy->run(pulse());
-    const auto sparks = make<Particles>("uieffect/tihuanmingci_1.plist");
-    copy->add(sparks, 1);
-    sparks->setPosition(copy->getCenter());
+    if (const auto sparks = Particles::load("uieffect/tihuanmingci_1.plist")) {
+      copy->add(sparks, 1);
+      sparks->setPosition(copy->getCenter());
+    }
   };
   const auto scroll = [this, to] { m_oRows.ScrollTo(to, 0.5f); };
-  const auto land = [this, to] { m_oClimber.Get()->run(sequence({moveTo(0.2f, placeOnDimmer(to)), pulse()})); };
+  const auto land = [this, to] {
+    m_oClimber.Get()->run(sequence({moveTo(0.2f, placeOnDimmer(to)), pulse()}));
+  };
   const auto finish = [this] {
     stopClimb();
     showOpponents();
@@ -182,7 +191,8 @@ void ChallengeArenaLayout::playClimb() {
   m_bClimbing = true;
   owner().runBackGroundAction(true);
   m_oRows.ScrollTo(from, 0.5f);
-  run(sequence({wait(0.5f), call(lift), wait(0.4f), call(scroll), wait(0.5f), call(land), wait(0.6f), call(finish)}),
+  run(sequence({wait(0.5f), call(lift), wait(0.4f), call(scroll), wait(0.5f), call(land), wait(0.6f),
+                call(finish)}),
       kClimbTag);
 }
 
@@ -211,7 +221,9 @@ void ChallengeArenaLayout::TouchChanllegeButton(Dword rank, int sweeps) {
   ReqAreneSaoDang();
 }
 
-void ChallengeArenaLayout::ReqAreneSaoDang() { Send(tagGMPKG_ARENA_SAODANG_REQ{{m_oSweeps.rank, m_oSweeps.withTicket}}); }
+void ChallengeArenaLayout::ReqAreneSaoDang() {
+  Send(tagGMPKG_ARENA_SAODANG_REQ{{m_oSweeps.rank, m_oSweeps.withTicket}});
+}
 
 void ChallengeArenaLayout::OnRecvArenaSaoDang(const tagGMPKG_ARENA_SAODANG_ACK& answer) {
   if (m_oSweeps.left == 0) return;

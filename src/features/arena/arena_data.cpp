@@ -23,13 +23,14 @@ void ArenaData::SetOpenData(const tagGMDT_ARENA_OPEN_OK& open) {
 }
 
 void ArenaData::RequestChallenge(Dword rank, bool withTicket) {
-  Ask(this, tagGMPKG_ARENA_CHALLENGE_REQ{{rank, withTicket}}, [this](const tagGMPKG_ARENA_CHALLENGE_ACK& answer) {
-    if (answer.m_nResult != 0) return;
-    const tagGMDT_ARENA_CHALLENGE_OK& fight = answer.m_oOk;
-    TakeChallenge(fight);
-    const bool won = fight.m_nOutcome == 1;
-    StartArenaBattle({fight.m_oOpponent, false, won, won ? 20 : 10, fight.m_nOldRank, fight.m_nRank});
-  });
+  Ask(this, tagGMPKG_ARENA_CHALLENGE_REQ{{rank, withTicket}},
+      [this](const tagGMPKG_ARENA_CHALLENGE_ACK& answer) {
+        if (answer.m_nResult != 0) return;
+        const tagGMDT_ARENA_CHALLENGE_OK& fight = answer.m_oOk;
+        TakeChallenge(fight);
+        const bool won = fight.m_nOutcome == 1;
+        StartArenaBattle({fight.m_oOpponent, false, won, won ? 20 : 10, fight.m_nOldRank, fight.m_nRank});
+      });
 }
 
 void ArenaData::TakeChallenge(const tagGMDT_ARENA_CHALLENGE_OK& fight) {

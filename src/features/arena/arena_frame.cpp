@@ -62,7 +62,8 @@ void ArenaFrame::Enter(bool opened) {
 
 void ArenaFrame::showView(bool ranking, bool animate) {
   m_bRanking = ranking;
-  ArenaBaseLayout &front = *(ranking ? m_poRanking : m_poChallenge), &back = *(ranking ? m_poChallenge : m_poRanking);
+  ArenaBaseLayout &front = *(ranking ? m_poRanking : m_poChallenge),
+                  &back = *(ranking ? m_poChallenge : m_poRanking);
   Ui(&back).Hide().Enable(false);
   Ui(&front).Show().Enable();
   m_oRoot["Button_Ranking"].Show(!ranking);

@@ -18,7 +18,8 @@ static std::string ageText(Dword time) {
 
 // The beginning: what it was, when, and with whom.
 static std::string meetingText(Byte kind, Dword time, const std::string& other) {
-  return GetStr(kind == 1 ? 1000518 : 1000519) + ageText(time) + other + GetStr(kind == 1 ? 1000249 : 1000250);
+  return GetStr(kind == 1 ? 1000518 : 1000519) + ageText(time) + other +
+         GetStr(kind == 1 ? 1000249 : 1000250);
 }
 
 std::string ReportText(const tagGMDT_ARENA_REPORT& report) {

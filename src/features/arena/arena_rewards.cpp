@@ -60,7 +60,10 @@ static void SetRewardItemInfo(const Ui& row, size_t index) {
   const auto& range = ranges[index];
   const bool single = range.MinRank == range.MaxRank, medal = single && range.MinRank <= 3;
   const bool last = index + 1 == ranges.size();
-  row["Label_Rank_Award"].Show(!medal).Text(GetStr(single ? 4000056 : last ? 4000159 : 4000057, range.MinRank, range.MaxRank));
+  row["Label_Rank_Award"].Show(!medal).Text(GetStr(single ? 4000056
+                                                   : last ? 4000159
+                                                          : 4000057,
+                                                   range.MinRank, range.MaxRank));
   const Ui image = row["Image_Rank"].Show(medal);
   if (medal) image.Image(Format("normalscene/secretgold/icon_no%u.png", range.MinRank));
   showDayReward(row, &range);
@@ -84,7 +87,8 @@ void ArenaRewardWnd::Enter(bool) {
 
   const auto* const now = ArenaRewardOf(rank);
   const auto* const better = now && now != g_oTblArenaReward.Rows().data() ? now - 1 : nullptr;
-  const Ui upgrade = m_oRoot.Child("Panel_Upgrade_Award"), climb = upgrade.Child("Label_Now_Award").Show(better);
+  const Ui upgrade = m_oRoot.Child("Panel_Upgrade_Award"),
+           climb = upgrade.Child("Label_Now_Award").Show(better);
   if (better) climb.Text(GetStr(1000528, Word(rank - better->MaxRank)));
   showDayReward(m_oRoot.Child("Panel_Now_Award"), now);
   showDayReward(upgrade, better);
@@ -110,7 +114,8 @@ void CrossArenaRewardDialog::InitWnd(void* param) {
   UIBaseWnd::InitWnd(param);
   LoadJsonFile("Normal_CrossArena_Rank_Reward.json");
   BindCloseButton();
-  m_oRanges.Bind(m_oRoot["ScrollView_Reward_List"], m_oRoot["Panel_CrossArena_Reward_List"], showSeasonReward);
+  m_oRanges.Bind(m_oRoot["ScrollView_Reward_List"], m_oRoot["Panel_CrossArena_Reward_List"],
+                 showSeasonReward);
 }
 
 void CrossArenaRewardDialog::Enter(bool opened) {

@@ -47,7 +47,8 @@ void ArenaWnd::showBreachLayout() {
   constexpr uint32_t kDiamonds = 1000146;
   common["Label_Item_Name"].Text(GetStr(kDiamonds, arena.m_oBreach.m_nDiamond));
   first["Label_Item_Name1"].Text(GetStr(kDiamonds, arena.GetFirstBreachPart()));
-  first["Label_Item_Name2"].Text(GetStr(kDiamonds, int64_t{arena.m_oBreach.m_nDiamond} - arena.GetFirstBreachPart()));
+  first["Label_Item_Name2"].Text(
+      GetStr(kDiamonds, int64_t{arena.m_oBreach.m_nDiamond} - arena.GetFirstBreachPart()));
   page["Button_Tips_Confirm"].Tap([this, page] {
     ArenaData::GetInstance()->m_oBreach.m_bPending = false;
     ClosePopUp(page.Get());

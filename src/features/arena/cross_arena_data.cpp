@@ -32,7 +32,9 @@ void CrossArenaData::RequestBag(bool force, std::function<void(void*)> onData) {
 
 void CrossArenaData::RequestRefresh() { Send(tagGMPKG_CROSS_ARENA_REFRESH_REQ{}); }
 void CrossArenaData::RequestRank() { Send(tagGMPKG_CROSS_ARENA_RANK_TOP_LIST_REQ{}); }
-void CrossArenaData::RequestLike(Dword server, DInt64 role) { Send(tagGMPKG_CROSS_ARENA_LIKE_REQ{server, role}); }
+void CrossArenaData::RequestLike(Dword server, DInt64 role) {
+  Send(tagGMPKG_CROSS_ARENA_LIKE_REQ{server, role});
+}
 void CrossArenaData::RequestFastChallenge() { Send(tagGMPKG_CROSS_ARENA_YJ_CHALLENGE_REQ{}); }
 
 void CrossArenaData::RequestChallenge(Dword server, Dword rank) {
@@ -166,7 +168,8 @@ const tagSTblItemCount* CrossArenaData::GetNextTicketCost() const {
 int CrossArenaData::GetTicketPrice(Dword count) const {
   Dword price = 0;
   for (Dword i = 0; i < count; ++i) {
-    const auto* const row = g_oTblRefresh.Get(Word(GetParamDouble(kTicketPrices)), Word(m_oBag.m_nBought + i));
+    const auto* const row =
+        g_oTblRefresh.Get(Word(GetParamDouble(kTicketPrices)), Word(m_oBag.m_nBought + i));
     if (!row) continue;
     for (const tagSTblItemCount& cost : row->Cost1) price += cost.Count;
   }

@@ -60,8 +60,8 @@ class CrossArenaData : public client_base::Single<CrossArenaData> {
   Int GetPoint() const { return m_oBag.m_nPoint; }
   Word GetChallengeCount() const { return m_oBag.m_nUsed; }
   Word GetChallengeBuyCount() const { return m_oBag.m_nBought; }
-  int GetFreeChallenges() const;     // left today
-  int GetTicketsForSale() const;     // left today
+  int GetFreeChallenges() const;                      // left today
+  int GetTicketsForSale() const;                      // left today
   const tagSTblItemCount* GetNextTicketCost() const;  // null: no more today
   int GetTicketPrice(Dword count) const;
 

@@ -47,7 +47,8 @@ void CrossArenaKingDialog::setOpen(Dword time) {
 
 static void setMember(const Ui& stage, const tagGMDT_CROSS_MEMBER& who, float scale) {
   const auto* const plane = g_oTblMember.Get(who.m_nPlane);
-  const auto* const skin = who.m_nSkin != 0 && who.m_nSkin != who.m_nPlane ? g_oTblMemberSkin.Get(who.m_nSkin) : nullptr;
+  const auto* const skin =
+      who.m_nSkin != 0 && who.m_nSkin != who.m_nPlane ? g_oTblMemberSkin.Get(who.m_nSkin) : nullptr;
   if (!stage || !plane) return;
   stage.Get()->removeAllChildren();
   stage.Get()->setScale(scale);
@@ -75,10 +76,12 @@ void CrossArenaKingDialog::onLikeClick(size_t place) {
   if (!m_bSeasonOpen) return Toast(2004323);
   if (m_bAsking) return Toast(1000091);
   m_nLiked = place;
-  if (const auto& leader = m_oLeaders[place]) arena().RequestLike(leader->m_oPlayer.m_nServer, leader->m_oPlayer.m_nRole);
+  if (const auto& leader = m_oLeaders[place])
+    arena().RequestLike(leader->m_oPlayer.m_nServer, leader->m_oPlayer.m_nRole);
 }
 
 void CrossArenaKingDialog::onRequestLikeCallback(const tagGMDT_CROSS_ARENA_LIKE_OK& like) {
-  if (auto& leader = m_oLeaders[m_nLiked]) m_oPlaces[m_nLiked]["Label_Goodjob_Numbers"].Text(++leader->m_nLikes);
+  if (auto& leader = m_oLeaders[m_nLiked])
+    m_oPlaces[m_nLiked]["Label_Goodjob_Numbers"].Text(++leader->m_nLikes);
   ItemGotView::ShowWithItems(like.m_oVecReward);
 }

@@ -15,7 +15,9 @@ class CrossArenaKingDialog : public UIBaseWnd {
   void requestRank();
   void setOpen(Dword time);
   void setData(const std::vector<tagGMDT_CROSS_ARENA_MEMBER>& members);
-  void onRequestRankCallback(const tagGMDT_CROSS_ARENA_RANK_TOP_LIST_OK& list) { setData(list.m_oVecArenaList); }
+  void onRequestRankCallback(const tagGMDT_CROSS_ARENA_RANK_TOP_LIST_OK& list) {
+    setData(list.m_oVecArenaList);
+  }
   void onLikeClick(size_t place);
   void onRequestLikeCallback(const tagGMDT_CROSS_ARENA_LIKE_OK& like);
 

@@ -52,13 +52,14 @@ void offerTickets() {
   if (arena().GetFreeChallenges() > 0) return Toast(2001914);
   const tagSTblItemCount* const next = arena().GetNextTicketCost();
   if (!next) return Toast(1000229);
-  CommonWnd::Get()->ShowMultiplyWnd({.item = CrossArenaData::kTicket,
-                                     .most = uint32_t(arena().GetTicketsForSale()),
-                                     .unitPrice = float(next->Count),
-                                     .priceIcon = costIcon(next->ItemID),
-                                     .title = GetStr(2004318),
-                                     .priceOf = [](uint32_t count) { return arena().GetTicketPrice(count); },
-                                     .onConfirm = [](uint32_t count) { arena().RequestBuyChallengeTicket(Word(count)); }});
+  CommonWnd::Get()->ShowMultiplyWnd(
+      {.item = CrossArenaData::kTicket,
+       .most = uint32_t(arena().GetTicketsForSale()),
+       .unitPrice = float(next->Count),
+       .priceIcon = costIcon(next->ItemID),
+       .title = GetStr(2004318),
+       .priceOf = [](uint32_t count) { return arena().GetTicketPrice(count); },
+       .onConfirm = [](uint32_t count) { arena().RequestBuyChallengeTicket(Word(count)); }});
 }
 
 void CrossArenaChallengeLayout::onLoadRes() {
@@ -106,7 +107,8 @@ void CrossArenaChallengeLayout::onRequestBagCallback() {
 void CrossArenaChallengeLayout::showCounts() {
   const int free = arena().GetFreeChallenges();
   m_oRoot["Label_Integral_Number"].Text(arena().GetPoint());
-  m_oRoot["Label_Challenge_Number"].Text(free > 0 ? int64_t{free} : player().GetItemCountByID(CrossArenaData::kTicket));
+  m_oRoot["Label_Challenge_Number"].Text(free > 0 ? int64_t{free}
+                                                  : player().GetItemCountByID(CrossArenaData::kTicket));
 }
 
 // New opponents cost an item, or diamonds without one.
@@ -117,13 +119,15 @@ void CrossArenaChallengeLayout::showRefreshCost() {
   const Ui icon = m_oRoot["Image_Refresh_Cost_Icon"].Image(costIcon(held ? item : Word{kItemDiamond}));
   const Ui label = m_oRoot["Label_Refresh_Cost_Number"];
   held ? label.Text("%d/1", held) : label.Text(int64_t(GetParamDouble(kPriceParam)));
-  if (icon && label) icon.Get()->setPositionX(label.Get()->getPosition().x - label.Get()->getContentSize().width);
+  if (icon && label)
+    icon.Get()->setPositionX(label.Get()->getPosition().x - label.Get()->getContentSize().width);
 }
 
 void CrossArenaChallengeLayout::showRow(const Ui& row, const tagGMDT_CROSS_ARENA_MEMBER& member) {
   showMember(row, "Image_CrossArena_Challenge_List_Bg", member);
   row["Button_Challenge_Confirm"].Show(!IsOwnEntry(member.m_oPlayer)).Tap([this, member] {
-    if (!std::exchange(m_bChallenging, true)) arena().RequestChallenge(member.m_oPlayer.m_nServer, member.m_nRank);
+    if (!std::exchange(m_bChallenging, true))
+      arena().RequestChallenge(member.m_oPlayer.m_nServer, member.m_nRank);
   });
 }
 
@@ -137,8 +141,10 @@ void CrossArenaChallengeLayout::showViewToExploit() {
 void CrossArenaChallengeLayout::onRequestChallengeCallback(const tagGMPKG_CROSS_ARENA_CHALLENGE_ACK& answer) {
   const tagGMDT_CROSS_ARENA_CHALLENGE_OK& fight = answer.m_oOk;
   m_bChallenging = false;
-  StartArenaBattle({fight.m_oOpponent, true, fight.m_nOutcome == 1, arena().GetPointReward(), fight.m_nOldRank, fight.m_nRank});
-  if (arena().HasCrossArenaBreachGift()) arena().SetPointReward(fight.m_nBonusPoint);  // told after the battle
+  StartArenaBattle({fight.m_oOpponent, true, fight.m_nOutcome == 1, arena().GetPointReward(),
+                    fight.m_nOldRank, fight.m_nRank});
+  if (arena().HasCrossArenaBreachGift())
+    arena().SetPointReward(fight.m_nBonusPoint);  // told after the battle
 }
 
 void CrossArenaChallengeLayout::onRequestFastChallengeCallback() {
@@ -185,9 +191,12 @@ class CrossArenaRankLayout : public ArenaBaseLayout {
 
 void CrossArenaWnd::InitWnd(void* param) {
   UIBaseWnd::InitWnd(param);
-  build("Normal_CrossArena_Root.json", {engine::make<CrossArenaChallengeLayout>(), "Normal_CrossArena_Challenge.json"},
+  build("Normal_CrossArena_Root.json",
+        {engine::make<CrossArenaChallengeLayout>(), "Normal_CrossArena_Challenge.json"},
         {engine::make<CrossArenaRankLayout>(), "Normal_CrossArena_Ranking.json"});
-  m_oRoot["Button_Achievement"].Tap([] { OpenDialog(kDialogCrossArenaKing); })["Image_Common_New_Information"].Hide();
+  m_oRoot["Button_Achievement"]
+      .Tap([] { OpenDialog(kDialogCrossArenaKing); })["Image_Common_New_Information"]
+      .Hide();
 }
 
 void CrossArenaWnd::Enter(bool opened) {

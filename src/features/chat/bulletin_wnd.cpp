@@ -54,5 +54,6 @@ static void showNotice(const Ui& panel, const tagGMDT_NOTICE& notice) {
 
 void BulletinWnd::UpdateWnd() {
   const auto& notices = BulletinData::GetInstance()->GetNotices();
-  m_oNotices.Show(notices.size(), [&](const Ui& panel, size_t i) { showNotice(panel, notices.rbegin()[ptrdiff_t(i)]); });
+  m_oNotices.Show(notices.size(),
+                  [&](const Ui& panel, size_t i) { showNotice(panel, notices.rbegin()[ptrdiff_t(i)]); });
 }

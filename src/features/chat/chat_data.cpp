@@ -35,7 +35,8 @@ void ChatData::RequestChatData() {
   constexpr int kChatSystem = 11, kGuildSystem = 29;
   if (!CheckSystemOpen(kChatSystem)) return;
   Send(tagGMPKG_CHAT_OPEN_REQ{kWorld});
-  if (CheckSystemOpen(kGuildSystem) && player().m_oGuildBag.m_nState == 1) Send(tagGMPKG_CHAT_OPEN_REQ{kGuild});
+  if (CheckSystemOpen(kGuildSystem) && player().m_oGuildBag.m_nState == 1)
+    Send(tagGMPKG_CHAT_OPEN_REQ{kGuild});
 }
 
 // --- World and guild ---

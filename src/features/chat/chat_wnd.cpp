@@ -130,7 +130,8 @@ static Size sizeOf(const Ui& widget) { return widget ? widget.Get()->getContentS
 
 static Ui showContent(const Ui& row, const std::string& text) {
   const Ui content = row["Label_Chat_Content"];
-  if (auto* const label = content.As<Text>()) label->setWrapWidth(sizeOf(row["Image_Chat_Content_Bg"]).width - 20);
+  if (auto* const label = content.As<Text>())
+    label->setWrapWidth(sizeOf(row["Image_Chat_Content_Bg"]).width - 20);
   return content.Text(text).Show();
 }
 
@@ -141,7 +142,8 @@ static void setHeight(const Ui& row, const Ui& heading, float height) {
 
 static void placeLevelBehind(const Ui& name, const Ui& badge, const Ui& level) {
   if (!name || !badge || !level) return;
-  const float half = sizeOf(badge).width / 2, x = name.Get()->getPosition().x + sizeOf(name).width + 20 + half;
+  const float half = sizeOf(badge).width / 2,
+              x = name.Get()->getPosition().x + sizeOf(name).width + 20 + half;
   badge.Get()->setPositionX(x);
   level.Get()->setPositionX(x + half + 1);
 }
@@ -185,7 +187,8 @@ void ChatWnd::updatePrivateChatLayout() {
   const auto& messages = chat().GetPrivateMsg();
   chat().ReleaseNewPrivateMsg();
   showRedPoints();
-  m_oPrivate.Show(messages.size(), [&](const Ui& row, size_t i) { setItemLayoutDataPrivate(row, messages[i]); });
+  m_oPrivate.Show(messages.size(),
+                  [&](const Ui& row, size_t i) { setItemLayoutDataPrivate(row, messages[i]); });
   m_oPrivate.ScrollTo(messages.size(), kScrollSeconds);
 }
 
@@ -241,10 +244,11 @@ void ChatWnd::onSend(const Ui& input) {
   const std::string& partner = chat().getPartner();
   m_oWhispered.reset();
   if (isPrivate()) m_oWhispered = {text, player().m_strRoleName, partner, player().m_nLevel};
-  Ask(this, tagGMPKG_CHAT_REQ{chat().getCurChannel(), partner, text}, [this, input](const tagGMPKG_CHAT_ACK& answer) {
-    if (answer.m_nResult == 0) input[kField].Text("");
-    coolDown(input["Button_Send"], 3);
-  });
+  Ask(this, tagGMPKG_CHAT_REQ{chat().getCurChannel(), partner, text},
+      [this, input](const tagGMPKG_CHAT_ACK& answer) {
+        if (answer.m_nResult == 0) input[kField].Text("");
+        coolDown(input["Button_Send"], 3);
+      });
 }
 
 void ChatWnd::coolDown(const Ui& button, int stepsLeft) {

@@ -6,6 +6,7 @@
 #include "features/chat/chat_wnd.h"
 
 Feature chatFeature() {
-  static constexpr DialogWnd dialogs[] = {{kDialogBulletin, makeWnd<BulletinWnd>}, {kDialogChat, makeWnd<ChatWnd>}};
+  static constexpr DialogWnd dialogs[] = {{kDialogBulletin, makeWnd<BulletinWnd>},
+                                          {kDialogChat, makeWnd<ChatWnd>}};
   return {.dialogs = dialogs, .forget = destroyModels<BulletinData, ChatData>};
 }

@@ -37,7 +37,8 @@ ItemCounts PackageItems(Word package) {
   if (row && row->DropType == kItems) return AllGroupItems(package);
   ItemCounts items;
   if (row && row->DropType == kTags) {
-    for (const tagGMDT_ITEM_COUNT& tag : AllGroupItems(package)) append(items, g_oTblDropTag.Get(tag.m_nItem));
+    for (const tagGMDT_ITEM_COUNT& tag : AllGroupItems(package))
+      append(items, g_oTblDropTag.Get(tag.m_nItem));
   }
   return items;
 }

@@ -13,8 +13,8 @@ std::string RankText(int64_t rank);  // 0: not ranked
 void ShowRowBackground(const Ui& image, bool own);
 
 std::string HeadPicture(uint16_t head);
-std::string BareHeadPicture(uint16_t head);  // without its frame
-void ShowTitle(const Ui& image, uint16_t title);  // hidden for none
+std::string BareHeadPicture(uint16_t head);           // without its frame
+void ShowTitle(const Ui& image, uint16_t title);      // hidden for none
 std::string GuildNameText(const std::string& guild);  // says so when there is none
 
 // From a layout of the common dialog, which is closed for it: that one comes back afterwards.

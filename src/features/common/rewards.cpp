@@ -28,3 +28,19 @@ void ShowItems(const Ui& parent, const ItemCounts& items, int slots, const char*
     if (i < items.size()) ShowItem(slot, items[i].m_nItem, items[i].m_nCount);
   }
 }
+
+void ShowIconRow(const Ui& panel, const ItemCounts& items, float side, float gap) {
+  if (!panel) return;
+  panel.Get()->removeAllChildren();
+  float x = 0;
+  for (const tagGMDT_ITEM_COUNT& item : items) {
+    const auto icon = ItemObject::create();
+    icon->InitWithParams(ItemObject::Item, {side, side});
+    icon->UpdateItemByGMDT_ITEM_COUNT(item);
+    icon->SetItemInfoTouchEnable(true);
+    icon->setPosition(x, 0);
+    panel.Get()->add(icon);
+    x += side + gap;
+  }
+  if (auto* const scroll = panel.As<engine::ScrollView>()) scroll->setInnerSize({x, 0});
+}

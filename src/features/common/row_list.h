@@ -43,8 +43,8 @@ class LongList {
  public:
   void Bind(const Ui& view, const Ui& model, FillRow fill);  // the view gives way to a KXScrollView
   void Bind(const Ui& view, const Ui& model, KXScrollView::AnimationType entry, FillRow fill);
-  void Refresh() const;  // the rows in view, in their places
-  void Show(size_t count) const;                             // from the first row on
+  void Refresh() const;           // the rows in view, in their places
+  void Show(size_t count) const;  // from the first row on
   const Ui& View() const { return m_oView; }
 
  private:

@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "engine/sound.h"
 #include "engine/widget.h"
 
 void Tabs::Bind(engine::Node* owner, std::vector<Ui> boxes, Choose choose) {
@@ -38,3 +39,5 @@ void ShowOnly(std::span<const Ui> panels, int index) {
 void ShowFirst(std::span<const Ui> widgets, int64_t count) {
   for (const Ui& widget : widgets) widget.Show(count-- > 0);
 }
+
+void PlayTabSound() { engine::sound().playEffect("audio/effect/qiehuanyeqian.mp3"); }

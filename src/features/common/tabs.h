@@ -26,3 +26,4 @@ class Tabs {
 
 void ShowOnly(std::span<const Ui> panels, int index);
 void ShowFirst(std::span<const Ui> widgets, int64_t count);  // as stars are
+void PlayTabSound();

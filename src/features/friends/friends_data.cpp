@@ -47,7 +47,9 @@ bool FriendsData::IsReqFriend(const std::string& name) const {
   return has(m_oVecFriendReqs, &tagGMDT_FRIEND_REQ::m_strPlayerName, name);
 }
 
-bool FriendsData::IsBan(DInt64 role) const { return has(m_oVecBanLists, &tagGMDT_PLAYER_LESSINFO::m_nRole, role); }
+bool FriendsData::IsBan(DInt64 role) const {
+  return has(m_oVecBanLists, &tagGMDT_PLAYER_LESSINFO::m_nRole, role);
+}
 
 bool FriendsData::CanSendSP(DInt64 role) const {
   return !has(m_oFriendBag.m_oVecGiveSps, &tagGMDT_FRIEND_GIVE_SP::m_nRole, role);

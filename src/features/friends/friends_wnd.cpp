@@ -12,12 +12,15 @@
 using namespace engine;
 
 namespace {
-constexpr const char *kRowFile = "Common_Icon_Shape_My_Friend.json", *kRedPoint = "Image_Common_New_Information";
+constexpr const char *kRowFile = "Common_Icon_Shape_My_Friend.json",
+                     *kRedPoint = "Image_Common_New_Information";
 
 FriendsData& friends() { return *FriendsData::GetInstance(); }
 void closeCommonWnd() { CommonWnd::Get()->setEnabled(false); }
 
-void give(const tagGMDT_PLAYER_LESSINFO& to) { SendAndWait(tagGMPKG_FRIEND_GIVESP_REQ{to.m_nRole, to.m_strRoleName}); }
+void give(const tagGMDT_PLAYER_LESSINFO& to) {
+  SendAndWait(tagGMPKG_FRIEND_GIVESP_REQ{to.m_nRole, to.m_strRoleName});
+}
 void collect(DInt64 from, Dword gift) { SendAndWait(tagGMPKG_FRIEND_RECESP_REQ{from, gift}); }
 
 void giveToAll() {
@@ -99,7 +102,8 @@ void FriendsWnd::initLayout() {
 }
 
 void FriendsWnd::listen() {
-  KXNotification::GetInstance()->BindNotification(this, "NETWORK_RECONNECT", [](const Notice&) { requestFriends(); });
+  KXNotification::GetInstance()->BindNotification(this, "NETWORK_RECONNECT",
+                                                  [](const Notice&) { requestFriends(); });
   Listen(this, "NC_FRIEND_REQS", &FriendsWnd::redrawLater);
   Listen(this, "NC_FRIEND_RECV_SP_LIST", &FriendsWnd::redrawLater);
   Listen(this, "NC_FRIEND_ACCEPT_NTF", &FriendsWnd::OnFriendAccpetNtfCallback);
@@ -148,8 +152,8 @@ void FriendsWnd::redraw() {
       m_oVecEntry.push_back({who});
   } else {
     for (const tagGMDT_FRIEND_REQ& r : m_eShownTab == kGifts ? data.m_oVecReceSps : data.m_oVecFriendReqs) {
-      m_oVecEntry.push_back({{r.m_nRole, r.m_strPlayerName, r.m_nHead, 0, r.m_nLevel, r.m_nValue2, r.m_strGuildName,
-                              r.m_nOnlineFlag},
+      m_oVecEntry.push_back({{r.m_nRole, r.m_strPlayerName, r.m_nHead, 0, r.m_nLevel, r.m_nValue2,
+                              r.m_strGuildName, r.m_nOnlineFlag},
                              r.m_nGiftKey});
     }
   }
@@ -173,7 +177,9 @@ void FriendsWnd::updateListItems(const Ui& row, const Entry& entry) {
     case kGifts: showAction(row, 4000281, [role, gift = entry.giftKey] { collect(role, gift); }); break;
     case kRequests: showAnswers(row, entry.who.m_strRoleName); break;
     case kBanned:
-      showAction(row, 4000480, [this, role] { friends().RequestBan(role, false, guarded(this, [this] { redrawLater(); })); });
+      showAction(row, 4000480, [this, role] {
+        friends().RequestBan(role, false, guarded(this, [this] { redrawLater(); }));
+      });
   }
 }
 

@@ -68,8 +68,8 @@ void MessageBoxWnd::showSender(const tagGMDT_PLAYER_INFO_DATA& card) {
       });
     });
   };
-  const Ui layout =
-      CommonWnd::Get()->ShowCommonLayoutFromJsonFile("Normal_Message_Box_Dispose.json", choice(true), choice(false));
+  const Ui layout = CommonWnd::Get()->ShowCommonLayoutFromJsonFile("Normal_Message_Box_Dispose.json",
+                                                                   choice(true), choice(false));
   layout["AtlasLabel_4"].Text(card.m_nLevel);
   layout["Label_Player_Name"].Text(name);
   layout["Label_Player_ArmyCorps_Name"].Text(GuildNameText(card.m_strGuildName));

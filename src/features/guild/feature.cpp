@@ -15,8 +15,10 @@ Feature guildFeature() {
       {kDialogGuildAudit, makeWnd<GuildAuditWnd>},   {kDialogGuildRedPocket, makeWnd<GuildRedPocketWnd>},
   };
   static constexpr Page pages[] = {
-      {WidgetManager::kGuildSearch, makePage<GuildSearch>},     {WidgetManager::kGuildMain, makePage<GuildMain>},
-      {WidgetManager::kGuildRank, makePage<GuildRank>},         {WidgetManager::kGuildBoss, makePage<GuildBoss>},
+      {WidgetManager::kGuildSearch, makePage<GuildSearch>},
+      {WidgetManager::kGuildMain, makePage<GuildMain>},
+      {WidgetManager::kGuildRank, makePage<GuildRank>},
+      {WidgetManager::kGuildBoss, makePage<GuildBoss>},
       {WidgetManager::kGuildBossRank, makePage<GuildBossRank>},
   };
   return {.dialogs = dialogs, .pages = pages};

@@ -30,7 +30,9 @@ constexpr const char *kGlow = "chuzhantexiaoguang", *kSparks = "chuzhantexiaoliz
 tagGMDT_GUILD_BOSS_BAG& bossBag() { return guild().m_oGuildBossBag; }
 // Below 0 once the player has bought some.
 int freeChallengesLeft() { return int(GetParamDouble(164)) - bossBag().m_nUsed; }
-const CTblGuildBossBuy::CItem* nextPaidChallenge() { return g_oTblGuildBossBuy.Get(Byte(1 - freeChallengesLeft())); }
+const CTblGuildBossBuy::CItem* nextPaidChallenge() {
+  return g_oTblGuildBossBuy.Get(Byte(1 - freeChallengesLeft()));
+}
 
 // The server has decided the damage; the battle only plays it.
 void startBattle(const tagGMPKG_GUILD_BOSS_CHANLLEGE_ACK& answer) {
@@ -57,7 +59,8 @@ void handleAttackBossTouched() {
     if (!rights || !price || rights->GuildBossBuyCount <= -freeChallengesLeft()) return Toast(2000103);
     if (!CheckDiamonds(price->DiamondCost)) return;
   }
-  NetCtrl::GetInstance()->Ask<tagGMPKG_GUILD_BOSS_CHANLLEGE_ACK>(tagGMPKG_GUILD_BOSS_CHANLLEGE_REQ{}, startBattle);
+  NetCtrl::GetInstance()->Ask<tagGMPKG_GUILD_BOSS_CHANLLEGE_ACK>(tagGMPKG_GUILD_BOSS_CHANLLEGE_REQ{},
+                                                                 startBattle);
 }
 
 void showEvent(const Ui& row, const tagGMDT_GUILD_BOSS_EVENT& event) {
@@ -65,9 +68,10 @@ void showEvent(const Ui& row, const tagGMDT_GUILD_BOSS_EVENT& event) {
   auto* const label = row["Label_Text1"].As<Text>();
   if (!label) return;
   label->setWrapWidth(594);
-  label->setString(event.m_nKind == 1
-                       ? GetStr(1000458, kBright, event.m_strRoleName, kPlain, kBright, event.m_nValue, kPlain)
-                       : GetStr(1000459, kBright, event.m_strRoleName, kPlain, kBright, kPlain));
+  label->setString(
+      event.m_nKind == 1
+          ? GetStr(1000458, kBright, event.m_strRoleName, kPlain, kBright, event.m_nValue, kPlain)
+          : GetStr(1000459, kBright, event.m_strRoleName, kPlain, kBright, kPlain));
   row.Get()->setContentSize({row.Get()->getContentSize().width, label->getContentSize().height + 5});
 }
 }  // namespace
@@ -99,7 +103,8 @@ void GuildBoss::showModel() {
 void GuildBoss::UpdateWidget() {
   const auto* const boss = g_oTblGuildBoss.Get(bossBag().m_nBoss);
   if (!boss) return;
-  const float health = boss->BossHP > 0 ? float(boss->BossHP - double(bossBag().m_nDamage)) / float(boss->BossHP) * 100 : 0;
+  const float health =
+      boss->BossHP > 0 ? float(boss->BossHP - double(bossBag().m_nDamage)) / float(boss->BossHP) * 100 : 0;
   m_oRoot["Image_Tips_Level"].Image(Format("normalscene/armycorps/%d.png", boss->BossID));
   m_oRoot["ProgressBar_Intensify"].Percent(health);
   m_oRoot["Label_ArmyCorps_Progress"].Text("%.2f%%", health);
@@ -126,7 +131,8 @@ void GuildBoss::addBattleButtonEffect() {
   Node* const button = m_oChallenge.Get();
   RunLiuGuangEffect(m_oChallenge, 65, 0.7f, 1.1f, true, false);
   PlayArmature(button, kGlow, {.scale = 2, .loop = true});
-  PlayArmature(button, kSparks, {.scale = 2, .loop = true, .offset = {0, button->getContentSize().height / 4}});
+  PlayArmature(button, kSparks,
+               {.scale = 2, .loop = true, .offset = {0, button->getContentSize().height / 4}});
 }
 
 // --- Ranks and rewards ---
@@ -143,7 +149,9 @@ void showRankRow(const Ui& row, size_t index, auto ranges) {
   ShowItems(row, range ? ToItemCounts(range->Reward) : ItemCounts(), kRewardSlots);
 }
 
-void takeRewards(std::vector<Byte> tiers) { SendAndWait(tagGMPKG_GUILD_BOSS_GET_REWARD_REQ{std::move(tiers)}); }
+void takeRewards(std::vector<Byte> tiers) {
+  SendAndWait(tagGMPKG_GUILD_BOSS_GET_REWARD_REQ{std::move(tiers)});
+}
 
 void takeAllRewards() {
   std::vector<Byte> tiers = ListBossRewards();
@@ -156,17 +164,21 @@ void showReward(const Ui& row, const CTblGuildBossReward::CItem& tier) {
   const tagSTblItemCount* const item = tier.Reward.empty() ? nullptr : &tier.Reward.front();
   row["Label_Receive_Conditon"].Text(tier.Title);
   row["Label_Bonous_Text"].Text(item ? Format("%sX%d", ItemName(item->ItemID), item->Count) : "");
-  row["ProgressBar_Bonous"].Percent(tier.DamageReq > 0 ? float(double(bossBag().m_nRewardDamage) / tier.DamageReq * 100) : 100);
+  row["ProgressBar_Bonous"].Percent(
+      tier.DamageReq > 0 ? float(double(bossBag().m_nRewardDamage) / tier.DamageReq * 100) : 100);
   const Ui icon = row["Panel_Icon_Shape_Item"].Show(item);
   if (item) ShowItem(icon, item->ItemID, item->Count);
   row["Panel_Receive_State1"].Show(state == kUnreached);
-  row["Panel_Receive_State2"].Show(state == kToTake)["Button_Tips_Confirm"].Tap([id = tier.ID] { takeRewards({id}); });
+  row["Panel_Receive_State2"].Show(state == kToTake)["Button_Tips_Confirm"].Tap(
+      [id = tier.ID] { takeRewards({id}); });
   row["Panel_Receive_State3"].Show(state == kTaken);
 }
 
 std::string ownShareText() {
-  if (!guild().m_nBossOwnDamage || !guild().m_oBossOwnGuild.m_nDamage || !bossBag().m_nGuildDamage) return "0%";
-  return Format("%.1f%%", std::min(100.f, float(guild().m_nBossOwnDamage) * 100 / float(bossBag().m_nGuildDamage)));
+  if (!guild().m_nBossOwnDamage || !guild().m_oBossOwnGuild.m_nDamage || !bossBag().m_nGuildDamage)
+    return "0%";
+  return Format("%.1f%%",
+                std::min(100.f, float(guild().m_nBossOwnDamage) * 100 / float(bossBag().m_nGuildDamage)));
 }
 }  // namespace
 
@@ -174,7 +186,8 @@ bool GuildBossRank::init() {
   if (!load("Normal_ArmyCorps_Boss_Rank.json")) return false;
   guild().m_nGuildBossPage = 2;
   Listen(this, "NC_GUILD_BOSS_REWARD", &GuildBossRank::OnGetRewardCallback);
-  m_oTabs.Bind(this, m_oRoot["Panel_ArmyCorps_Top"], "CheckBox_Common_Tab%d", 3, [this](int tab) { showTab(tab); });
+  m_oTabs.Bind(this, m_oRoot["Panel_ArmyCorps_Top"], "CheckBox_Common_Tab%d", 3,
+               [this](int tab) { showTab(tab); });
   m_oRoot.Find(this, {{"Panel_ArmyCorps_Rank_Bonous", m_oPanels[kPlayers]},
                       {"Panel_ArmyCorps_Team_Bonous", m_oPanels[kGuilds]},
                       {"Panel_ArmyCorps_Person_Bonous", m_oPanels[kRewards]}});
@@ -182,7 +195,8 @@ bool GuildBossRank::init() {
     const Ui list = m_oPanels[tab]["ScrollView_Bonous_List"];
     const auto* const view = list.As<ScrollView>();
     const bool byPlace = tab != kRewards && view && !view->getInner()->getChildren().empty();
-    m_oLists[tab].Bind(list, byPlace ? Ui(view->getInner()->getChildren().front().get()) : list["Panel_Bonous_List1"]);
+    m_oLists[tab].Bind(
+        list, byPlace ? Ui(view->getInner()->getChildren().front().get()) : list["Panel_Bonous_List1"]);
   }
   m_oRoot["Button_17"].Tap(takeAllRewards);
   return true;
@@ -220,7 +234,8 @@ void GuildBossRank::updateGuildRankView() {
   const Dword rank = guild().m_nBossOwnGuildRank;
   const auto* const own = rank ? GuildRankRewardOf(rank) : nullptr;
   m_oPanels[kGuilds]["Label_My_Rank_Num"].Text(RankText(rank));
-  ShowItems(m_oPanels[kGuilds]["Panel_Bonous_Mid"], own ? ToItemCounts(own->Reward) : ItemCounts(), kRewardSlots);
+  ShowItems(m_oPanels[kGuilds]["Panel_Bonous_Mid"], own ? ToItemCounts(own->Reward) : ItemCounts(),
+            kRewardSlots);
   m_oLists[kGuilds].Show(guilds.size(), [&](const Ui& row, size_t i) {
     showRankRow(row, i, g_oTblGuildBossGuildRank.Rows());
     row["Label_Name_Text"].Text(guilds[i].m_strGuildName);
@@ -234,7 +249,8 @@ void GuildBossRank::updateRewardView() {
   const std::vector<Byte> tiers = ListBossRewards();
   m_oPanels[kRewards]["Label_My_Damage_Num"].Text("%llu", guild().m_nBossOwnDamage);
   m_oPanels[kRewards]["Label_My_Contribution_Percent"].Text(ownShareText());
-  m_oLists[kRewards].Show(tiers.size(), [&](const Ui& row, size_t i) { showReward(row, *g_oTblGuildBossReward.Get(tiers[i])); });
+  m_oLists[kRewards].Show(
+      tiers.size(), [&](const Ui& row, size_t i) { showReward(row, *g_oTblGuildBossReward.Get(tiers[i])); });
 }
 
 void GuildBossRank::OnGetRewardCallback(const tagGMPKG_GUILD_BOSS_GET_REWARD_ACK& answer) {
@@ -244,7 +260,8 @@ void GuildBossRank::OnGetRewardCallback(const tagGMPKG_GUILD_BOSS_GET_REWARD_ACK
   }
   bossBag().m_oVecRewardDraw = taken.GetBytes();
   ItemGotView::ShowWithItems(answer.m_oOk.m_oVecRewardItem);
-  if (!guild().CheckRewardRedPointWithGuildBossBagData()) player().m_oStatFlags.m_nFlag[tagGMDT_STAT_FLAGS::kGuildReward] = 0;
+  if (!guild().CheckRewardRedPointWithGuildBossBagData())
+    player().m_oStatFlags.m_nFlag[tagGMDT_STAT_FLAGS::kGuildReward] = 0;
   showTab(m_oTabs.Current());
 }
 

@@ -6,16 +6,16 @@
 #include "app/layout_helpers.h"
 #include "base/ui_base_wnd.h"
 #include "engine/layout.h"
-#include "engine/log.h"
 #include "features/common/countdown.h"
 #include "features/common/shortcuts.h"
 #include "tables/guild_tables.h"
-#include "tables/item_tables.h"
 
 bool IsGuildMember() { return player().m_oGuildBag.m_nState == 1; }
 Byte OwnPosition() { return player().m_oGuildBag.m_nPosition; }
 
-std::string GetRoleString(Byte position) { return GetStr(position <= GuildData::kMember ? 1000333u + position : 1000187u); }
+std::string GetRoleString(Byte position) {
+  return GetStr(position <= GuildData::kMember ? 1000333u + position : 1000187u);
+}
 
 std::string LastSeenText(const tagGMDT_GUILD_LIST_MEMBER& member) {
   if (member.m_nOnlineFlag == 1) return GetStr(1000331);
@@ -40,20 +40,6 @@ std::vector<Byte> ListBossRewards() {
     return std::pair(guild().getRewardItemStatus(tier), g_oTblGuildBossReward.Get(tier)->DamageReq);
   });
   return tiers;
-}
-
-std::vector<tagGMDT_ITEM_COUNT> GetAllRandomItems(Word package) {
-  const auto* const row = g_oTblDropPackage.Get(package);
-  if (!row) {
-    engine::log("CGMItemMgr::RandDropPackage, can not get drop package %u in tbl", package);
-    return {};
-  }
-  std::vector<tagGMDT_ITEM_COUNT> items;
-  for (const tagSTblDropGroup& group : row->DropGroup) {
-    for (const auto& drop : g_oTblDropGroup.Get(group.GroupID))
-      items.push_back({drop.DropItem.ItemID, Int(drop.DropItem.Count)});
-  }
-  return items;
 }
 
 // --- Pages ---
@@ -86,7 +72,8 @@ void GuildAuditPanel::Bind(const Ui& panel, int listTag, int rowTag, LevelTyped 
   m_oRows.Bind(FindByTag(panel, listTag), FindByTag(panel, rowTag));
   auto* const field = m_oLevel.As<engine::TextField>();
   ReplaceTextFieldFunction(field, [this, onLevel](const std::string& text) {
-    const bool number = !text.empty() && text.size() <= 9 && text.find_first_not_of("0123456789") == text.npos;
+    const bool number =
+        !text.empty() && text.size() <= 9 && text.find_first_not_of("0123456789") == text.npos;
     number ? onLevel(getLevel()) : ResetLevel();
   });
 }
@@ -117,4 +104,6 @@ bool GuildAuditPanel::IsLimitChanged() const {
   return m_oSwitch.IsSelected() != (info.m_nLimitFlag == 1) || getLevel() != info.m_nLimitLevel;
 }
 
-void GuildAuditPanel::SendLimit() const { guild().RequestLimitSwitch(m_oSwitch.IsSelected(), Byte(getLevel())); }
+void GuildAuditPanel::SendLimit() const {
+  guild().RequestLimitSwitch(m_oSwitch.IsSelected(), Byte(getLevel()));
+}

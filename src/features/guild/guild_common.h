@@ -6,7 +6,6 @@
 #include "features/common/row_list.h"
 #include "home/base_widget.h"
 #include "model/guild_data.h"
-#include "net/records/item.h"
 
 // What the guild's pages and dialogs share.
 
@@ -25,8 +24,6 @@ Ui FindByTag(const Ui& parent, int tag);
 
 // The boss's damage rewards as they are listed: those to take, the next three goals, those taken.
 std::vector<Byte> ListBossRewards();
-// All that a drop package can give.
-std::vector<tagGMDT_ITEM_COUNT> GetAllRandomItems(Word package);
 
 namespace normal_scene_ui {
 

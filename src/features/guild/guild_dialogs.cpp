@@ -5,12 +5,15 @@
 #include "app/item_object.h"
 #include "app/layout_helpers.h"
 #include "effects/primitives/spiner.h"
+#include "engine/log.h"
+#include "features/common/drop_lists.h"
 #include "features/common/prices.h"
 #include "features/common/rewards.h"
 #include "features/common/shortcuts.h"
 #include "net/packets/guild.h"
 #include "tables/base_tables.h"
 #include "tables/guild_tables.h"
+#include "tables/item_tables.h"
 
 using namespace engine;
 
@@ -39,7 +42,8 @@ void GuildApplyInfoWnd::UpdateWnd() {
   panel["Label_ArmyCorps_Name"].Text(info.m_strGuildName);
   panel["Label_Commander_Name_Text"].Text(info.m_strCaptainName);
   panel["Label_Grade_Text"].Text(GetStr(1000369, info.m_nLevel));
-  panel["Label_ArmyCorps_Level"].Text(info.m_nLimitFlag == 1 ? GetStr(1000368, info.m_nLimitLevel) : GetStr(1000367));
+  panel["Label_ArmyCorps_Level"].Text(info.m_nLimitFlag == 1 ? GetStr(1000368, info.m_nLimitLevel)
+                                                             : GetStr(1000367));
   panel["Label_People_Text"].Text("%u/%u", info.m_nMemberCount, level->Capacity);
   panel["Label_Active_Text"].Text(info.m_nActiveValue);
 }
@@ -113,7 +117,8 @@ void GuildAuditWnd::InitWnd(void* param) {
 }
 
 void GuildAuditWnd::UpdateWnd() {
-  for (const Ui& setting : {m_oAudit.m_oSwitch, m_oAudit.m_oLevel}) setting.Touchable(OwnPosition() == GuildData::kCaptain);
+  for (const Ui& setting : {m_oAudit.m_oSwitch, m_oAudit.m_oLevel})
+    setting.Touchable(OwnPosition() == GuildData::kCaptain);
   m_oAudit.Show();
 }
 
@@ -139,6 +144,12 @@ static const CTblGuildRedBag::CItem* shownPacket() {
   return nextPacket() ? nextPacket() : g_oTblGuildRedBag.Get(player().m_oGuildBag.m_nRedPacketDrawn);
 }
 
+static ItemCounts GetAllRandomItems(Word package) {
+  if (!g_oTblDropPackage.Get(package))
+    log("CGMItemMgr::RandDropPackage, can not get drop package %u in tbl", package);
+  return AllGroupItems(package);
+}
+
 void GuildRedPocketWnd::InitWnd(void* param) {
   UIBaseWnd::InitWnd(param);
   Listen(this, "NC_GUILD_RED_POCKET_UPDATE", &GuildRedPocketWnd::UpdateWnd);
@@ -157,8 +168,11 @@ void GuildRedPocketWnd::InitWnd(void* param) {
 
 void GuildRedPocketWnd::UpdateWnd() {
   const auto *const next = nextPacket(), *const shown = shownPacket();
-  m_oRoot["Label_Open_Desc"].Text(!next ? GetStr(1000375) : next->Price ? GetStr(1000553, next->Price) : GetStr(1000374));
-  ShowIconRow(m_oRoot["ScrollView_Item_List"], shown ? GetAllRandomItems(shown->PackageID) : ItemCounts(), 90, 5);
+  m_oRoot["Label_Open_Desc"].Text(!next         ? GetStr(1000375)
+                                  : next->Price ? GetStr(1000553, next->Price)
+                                                : GetStr(1000374));
+  ShowIconRow(m_oRoot["ScrollView_Item_List"], shown ? GetAllRandomItems(shown->PackageID) : ItemCounts(), 90,
+              5);
 }
 
 void GuildRedPocketWnd::OnTouchRedPoint() {

@@ -3,6 +3,7 @@
 
 #include "base/ui_base_wnd.h"
 #include "features/guild/guild_common.h"
+#include "net/records/item.h"
 
 // One guild of the search, before the player applies to it.
 class GuildApplyInfoWnd : public UIBaseWnd {

@@ -22,7 +22,9 @@ namespace {
 constexpr const char* kRedPoint = "Image_Common_New_Information";
 
 bool mayAudit() { return OwnPosition() == GuildData::kCaptain || OwnPosition() == GuildData::kOfficer; }
-std::string announcementText() { return guild().getGuildAnnouncement().empty() ? GetStr(1000342) : guild().getGuildAnnouncement(); }
+std::string announcementText() {
+  return guild().getGuildAnnouncement().empty() ? GetStr(1000342) : guild().getGuildAnnouncement();
+}
 
 // The two items that members give.
 std::span<const CTblGuildHonorItem::CItem> contributions() {
@@ -61,16 +63,18 @@ void onBoss() {
 void OnDetachAnnouncement(const std::string& text) {
   if (text == announcementText()) return;
   if (text.size() >= decltype(tagGMDT_GUILD_INFO::m_strAnnouncement)::kLimit) return Toast(1000263);
-  Ask(&guild(), tagGMPKG_GUILD_EDIT_ANNOUNCEMENT_REQ{text}, [](const tagGMPKG_GUILD_EDIT_ANNOUNCEMENT_ACK& answer) {
-    if (answer.m_nResult == 0) guild().setGuildAnnouncement(answer.m_strAnnouncement);
-  });
+  Ask(&guild(), tagGMPKG_GUILD_EDIT_ANNOUNCEMENT_REQ{text},
+      [](const tagGMPKG_GUILD_EDIT_ANNOUNCEMENT_ACK& answer) {
+        if (answer.m_nResult == 0) guild().setGuildAnnouncement(answer.m_strAnnouncement);
+      });
 }
 }  // namespace
 
 bool GuildMain::init() {
   constexpr int kTopTag = 218567, kBodyTag = 218587, kPanelTags[] = {218575, 218646, 218584, 1000648054};
   if (!load("Normal_ArmyCorps_Administrator.json")) return false;
-  m_oTabs.Bind(this, FindByTag(m_oRoot, kTopTag), "CheckBox_Common_Tab%d", 4, [this](int tab) { onTab(tab); });
+  m_oTabs.Bind(this, FindByTag(m_oRoot, kTopTag), "CheckBox_Common_Tab%d", 4,
+               [this](int tab) { onTab(tab); });
   for (int tab = kInfo; tab <= kApplications; ++tab) {
     m_oTabs[tab]["common_new_information"].Hide();
     m_oPanels[tab] = FindByTag(FindByTag(m_oRoot, kBodyTag), kPanelTags[tab]).Show(tab == kInfo);
@@ -134,7 +138,8 @@ void GuildMain::showMedalMark() {
 
 void GuildMain::BindInfoPanel() {
   const Ui& panel = m_oPanels[kInfo];
-  m_oContribution = panel.Child("Label_Contribution_Number");  // the two options have labels of that name, too
+  m_oContribution =
+      panel.Child("Label_Contribution_Number");  // the two options have labels of that name, too
   if (!m_oContribution) m_oContribution = panel["Label_Contribution_Number"];
   panel["ProgressBar_ArmyCorps_Progress"].Percent(0);
   panel["ScrollView_ArmyCorps_Notice_Text"].Tap(this, &GuildMain::OnGuildInfoClick);
@@ -143,7 +148,8 @@ void GuildMain::BindInfoPanel() {
   panel["Button_Red_Packet"].Tap([] { OpenDialog(kDialogGuildRedPocket); });
   m_oBossMark = panel["Button_Boss"].Tap(onBoss)[kRedPoint];
   for (const int option : {0, 1}) {
-    const Ui button = panel[Format("Panel_Contribution_List%d", option + 1)]["Button_Contribution"].Touchable();
+    const Ui button =
+        panel[Format("Panel_Contribution_List%d", option + 1)]["Button_Contribution"].Touchable();
     if (auto* const widget = button.As<Widget>())
       widget->onTouch([this, option](Widget*, TouchPhase phase) { onContributeTouch(option, phase); });
   }
@@ -158,16 +164,19 @@ void GuildMain::RefreshInfoPanel() {
   panel["Label_ArmyCorps_Name"].Text(guild().m_oGuildInfo.m_strGuildName);
   panel["Label_ArmyCorps_Number"].Text("%u / %u", guild().getGuildExp(), level->NeedExp);
   m_oContribution.Text(player().m_oGuildBag.m_nContribution).Color({255, 255, 255});
-  ShowScrollingText(panel["ScrollView_ArmyCorps_Notice_Text"], panel["Label_ArmyCorps_Notice_Text"], announcementText());
+  ShowScrollingText(panel["ScrollView_ArmyCorps_Notice_Text"], panel["Label_ArmyCorps_Notice_Text"],
+                    announcementText());
   if (auto* const bar = panel["ProgressBar_ArmyCorps_Progress"].As<LoadingBar>()) {
     const float percent = PercentOf(guild().getGuildExp(), level->NeedExp);
     bar->stopAllActions();
-    bar->run(ease(Ease::Out, floatOver(0.32f, bar->getPercent(), percent, [bar](float now) { bar->setPercent(now); })));
+    bar->run(ease(Ease::Out,
+                  floatOver(0.32f, bar->getPercent(), percent, [bar](float now) { bar->setPercent(now); })));
   }
   for (int number = 1; const auto& option : contributions()) {
     const Ui list = panel[Format("Panel_Contribution_List%d", number++)];
     const uint32_t held = GetItemCountById(option.ItemID);
-    if (ItemObject* const icon = showContribution(list, "Label_Contribution_Name", option)) icon->SetGetwayFlag(true);
+    if (ItemObject* const icon = showContribution(list, "Label_Contribution_Name", option))
+      icon->SetGetwayFlag(true);
     list["Label_Number_Text"].Text(GetStr(1000345, held));
     list["Button_Contribution"][kRedPoint].Show(held > 0);
   }
@@ -193,7 +202,8 @@ void GuildMain::OnContributeClicked(int option) {
 }
 
 void GuildMain::OnGuildInfoClick() {
-  if (OwnPosition() != GuildData::kMember) AskForText(announcementText(), GetStr(1000358), guarded(this, OnDetachAnnouncement));
+  if (OwnPosition() != GuildData::kMember)
+    AskForText(announcementText(), GetStr(1000358), guarded(this, OnDetachAnnouncement));
 }
 
 }  // namespace normal_scene_ui

@@ -10,7 +10,8 @@
 namespace normal_scene_ui {
 
 static Word levelOf(Word medal) {
-  const auto* const owned = tables::firstOf(player().m_oGuildBag.m_oVecGuildMedals, &tagGMDT_GUILD_MEDAL::m_nMedal, medal);
+  const auto* const owned =
+      tables::firstOf(player().m_oGuildBag.m_oVecGuildMedals, &tagGMDT_GUILD_MEDAL::m_nMedal, medal);
   return owned ? owned->m_nLevel : Word(0);
 }
 
@@ -32,7 +33,8 @@ static void onMedal(Word medal) {
 
 static void showAttribute(const Ui& label, const CTblGuildHonorLevel::CItem& level) {
   if (level.Prop.empty()) return;
-  label.Text("[%s]%s [%s]%u", "66,199,254", GetPropName(level.Prop[0].PropID), "220,245,255", level.Prop[0].Value);
+  label.Text("[%s]%s [%s]%u", "66,199,254", GetPropName(level.Prop[0].PropID), "220,245,255",
+             level.Prop[0].Value);
 }
 
 static void showButton(const Ui& button, Word medal, bool owned) {
@@ -47,13 +49,16 @@ static void showMedal(const Ui& row, const GuildData::STC_MEDAL_ACTIVE& entry) {
   if (!medal) return;
   row["Label_Medal_Name"].Text(medal->Name);
   const Word level = levelOf(id);
-  const auto *const now = g_oTblGuildHonorLevel.Get(id, std::max<Word>(level, 1)), *const next = g_oTblGuildHonorLevel.Get(id, Word(level + 1));
+  const auto *const now = g_oTblGuildHonorLevel.Get(id, std::max<Word>(level, 1)),
+                    *const next = g_oTblGuildHonorLevel.Get(id, Word(level + 1));
   if (!now) return;
   const bool owned = state == GuildData::kOwned, locked = state >= GuildData::kOpensByLevel;
   row["Image_Medal_Icon"].Image(Format("GuildIcon/%d.png", id)).Gray(!owned);
   row["AtlasLabel_Level_Number"].Text(level);
   if (locked) {
-    row["Label_Attribute"].Text(GetStr(state == GuildData::kOpensByLevel ? 1000483 : 1000484, medal->Ucat1)).Color({230, 63, 5});
+    row["Label_Attribute"]
+        .Text(GetStr(state == GuildData::kOpensByLevel ? 1000483 : 1000484, medal->Ucat1))
+        .Color({230, 63, 5});
   } else {
     showAttribute(row["Label_Attribute"], *now);
   }

@@ -19,7 +19,8 @@ void closeCommonWnd() { CommonWnd::Get()->setEnabled(false); }
 // Beyond the end for a name that it doesn't hold: the list may have changed since the dialog opened.
 size_t indexOf(const std::string& name) {
   const auto& members = guild().getGuildMemberList();
-  return size_t(std::ranges::find_if(members, [&](const Member& m) { return m.m_strRoleName == name; }) - members.begin());
+  return size_t(std::ranges::find_if(members, [&](const Member& m) { return m.m_strRoleName == name; }) -
+                members.begin());
 }
 
 void showName(const Ui& layout, const std::string& name) {
@@ -75,24 +76,30 @@ void OnViewMemberClicked(const Member& member) {
   layout["Label_Contribution_Number"].Text(member.m_nWeekContribution);
   layout["Button_Tips_Confirm"].Show(isCaptain()).Text(GetStr(plain ? 1000354 : 1000353));
   layout["Button_Tips_Cancel"].Show(isCaptain() || (OwnPosition() == GuildData::kOfficer && plain));
-  layout["Button_Tips_Cancel_0"].Show(isCaptain()).Tap([name] { Confirm(GetStr(1000351), [name] { handOverTo(name); }); });
+  layout["Button_Tips_Cancel_0"].Show(isCaptain()).Tap([name] {
+    Confirm(GetStr(1000351), [name] { handOverTo(name); });
+  });
 }
 
 void OnDismissGuildClicked() {
-  const auto dismiss = [] { guild().getGuildMemberList().size() < 2 ? guild().RequestDismissGuild() : Toast(1000350); };
+  const auto dismiss = [] {
+    guild().getGuildMemberList().size() < 2 ? guild().RequestDismissGuild() : Toast(1000350);
+  };
   if (isCaptain()) {
     CommonWnd::Get()->ShowCommonLayoutFromJsonFile("Normal_ArmyCorps_Dissolve.json", dismiss);
   } else {
-    CommonWnd::Get()->ShowCommonLayoutFromJsonFile("Normal_ArmyCorps_Quit_Frame.json", [] { guild().RequestQuitGuild(); });
+    CommonWnd::Get()->ShowCommonLayoutFromJsonFile("Normal_ArmyCorps_Quit_Frame.json",
+                                                   [] { guild().RequestQuitGuild(); });
   }
 }
 
 void showMember(const Ui& row, const Member& member) {
-  const std::pair<const char*, std::string> texts[] = {{"Label_List_Name", member.m_strRoleName},
-                                                       {"Label_List_Post", GetRoleString(member.m_nPosition)},
-                                                       {"Label_List_Grade", std::to_string(member.m_nLevel)},
-                                                       {"Label_List_Benzhou", std::to_string(member.m_nWeekContribution)},
-                                                       {"Label_List_Zaixian", LastSeenText(member)}};
+  const std::pair<const char*, std::string> texts[] = {
+      {"Label_List_Name", member.m_strRoleName},
+      {"Label_List_Post", GetRoleString(member.m_nPosition)},
+      {"Label_List_Grade", std::to_string(member.m_nLevel)},
+      {"Label_List_Benzhou", std::to_string(member.m_nWeekContribution)},
+      {"Label_List_Zaixian", LastSeenText(member)}};
   for (const auto& [label, text] : texts) row[label].Text(text).Gray(member.m_nOnlineFlag != 1);
   row.Tap([member] { OnViewMemberClicked(member); });
 }
@@ -115,7 +122,8 @@ void GuildMain::RefreshMemberPanel() {
   m_oMembers.Show(members.size(), [&](const Ui& row, size_t i) { showMember(row, members[i]); });
   m_oMembers.SlideIn(0.1f, 0.36f);
   if (const auto* const level = g_oTblGuildLevel.Get(guild().m_oGuildInfo.m_nLevel))
-    m_oPanels[kMembers]["Label_ArmyCorps_Pelple_Number"].Text(GetStr(1000346, members.size(), level->Capacity));
+    m_oPanels[kMembers]["Label_ArmyCorps_Pelple_Number"].Text(
+        GetStr(1000346, members.size(), level->Capacity));
   m_oPanels[kMembers]["Button_ArmyCorps_Jiesan"].Text(GetStr(isCaptain() ? 1000347 : 1000348));
 }
 

@@ -24,11 +24,13 @@ void GuildRootWnd::InitWnd(void* param) {
   setIsPreLoadWnd(true);
   LoadJsonFile("Normal_ArmyCorps_Root.json");
   m_oPages = m_oRoot["Panel_Main_Root_Mid"];
-  m_oRoot["Panel_Main_Root_Bottom"].Find(this, {{"Button_Fanhui", &GuildRootWnd::OnBackClicked},
-                                                {"Button_Rank", m_oRank, &GuildRootWnd::OnMiddleClicked},
-                                                {"Button_Active", m_oBossRank},
-                                                {"Button_Compound", m_oChatOrCreate, &GuildRootWnd::OnTopRightClicked}});
-  m_oBossRank.Tap([] { guild().RequestGuildBossPlayerRank([] { PushGuildPage(WidgetManager::kGuildBossRank); }); });
+  m_oRoot["Panel_Main_Root_Bottom"].Find(
+      this, {{"Button_Fanhui", &GuildRootWnd::OnBackClicked},
+             {"Button_Rank", m_oRank, &GuildRootWnd::OnMiddleClicked},
+             {"Button_Active", m_oBossRank},
+             {"Button_Compound", m_oChatOrCreate, &GuildRootWnd::OnTopRightClicked}});
+  m_oBossRank.Tap(
+      [] { guild().RequestGuildBossPlayerRank([] { PushGuildPage(WidgetManager::kGuildBossRank); }); });
   BindExtraLayout();
 }
 
@@ -42,8 +44,10 @@ void GuildRootWnd::RequestData(std::function<void()> ready) {
 void GuildRootWnd::UpdateWnd() {
   const bool afterTip = home().getUpdateFromTipWnd();
   home().setUpdateFromTipWnd(false);
-  const std::string picture = IsGuildMember() ? "normalscene/common/common_bottom_audit" : "normalscene/common/common_bottom_armycorps";
-  if (auto* const button = m_oChatOrCreate.Show().As<engine::Button>()) button->setTextures(picture + ".png", picture + "_click.png");
+  const std::string picture = IsGuildMember() ? "normalscene/common/common_bottom_audit"
+                                              : "normalscene/common/common_bottom_armycorps";
+  if (auto* const button = m_oChatOrCreate.Show().As<engine::Button>())
+    button->setTextures(picture + ".png", picture + "_click.png");
   if (home().GetTopDialog() != this) return;
   if (!IsGuildMember()) {
     showAlone(WidgetManager::kGuildSearch);
@@ -73,12 +77,14 @@ void GuildRootWnd::setEnabled(bool enabled) {
 
 void GuildRootWnd::update(float) {
   m_oRank.Show(isOnTop(WidgetManager::kGuildMain) || !pages().IsExistedWidgetForDialog(kDialogGuild));
-  m_oBossRank.Show(isOnTop(WidgetManager::kGuildBoss))["Image_Common_New_Information"].Show(guild().CheckRewardRedPoint());
+  m_oBossRank.Show(isOnTop(WidgetManager::kGuildBoss))["Image_Common_New_Information"].Show(
+      guild().CheckRewardRedPoint());
 }
 
 void GuildRootWnd::OnBackClicked() {
   pages().Pop(kDialogGuild, [] { home().PopTopDialog(); });
-  if (!isOnTop(WidgetManager::kGuildBoss) && !isOnTop(WidgetManager::kGuildBossRank)) guild().m_nGuildBossPage = 0;
+  if (!isOnTop(WidgetManager::kGuildBoss) && !isOnTop(WidgetManager::kGuildBossRank))
+    guild().m_nGuildBossPage = 0;
 }
 
 void GuildRootWnd::OnMiddleClicked() {

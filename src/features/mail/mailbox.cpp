@@ -62,7 +62,8 @@ void MailboxListWnd::InitWnd(void* param) {
 }
 
 void MailboxListWnd::UpdateWnd() {
-  after(0.1f, [this] { sendMailDataRequest(); }, "request");
+  after(
+      0.1f, [this] { sendMailDataRequest(); }, "request");
   updateLayout();
 }
 
@@ -88,7 +89,8 @@ void MailboxContentWnd::InitWnd(void* param) {
   Listen(this, "NC_MAIL_READ_ACK", &MailboxContentWnd::OnMailReadCallBack);
   LoadJsonFile("Normal_Mailbox_Arena.json");
   BindCloseButton();
-  m_oRoot["Button_Tips_Apply"].Tap([] { Send(tagGMPKG_MAIL_READ_REQ{MailboxData::GetInstance()->m_oMail.m_nMail}); });
+  m_oRoot["Button_Tips_Apply"].Tap(
+      [] { Send(tagGMPKG_MAIL_READ_REQ{MailboxData::GetInstance()->m_oMail.m_nMail}); });
 }
 
 void MailboxContentWnd::UpdateWnd() {
@@ -105,7 +107,8 @@ void MailboxContentWnd::showAttachments(const tagGMDT_MAIL& mail) {
   const Ui model = m_oRoot["Panel_Arena_Icon1"].Show(!mail.m_oVecAttachments.empty());
   if (model) m_fIconSide = model.Get()->getContentSize().height;
   if (const Ui list = m_oRoot["ScrollView_Arena_Icon"])
-    ShowIconRow(list, ToItemCounts(mail.m_oVecAttachments), m_fIconSide, list.Get()->getContentSize().height + 8 - m_fIconSide);
+    ShowIconRow(list, ToItemCounts(mail.m_oVecAttachments), m_fIconSide,
+                list.Get()->getContentSize().height + 8 - m_fIconSide);
 }
 
 void MailboxContentWnd::OnMailReadCallBack(const tagGMPKG_MAIL_READ_ACK& answer) {

@@ -35,7 +35,8 @@ void removeChildren(const Ui& parent, auto which) {
 
 // Takes away the icon and the stars of the last filling.
 void emptySlot(const Ui& slot) {
-  removeChildren(slot, [](Node* child) { return dynamic_cast<ItemObject*>(child) || child->getName() == kDrawnStar; });
+  removeChildren(
+      slot, [](Node* child) { return dynamic_cast<ItemObject*>(child) || child->getName() == kDrawnStar; });
 }
 
 void emptyPanel(const Ui& panel) {
@@ -171,13 +172,15 @@ void LineUpView::updateMemberLayout() {
     const bool flown = slot.position == 0;
     const auto* const row = g_oTblMix.Get(slot.position);
     const bool open = flown || (row && m_oCard.m_nLevel >= row->LevelReq);
-    const auto* const plane = open ? findPlane(flown ? lineUp.m_nPlane : lineUp.m_nSupport[slot.position - 1]) : nullptr;
+    const auto* const plane =
+        open ? findPlane(flown ? lineUp.m_nPlane : lineUp.m_nSupport[slot.position - 1]) : nullptr;
     slot.plane = plane ? plane->m_nPlane : Word(0);
     emptySlot(slot.panel[kIconPanel]);
     if (!flown) slot.panel["Image_Icon_Bg_Weijihuo"].Show(!plane);
     DrawStars(slot.panel, slot.panel["Image_Star"], plane ? plane->m_nStar % 1000 : 0, false);
     if (!plane) continue;
-    ItemObject* const icon = putIcon(slot.panel[kIconPanel], slot.plane, flown ? ItemObject::Item : ItemObject::Equip);
+    ItemObject* const icon =
+        putIcon(slot.panel[kIconPanel], slot.plane, flown ? ItemObject::Item : ItemObject::Equip);
     if (!icon) continue;
     icon->UpdateQuality(plane->m_nQuality);
     icon->SetCornerVisible(false);
@@ -212,8 +215,11 @@ void LineUpView::updateChuZhanLayout(const tagGMDT_MEMBER& plane) {
   const auto* const row = g_oTblMember.Get(plane.m_nPlane);
   page["Label_Plane_Name"].Text(row ? row->Name : "");
   page["AtlasLabel_Level_Number"].Text(plane.m_nLevel);
-  preview(page["Panel_Plane_Show"],
-          {.member = plane.m_nPlane, .skin = plane.m_nSkin, .weaponLevel = plane.m_nWeapon, .number = 50, .flagA = true});
+  preview(page["Panel_Plane_Show"], {.member = plane.m_nPlane,
+                                     .skin = plane.m_nSkin,
+                                     .weaponLevel = plane.m_nWeapon,
+                                     .number = 50,
+                                     .flagA = true});
 }
 
 // --- Mounts ---
@@ -248,9 +254,9 @@ void LineUpView::updatePetLayout() {
     if (!icon) continue;
     const tagGMDT_GUAZAI& mount = mounts[i].m_oMount;
     icon->setEquipLevel(mount.m_nLevel);
-    icon->UpdateItemCount(row->Quality < kFirstAwakened
-                              ? ""
-                              : GetStr(4000365, GetHtmlColorByColor(row->Color), mount.m_nAwakeLevel / 100 + 1));
+    icon->UpdateItemCount(row->Quality < kFirstAwakened ? ""
+                                                        : GetStr(4000365, GetHtmlColorByColor(row->Color),
+                                                                 mount.m_nAwakeLevel / 100 + 1));
   }
 }
 
@@ -269,14 +275,16 @@ static void setLeaderEquipLayoutData(const tagGMDT_LEADEREQUIP* worn, Byte part,
   if (!row) return;
   name.Text(row->Name).Color(GetColorByColor(row->Colour));
   tag.Text(GetStr(worn ? 2003586 : 1000414)).Color(worn ? Color{204, 215, 220} : Color{255, 0, 0});
-  if (ItemObject* const icon = putIcon(panel[kIconPanel], row->EquipResID)) icon->setOpacity(worn ? 255 : 100);
+  if (ItemObject* const icon = putIcon(panel[kIconPanel], row->EquipResID))
+    icon->setOpacity(worn ? 255 : 100);
 }
 
 void LineUpView::updateLeaderEquipLayout() {
   const auto& worn = m_oCard.m_oLeaderEquipBag.m_oVecEquips;
   const Ui& page = m_oPages[kLeaderEquip];
   for (Byte part = 1; part <= 12; ++part)
-    setLeaderEquipLayoutData(part <= worn.size() ? &worn[part - 1] : nullptr, part, page[Format("Panel_Shenqi%d", part)]);
+    setLeaderEquipLayoutData(part <= worn.size() ? &worn[part - 1] : nullptr, part,
+                             page[Format("Panel_Shenqi%d", part)]);
   page["Label_Shenqi_Num"].Text(std::ssize(worn));
 }
 
@@ -287,7 +295,8 @@ void LineUpView::updateRoleEquipLayout() {
   const Ui& page = m_oPages[kCommander];
   for (int position = 1; position <= 8; ++position) {
     const char* const side = position <= 4 ? "Zuo" : "You";
-    const Ui slot = page[Format("Image_Commander_Equip_%s", side)][Format("Panel_%s_Equip%d", side, (position - 1) % 4 + 1)];
+    const Ui slot = page[Format("Image_Commander_Equip_%s", side)]
+                        [Format("Panel_%s_Equip%d", side, (position - 1) % 4 + 1)];
     const auto* const worn = firstOf(bag.m_oVecOnEquips, &tagGMDT_ROLEEQUIP::m_nPosition, position);
     const bool known = worn && g_oTblRoleEquip.Get(worn->m_nEquip);
     const size_t index = known ? size_t(worn - bag.m_oVecOnEquips.data()) : SIZE_MAX;
@@ -303,7 +312,8 @@ void LineUpView::updateRoleEquipLayout() {
 
 static void playCommander(const std::string& model, Node* panel) {
   if (!panel) return;
-  if (model.find("_dragonbone") != std::string::npos) return void(PlayDragonbonesAnimation(model, panel, {0, 60}, 0.65f));
+  if (model.find("_dragonbone") != std::string::npos)
+    return void(PlayDragonbonesAnimation(model, panel, {0, 60}, 0.65f));
   const std::string path = Format("uieffect/plane_effect/%s_rw/%s_rw", model, model);
   const auto figure = Spiner::createWithFile(path + ".json", path + ".atlas", 1);
   panel->add(figure);
@@ -316,9 +326,11 @@ static void playCommander(const std::string& model, Node* panel) {
 void LineUpView::showCommander() {
   const auto& [fields, commanders] = m_oCard.m_oCommanderBag;
   const auto* const field = firstOf(fields, &tagGMDT_BATTLEFIELD::m_nPosition, 1);
-  const auto* const commander = field ? firstOf(commanders, &tagGMDT_COMMANDER::m_nCommander, field->m_nCommander) : nullptr;
+  const auto* const commander =
+      field ? firstOf(commanders, &tagGMDT_COMMANDER::m_nCommander, field->m_nCommander) : nullptr;
   const auto* const row = commander ? g_oTblCommander.Get(commander->m_nCommander) : nullptr;
-  const Ui &page = m_oPages[kCommander], figure = page["Panel_Zhihuiguan_Icon"], ground = page["Image_Commander_Bg"];
+  const Ui &page = m_oPages[kCommander], figure = page["Panel_Zhihuiguan_Icon"],
+           ground = page["Image_Commander_Bg"];
   page["Label_Commander"].Text(row ? row->Name : GetStr(4000324));
   emptyPanel(figure);
   if (row) playCommander(row->CommanderModel, figure.Get());
@@ -346,7 +358,8 @@ void LineUpView::updateMysteryLayout() {
 }
 
 void LineUpView::showMysteryRow(const Ui& row, Word mystery) {
-  const auto* const owned = firstOf(m_oCard.m_oMysteryBag.m_oVecMystery, &tagGMDT_MYSTERY::m_nMystery, mystery);
+  const auto* const owned =
+      firstOf(m_oCard.m_oMysteryBag.m_oVecMystery, &tagGMDT_MYSTERY::m_nMystery, mystery);
   const Word level = owned ? owned->m_nLevel : Word(0);
   row.Get()->setTag(mystery);
   row["Label_Weijihuo"].Show(level == 0);
@@ -364,9 +377,11 @@ void LineUpView::updateMysteryLayoutByID(Word mystery) {
   const Ui& page = m_oPages[kMysteries];
   for (size_t i = 0; i < m_oMysteries.size(); ++i)
     m_oMysteries[i]["Image_Checked_Bg"].Show(m_oMysteries[i].Get()->getTag() == mystery);
-  preview(page["Panel_Zhanshen_Show"],
-          {.member = m_oCard.m_oLineUpBag.m_oLineUp.m_nPlane, .mystery = mystery, .number = 20, .flagB = true});
-  const auto* const owned = firstOf(m_oCard.m_oMysteryBag.m_oVecMystery, &tagGMDT_MYSTERY::m_nMystery, mystery);
+  preview(
+      page["Panel_Zhanshen_Show"],
+      {.member = m_oCard.m_oLineUpBag.m_oLineUp.m_nPlane, .mystery = mystery, .number = 20, .flagB = true});
+  const auto* const owned =
+      firstOf(m_oCard.m_oMysteryBag.m_oVecMystery, &tagGMDT_MYSTERY::m_nMystery, mystery);
   const Ui equipment = page["Panel_Zhanshen_Equip"].Show(owned && !owned->m_oVecEquips.empty());
   for (int position = 1; position <= kEquipSlots; ++position) {
     emptySlot(equipment[Format(kEquipSlot, position)]);

@@ -17,7 +17,9 @@ static bool hasAsked() { return friends().IsReqFriend(card().m_strRoleName); }
 void PlayerInfoWnd::InitWnd(void* param) {
   UIBaseWnd::InitWnd(param);
   LoadJsonFile("Normal_Player_Message.json");
-  FindWidgets({{"Panel_Message_Top", m_oTop}, {"Panel_Message_Mid", m_oMid}, {"Button_Tips_Close", &PlayerInfoWnd::onClose}});
+  FindWidgets({{"Panel_Message_Top", m_oTop},
+               {"Panel_Message_Mid", m_oMid},
+               {"Button_Tips_Close", &PlayerInfoWnd::onClose}});
   m_oTop.Find(this, {{"Button_ArmyCorps_Name", &PlayerInfoWnd::onGuild},
                      {"Button_Private_Chat", &PlayerInfoWnd::onChat},
                      {"Button_Add_Black", &PlayerInfoWnd::onBan},
@@ -85,9 +87,9 @@ void PlayerInfoWnd::onBan() {
   if (card().m_nRole == player().m_nRole) return Toast(4000485);
   if (ban && friends().m_oVecBanLists.size() >= FriendsData::kMostBanned) return Toast(4000482);
   friends().RequestBan(card().m_nRole, ban, engine::guarded(this, [this, ban] {
-    Toast(ban ? 4000486 : 4000487);
-    showRelation();
-  }));
+                         Toast(ban ? 4000486 : 4000487);
+                         showRelation();
+                       }));
 }
 
 void PlayerInfoWnd::onFriend() {

@@ -16,7 +16,9 @@ namespace {
 constexpr size_t kTitles = 17, kProps = 5, kRewards = 3;
 constexpr const char *kRedPoint = "common_new_information", *kBlue = "66,199,254";
 
-bool isActivated(Word title) { return std::ranges::count(player().m_oTitleBag.m_oVecTitleActivated, title) > 0; }
+bool isActivated(Word title) {
+  return std::ranges::count(player().m_oTitleBag.m_oVecTitleActivated, title) > 0;
+}
 bool isWorn(Word title) { return player().m_oTitleBag.m_nTitle == title; }
 }  // namespace
 
@@ -74,7 +76,8 @@ void ChengHaoWnd::RefreshRightContent() {
   for (size_t i = 0; i < kProps; ++i) {
     const Ui label = m_oRight[Format("Label_Prop%d", i)].Show(i < title.Property.size());
     if (i >= title.Property.size()) continue;
-    label.Text("[%s]%s [%s]%d", kBlue, GetPropName(title.Property[i].PropID), "220,245,255", title.Property[i].Value);
+    label.Text("[%s]%s [%s]%d", kBlue, GetPropName(title.Property[i].PropID), "220,245,255",
+               title.Property[i].Value);
   }
   showRewards(title.Reward);
   const bool activated = isActivated(m_nChosen);

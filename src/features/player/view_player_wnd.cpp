@@ -29,12 +29,15 @@ void showEquipIcon(const Ui& panel, const CGMLeaderEquip& equip) {
 }
 
 // Replaces the copies of the panel numbered 1. Number 2 tells the way to the next column, 3 to the next row.
-void copyToGrid(const Ui& area, const char* name, size_t count, Vec2 (*cellOf)(size_t index), std::vector<Ui>& copies) {
+void copyToGrid(const Ui& area, const char* name, size_t count, Vec2 (*cellOf)(size_t index),
+                std::vector<Ui>& copies) {
   for (const Ui& copy : std::exchange(copies, {})) copy.Get()->remove();
   const auto* const model = area[Format(name, 1)].Hide().As<Widget>();
-  const Node *const right = area[Format(name, 2)].Hide().Get(), *const below = area[Format(name, 3)].Hide().Get();
+  const Node *const right = area[Format(name, 2)].Hide().Get(), *const below =
+                                                                    area[Format(name, 3)].Hide().Get();
   if (!model || !right || !below) return;
-  const Vec2 first = model->getPosition(), step{right->getPosition().x - first.x, below->getPosition().y - first.y};
+  const Vec2 first = model->getPosition(),
+             step{right->getPosition().x - first.x, below->getPosition().y - first.y};
   for (size_t i = 0; i < count; ++i) {
     const RefPtr<Widget> copy = model->clone();
     model->getParent()->add(copy);

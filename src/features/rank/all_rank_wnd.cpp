@@ -41,8 +41,9 @@ void AllRankWnd::Leave(bool closed) {
 
 void AllRankWnd::RequestData(std::function<void()> onReady) {
   m_oTabs.Select(home().getRankType() - 1);
-  Ask(this, tagGMPKG_RANK_REQ{home().getRankType()},
-      [this, onReady](const tagGMPKG_RANK_ACK& answer) { answer.m_nResult == 0 ? onReady() : RemoveWnd(this); });
+  Ask(this, tagGMPKG_RANK_REQ{home().getRankType()}, [this, onReady](const tagGMPKG_RANK_ACK& answer) {
+    answer.m_nResult == 0 ? onReady() : RemoveWnd(this);
+  });
 }
 
 void AllRankWnd::ReceiveData(void* record) {
