@@ -57,7 +57,6 @@ static void ProcGMPKG_CHAT_OPEN_ACK(const tagGMPKG_CHAT_OPEN_ACK& r) {
 
 // --- Friends ---
 
-using enum FriendsData::Change;
 static void PostFriends(FriendsData::Change change) { PostNumber("NC_FRIEND_DATA_REFRESH", change); }
 
 template <class Answer, FriendsData::Change kChange>
@@ -75,9 +74,9 @@ static void ProcGMPKG_FRIEND_LIST_ACK(tagGMPKG_FRIEND_LIST_ACK& r) {
 }
 
 static void ProcGMPKG_FRIEND_ADD_ACK(const tagGMPKG_FRIEND_ADD_ACK& r) {
-  constexpr Int kPending = 927;
-  if (r.m_nResult == kPending) return Toast(1000107);
-  if (Accepted(r)) PostFriends(kAsked);
+  constexpr Int kAskedBefore = 927;
+  if (r.m_nResult == kAskedBefore) return Toast(1000107);
+  if (Accepted(r)) PostFriends(FriendsData::kAsked);
 }
 
 static void ProcGMPKG_FRIEND_ACCEPT_NTF(tagGMPKG_FRIEND_ACCEPT_NTF& r) {
@@ -111,20 +110,20 @@ std::span<const PacketHandler> socialHandlers() {
         friends().m_oVecFriendReqs = r.m_oVecFriendReqs;
         Post("NC_FRIEND_REQS", r);
       }),
-      FriendsAre<tagGMPKG_FRIEND_ACCEPT_ACK, kAccepted>,
+      FriendsAre<tagGMPKG_FRIEND_ACCEPT_ACK, FriendsData::kAccepted>,
       On([](tagGMPKG_FRIEND_ACCEPT_NTF& r) { ProcGMPKG_FRIEND_ACCEPT_NTF(r); }),
       On([](tagGMPKG_FRIEND_REQS_ACK& r) { ProcGMPKG_FRIEND_REQS_ACK(r); }),
-      FriendsAre<tagGMPKG_FRIEND_DEL_ACK, kRemoved>,
-      FriendsAre<tagGMPKG_FRIEND_REFUSE_ACK, kRefused>,
-      On([](tagGMPKG_FRIEND_DEL_NTF&) { friends().RequestFriends(), PostFriends(kRemoved); }),
+      FriendsAre<tagGMPKG_FRIEND_DEL_ACK, FriendsData::kRemoved>,
+      FriendsAre<tagGMPKG_FRIEND_REFUSE_ACK, FriendsData::kRefused>,
+      On([](tagGMPKG_FRIEND_DEL_NTF&) { friends().RequestFriends(), PostFriends(FriendsData::kRemoved); }),
       On([](tagGMPKG_FRIEND_GIVESP_ACK& r) {
-        if (Accepted(r)) friends().m_oFriendBag = r.m_oFriendBag, PostFriends(kGaveStamina);
+        if (Accepted(r)) friends().m_oFriendBag = r.m_oFriendBag, PostFriends(FriendsData::kGaveStamina);
       }),
       On([](tagGMPKG_FRIEND_RECESP_LIST_ACK& r) {
         if (Accepted(r)) friends().m_oVecReceSps = r.m_oVecReceSps, Post("NC_FRIEND_RECV_SP_LIST", r);
       }),
       On([](tagGMPKG_FRIEND_RECESP_ACK& r) {
-        if (Accepted(r)) friends().UpdateRecvSP(r), PostFriends(kTookStamina);
+        if (Accepted(r)) friends().UpdateRecvSP(r), PostFriends(FriendsData::kTookStamina);
       }),
       On([](tagGMPKG_FRIEND_RECOMMEND_ACK& r) {
         if (Accepted(r))
