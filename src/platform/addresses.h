@@ -9,5 +9,6 @@ struct WebAddresses {
   std::string packages[2];  // folders with the packages; the second one for when the first fails
   std::string privacy, agreement, filing, personalInfo;
   std::string partner, partnerCode, partnerKey;  // the page that announcements lead to; links are signed
+  std::string ranks;                             // rankings across servers
 };
 WebAddresses& webAddresses();

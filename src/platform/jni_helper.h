@@ -91,6 +91,11 @@ class KXJniHelper {
   static void JumpVivoGameCenter() { Run("JumpVivoGameCenter"); }
   static bool isLauncherFromVivoGameCenter() { return Flag("isLauncherFromVivoGameCenter"); }
 
+  static void pay(const std::string& product, const std::string& title, const std::string& price,
+                  const std::string& customData) {
+    Run("pay", product, title, price, customData);
+  }
+
   // --- Sharing ---
   static void showShare(const std::string& a, const std::string& b, const std::string& c,
                         const std::string& d, const std::string& e, const std::string& f,

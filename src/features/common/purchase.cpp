@@ -1,0 +1,11 @@
+#include "features/common/purchase.h"
+
+#include "features/common/shortcuts.h"
+#include "platform/jni_helper.h"
+#include "tables/shop_tables.h"
+
+void PurchaseProduct(uint16_t recharge, const std::string& customData) {
+  const auto* const product = g_oTblRecharge.Get(recharge);
+  if (!product) return Toast(4000235);
+  KXJniHelper::pay(std::to_string(recharge), product->Title, Format("%.2f", product->MoneyCost), customData);
+}
