@@ -1,9 +1,22 @@
 #pragma once
-#include "app/error_warning.h"
-#include "base/ui_base_wnd.h"
+#include "features/activity/activity_wnd.h"
 
-// The activities of the season.
-class AMSWnd : public UIBaseWnd {
+// The activity centre: all the activities that the server lists.
+class AMSWnd : public ActivityWnd {
  public:
-  static void ShowErr(int code, int /*value*/) { ErrorWarning(code); }  // the texts may need the value
+  // Activities have result codes of their own, whose texts may name the value. The tip is the recharge
+  // window's, where a code leads there.
+  static void ShowErr(int code, int value, int rechargeTip = 0);
+  // If the server agrees, the purchase goes to the platform.
+  static void BuyInActivity(const engine::Ref* asker, Dword activity, Word recharge);
+
+  void InitWnd(void*) override;
+  void ReceiveData(void* list) override;
+
+ private:
+  void AskForData() override;
+  void updateAct() override;
+  void showOffers();
+
+  RowList m_oOffers;
 };

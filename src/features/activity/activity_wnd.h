@@ -1,0 +1,54 @@
+#pragma once
+#include "engine/sprite.h"
+#include "features/activity/activity_state.h"
+#include "features/common/asking_wnd.h"
+#include "features/common/rewards.h"
+#include "features/common/row_list.h"
+
+struct tagGMPKG_AMS_ACT_NTF;
+struct tagGMPKG_AMS_JOIN_ACK;
+struct tagGMPKG_AMS_LIST_ACK;
+
+// A strip of activities and, below it, what can be done in the chosen one: the activity centre and the
+// festival.
+class ActivityWnd : public AskingWnd {
+ protected:
+  void initLayout(const std::string& file);
+  static void askForList(Dword festival);  // 0: those of the activity centre
+  void updateTop(const tagGMPKG_AMS_LIST_ACK& list);
+  void getActNetReq();
+  virtual void updateAct();  // the panel of the activity's operation
+  void showDescription(const std::string& text);
+
+  ActivityState m_oState;
+
+ private:
+  enum Panel { kLottery, kSend, kSeLott, kExchange, kPanels };
+
+  void select(Dword activity);
+  void updateRP();
+  void OnReceiveAmsRpUpdate(const tagGMPKG_AMS_ACT_NTF& notice);
+
+  void getJoinNetReq();
+  void onJoinNetCallBack(const tagGMPKG_AMS_JOIN_ACK& answer);
+  void getFenNetReq(size_t entry);
+  void exchange(size_t entry, Int count);
+  void RunLottAnimation(const ItemCounts& won);
+  void RunRoundEffect(size_t moves, size_t at, const ItemCounts& won);
+
+  // --- In activity_panels.cpp ---
+  void showLottery(const Ui& panel);
+  void showSend(const Ui& panel);
+  void showSeLott(const Ui& panel);
+  void showJoinsLeft(const Ui& panel, bool open);
+  void showExchanges();
+  void showExchange(const Ui& row, size_t entry);
+
+  std::vector<tagGMDT_ACT_TITLE> m_oVecTitle;
+  Dword m_nSelected = 0;
+  RowList m_oStrip, m_oExchanges;
+  Ui m_oPanels[kPanels];
+  std::vector<Ui> m_oVecRing;  // the lottery's icons
+  engine::RefPtr<engine::Sprite> m_poHighlight;
+  bool m_bSpinning = false;
+};

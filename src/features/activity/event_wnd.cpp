@@ -1,0 +1,37 @@
+#include "features/activity/event_wnd.h"
+
+#include "features/common/shortcuts.h"
+#include "net/packets/activity.h"
+
+EventWnd::EventWnd(EventKind kind) : m_nActivity(ActivityOfKind(kind)) {
+  Listen(this, "RECEIVE_AMS_DATA", &EventWnd::onData);
+}
+
+void EventWnd::AskForData() {
+  if (m_nActivity != 0) return void(Send(tagGMPKG_AMS_DATA_REQ{{m_nActivity}}));
+  if (home().getVecMainCityActIds().empty()) Toast(2000836);
+  Dismiss();  // so that the next opening looks again
+}
+
+// A refusal need not name the activity.
+void EventWnd::onData(const tagGMPKG_AMS_DATA_ACK& answer) {
+  const bool own = answer.m_oAct.m_nActivity == m_nActivity;
+  if (answer.m_nResult == 0 && own) ReceiveActInfo(answer);
+  if (answer.m_nResult != 0 && (own || IsWaiting())) Dismiss();
+}
+
+void PrizeGridWnd::InitWnd(void*) {
+  if (!beginInit()) return;
+  LoadJsonFile("Normal_TimeTreasure_Preview.json");
+  CloseOnTap(m_oRoot["Button_Tip_Close"]);
+  m_oRows.Bind(m_oRoot["ScrollView_Gift_List"], m_oRoot["Panel_Gift_List1"]);
+}
+
+void PrizeGridWnd::showPrizes(const ItemCounts& prizes) {
+  constexpr size_t kColumns = 5;
+  m_oRows.Clear();
+  m_oRows.Show((prizes.size() + kColumns - 1) / kColumns, [&prizes](const Ui& row, size_t index) {
+    for (size_t i = index * kColumns; i < prizes.size() && i / kColumns == index; ++i)
+      ShowItem(row[Format("Panel_Gift%d", i % kColumns + 1)], prizes[i].m_nItem, prizes[i].m_nCount);
+  });
+}

@@ -1,0 +1,109 @@
+#include "features/activity/rank_service.h"
+
+#include <algorithm>
+#include <cctype>
+
+#include "engine/value.h"
+#include "features/common/shortcuts.h"
+#include "net/http.h"
+#include "platform/addresses.h"
+#include "platform/login_data.h"
+#include "platform/sdk_manager.h"
+
+using engine::Value;
+
+namespace {
+constexpr const char *kAll = "NC_HTTP_AMS_RANK_ALL", *kChannel = "NC_HTTP_AMS_RANK_CHANNEL",
+                     *kDay = "NC_HTTP_AMS_RANK_TODAY";
+const Value kNothing;
+
+RankItemData readEntry(const Value& entry) {
+  return {.m_strServerId = RankString(entry, "server_id"),
+          .m_strServerName = RankString(entry, "server_name"),
+          .m_strHead = RankString(entry, "icon", "40000"),
+          .m_strRoleId = RankString(entry, "role_id"),
+          .m_strRoleName = RankString(entry, "role_name"),
+          .m_strLevel = RankString(entry, "level"),
+          .m_strTitle = RankString(entry, "title"),
+          .m_strCombat = RankString(entry, "combat"),
+          .m_nScore = RankNumber(entry, "integral"),
+          .m_nDayScore = RankNumber(entry, "today_integral"),
+          .m_nRank = RankNumber(entry, "rank")};
+}
+
+bool isWhole(const RankItemData& entry) {
+  return entry.m_strServerId != "unknown" && entry.m_strServerName != "unknown" &&
+         entry.m_strRoleId != "unknown" && entry.m_strRoleName != "unknown";
+}
+}  // namespace
+
+// --- The service's answers ---
+
+const std::string& RankServiceUrl() { return webAddresses().ranks; }
+
+const Value& RankMember(const Value& object, std::string_view key) {
+  const auto lower = [](unsigned char letter) { return std::tolower(letter); };
+  for (const auto& [name, value] : object.dictionary()) {
+    if (std::ranges::equal(name, key, {}, lower, lower)) return value;
+  }
+  return kNothing;
+}
+
+std::string RankString(const Value& object, std::string_view key, const char* otherwise) {
+  const Value& member = RankMember(object, key);
+  return member.getKind() == Value::Kind::Text ? member.text() : otherwise;
+}
+
+int RankNumber(const Value& object, std::string_view key, int otherwise) {
+  return RankMember(object, key).integer(otherwise);
+}
+
+const Value& RankData(const Value& answer) {
+  return RankNumber(answer, "ret", -1) == -1 ? kNothing : RankMember(answer, "data");
+}
+
+// --- The festival's lists ---
+
+AMSWndData::~AMSWndData() { KXNotification::GetInstance()->RemoveAllNotifications(this); }
+
+bool AMSWndData::Init() {
+  for (const char* name : {kAll, kChannel, kDay}) {
+    KXNotification::GetInstance()->BindNotification(
+        this, name, [this](const Notice& notice) { _parseJsonString(&notice.As<char>()); });
+  }
+  return true;
+}
+
+void AMSWndData::RequestRankList(const std::string& list, const std::string& activity) {
+  const auto ask = [&](const char* notice, const char* name, const std::string& extra) {
+    NetCtrl::GetInstance()->AsyncHttpRequest(
+        notice,
+        Format("%s/json.php?_c=sort&_f=%s&actid=%s&server_id=%s&role_id=%llu&num=50%s", RankServiceUrl(),
+               name, net::UrlValue(activity), net::UrlValue(LoginData::GetInstance()->getSelectServerID()),
+               player().m_nRole, extra));
+  };
+  if (RankServiceUrl().empty()) return;
+  const Dword now = player().GetCurServerTime();
+  if (list == "alist") ask(kAll, "alist", "");
+  if (list == "clist") ask(kChannel, "clist", "&channel_id=" + net::UrlValue(SDKManager::getOpId()));
+  if (list == "tlist") ask(kDay, "tlist", Format("&time=%u", now));
+  if (list == "ytlist") ask(kDay, "tlist", Format("&time=%u", now - 86400));
+}
+
+void AMSWndData::_parseJsonString(const std::string& body) {
+  const Value answer = engine::parseJson(body, "ranks");
+  const Value& data = RankData(answer);
+  if (!data) return;
+  if (const Value& own = RankMember(data, "my")) {
+    m_oOwn = readEntry(own);
+  } else {
+    m_oOwn.m_nRank = -1;
+  }
+  const Value& list = RankMember(data, "list");
+  if (list.getKind() != Value::Kind::List) return;
+  m_oVecRank.clear();
+  for (const Value& element : list.list()) {
+    if (RankItemData entry = readEntry(element); isWhole(entry)) m_oVecRank.push_back(std::move(entry));
+  }
+  Post("NC_FESTIVAL_RANK_UPDATE");
+}
