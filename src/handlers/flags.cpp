@@ -1,7 +1,6 @@
 // Notices that only set one of the player's status flags, mostly a red point.
 #include "features/building/building_task_data.h"
 #include "features/chat/bulletin_data.h"
-#include "features/welfare/welfare_wnd.h"
 #include "handlers/verbs.h"
 #include "model/daily_data.h"
 #include "net/packets/activity.h"
@@ -63,16 +62,13 @@ std::span<const PacketHandler> flagHandlers() {
         SetFlag(F::kSignIn, r.m_nFlag);
         if (IsHome()) BulletinData::GetInstance()->ShowSigninWnd();
       }),
-      On([](tagGMPKG_FULI_GIFT_NTF& r) {
-        SetFlag(F::kWelfareGift, r.m_nFlag);
-        if (auto* const wnd = FindOpenWnd<WelFareWnd>(kDialogWelfareStore)) wnd->updateInform();
-      }),
       On([](tagGMPKG_BUILD_TASK_NTF& r) {
         SetFlag(F::kBuildTask, r.m_nFlag);
         if (r.m_nFlag != 0) BuildingTaskData::GetInstance()->RequestBag();
       }),
       Flag<tagGMPKG_TREASURE_NTF, F::kTreasure>,
       Flag<tagGMPKG_ENDLESS_FLAG_NTF, F::kEndless>,
+      Flag<tagGMPKG_FULI_GIFT_NTF, F::kWelfareGift>,
       Flag<tagGMPKG_FULI_SEVEN_NTF, F::kSevenDays>,
       Flag<tagGMPKG_FULI_CZ_NTF, F::kFirstRecharge>,
       Flag<tagGMPKG_NUCLEAR_NTF, F::kNuclear>,

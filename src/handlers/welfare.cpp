@@ -24,13 +24,6 @@ static void TakeAndShow(auto& r, const char* notice) {
   Post(notice, r);
 }
 
-static void ProcGMPKG_FEEDBACK_DATA_ACK(tagGMPKG_FEEDBACK_DATA_ACK& r) {
-  Accepted(r);
-  const UIBaseWnd* const wnd = FindWnd(kDialogSuperFeedback);
-  const bool opens = wnd && !wnd->isEnabled() && !wnd->isVisible();  // one that is shown has asked itself
-  if (opens) HandTo(kDialogSuperFeedback, r);
-}
-
 static void ProcGMPKG_REWARD_CENTER_NTF(tagGMPKG_REWARD_CENTER_NTF& r) {
   player().m_nRewardCenterFlag = !r.m_oVecReward.empty();
   if (!IsHome()) return;
@@ -60,7 +53,7 @@ std::span<const PacketHandler> welfareHandlers() {
       On([](tagGMPKG_FULI_GIFT_DATA_ACK& r) {
         Accepted(r);
         for (const Dialog_Type wnd :
-             {kDialogGalaxyExploreBuyStam, kDialogWelfareStore, kDialogWelfareBuyItem})
+             {kDialogGalaxyExploreBuyStam, kDialogWelfare, kDialogWelfareStore, kDialogWelfareBuyItem})
           HandTo(wnd, r);
         Post("NC_WELFARE_GIFT_DATA", r);
       }),
@@ -68,7 +61,7 @@ std::span<const PacketHandler> welfareHandlers() {
       Hands<tagGMPKG_FULI_SEVEN_DATA_ACK, kDialogSevenDays>,
       OnlyRefusals<tagGMPKG_FULI_SEVEN_BUY_ACK>,
       Hands<tagGMPKG_FULI_CZ_DATA_ACK, kDialogFirstRecharge>,
-      On([](tagGMPKG_FEEDBACK_DATA_ACK& r) { ProcGMPKG_FEEDBACK_DATA_ACK(r); }),
+      OnlyRefusals<tagGMPKG_FEEDBACK_DATA_ACK>,
       Hands<tagGMPKG_FULI_MILLION_DATA_ACK, kDialogWelfareMillion>,
       TakesAndPosts<tagGMPKG_FULI_MILLION_GET_ACK, "NC_WELFARE_MILLION_GET">,
       Hands<tagGMPKG_XFILE_DATA_ACK, kDialogXFile>,

@@ -239,7 +239,7 @@ void NormalSceneMainUILayer::showActivitiesPanel() {
   markPanel("Button_Fund", flag(22) == 1);
   markPanel("Button_Celebrity", CheckAllRankRP());
   markPanel("Button_Repo", flag(Flags::kRepo) == 1);
-  m_oActivities["Button_FuLiNew"].Image(FuLiNewData::GetInstance()->m_nPlan < 8
+  m_oActivities["Button_FuLiNew"].Image(FuLiNewData::GetInstance()->IsNewPlayer()
                                             ? "normalscene/fulinew/icon_fuli2.png"
                                             : "normalscene/fulinew/icon_fuli1.png");
   markPanel("Button_FuLiNew", flag(Flags::kNewWelfare) == 1);

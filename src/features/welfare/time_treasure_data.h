@@ -5,13 +5,16 @@
 #include "base/base_data.h"
 #include "net/records/rewards.h"
 
-// The treasure that is dug for time spent online.
+// Rewards for time spent online, step by step, and a field to dig in.
 class TimeTreasureData : public client_base::Single<TimeTreasureData> {
  public:
+  enum Status { kLater, kClaimable, kClaimed, kCounting };
   static constexpr int kAllUsed = -60;
-  int getTblOnlineTime() const { return kAllUsed; }  // seconds that the next dig needs
-  std::string getOnlineTime() const { return {}; }   // what is left of them, 01:02:05; empty: none
-  void Tick() {                                      // once a second; ends below 0
+
+  int getTblOnlineTime() const;       // seconds that the next step needs
+  std::string getOnlineTime() const;  // what is left of them, 01:02:05; empty: none
+  Status getStatus(Byte step) const;  // by the server's last count
+  void Tick() {                       // once a second; ends below 0
     if (m_nSecondsLeft >= 0) --m_nSecondsLeft;
   }
 

@@ -4,9 +4,9 @@
 #include "base/base_data.h"
 #include "net/wire/fields.h"
 
-// The gifts of one app store's game centre.
+// The daily reward for starting the game from one app store's game centre.
 class VivoCenterData : public client_base::Single<VivoCenterData> {
  public:
-  void reqGetFlag(std::function<void()> /*onDone*/) {}
-  Byte m_nFlag = 1;  // 1: nothing to collect
+  void reqGetFlag(std::function<void()> onDone);  // not called after a refusal
+  Byte m_nFlag = 0;                               // 1: claimed today
 };

@@ -1,0 +1,37 @@
+#include "features/welfare/gift_offer.h"
+
+#include <algorithm>
+
+#include "features/common/shortcuts.h"
+#include "tables/picks.h"
+
+static int64_t stepOf(const std::vector<tagSTblFuLiGiftCost>& steps, int purchase) {
+  const auto* const step = tables::lastReached(steps, &tagSTblFuLiGiftCost::Times, purchase);
+  return step ? step->Cost : 0;
+}
+
+int TimesBought(const BoughtGifts& gifts, Word gift) {
+  const auto* const record = tables::firstOf(gifts, &tagGMDT_FULI_GIFT::m_nGift, gift);
+  return record ? record->m_nBought : 0;
+}
+
+GiftOffer::GiftOffer(Word gift, const BoughtGifts& gifts) : row(), bought(TimesBought(gifts, gift)) {
+  if (const auto* const found = g_oTblFuLiGiftLimit.Get(gift)) row = *found;
+  const Byte vip = player().m_nVipLevel;
+  const auto* const extra = vip ? tables::firstOf(row.VIPLimit, &tagSTblFuLiGiftVIPLimit::VIP, vip) : nullptr;
+  left = std::clamp(row.Limit + (extra ? extra->Count : 0) - bought, 0, UINT8_MAX);
+}
+
+int64_t GiftOffer::Price(int count) const {
+  int64_t total = 0;
+  for (int more = 1; more <= count; ++more) total += stepOf(row.Cost, bought + more);
+  return total;
+}
+
+int GiftOffer::Affordable(int64_t money) const {
+  int count = 0;
+  while (count < left && (money -= stepOf(row.Cost, bought + count + 1)) >= 0) ++count;
+  return count;
+}
+
+double GiftOffer::Discount() const { return double(stepOf(row.Discount, bought + 1)) / 10; }

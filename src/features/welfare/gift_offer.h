@@ -1,0 +1,22 @@
+#pragma once
+#include <vector>
+
+#include "net/records/rewards.h"
+#include "tables/welfare_tables.h"
+
+using BoughtGifts = std::vector<tagGMDT_FULI_GIFT>;
+enum GiftKind : Byte { kLimitedGifts = 1, kVipGifts = 2 };
+
+int TimesBought(const BoughtGifts& gifts, Word gift);  // today
+
+// A limited gift pack as it stands for the player today. Its price rises with each purchase.
+struct GiftOffer {
+  GiftOffer(Word gift, const BoughtGifts& gifts);
+
+  int64_t Price(int count) const;       // of so many more
+  int Affordable(int64_t money) const;  // of those left
+  double Discount() const;              // of the next one, in tenths of the full price; 0: none
+
+  CTblFuLiGiftLimit::CItem row;  // an empty one for a pack that the table lacks
+  int bought = 0, left = 0;
+};

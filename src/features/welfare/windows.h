@@ -1,0 +1,15 @@
+#pragma once
+#include <string>
+
+#include "base/ui_base_wnd.h"
+
+// The windows, which only the dialog layer makes.
+engine::RefPtr<UIBaseWnd> NewFuLiCZWnd(), NewFuLiNew(), NewFuliForeverWnd(), NewFuliForeverDropWnd(),
+    NewLimitRewardWnd(), NewLotteryWnd(), NewLuxuryWelfareWnd(), NewPhoneBindWnd(), NewRewardCenterWnd(),
+    NewSevenDays(), NewSignInWnd(), NewSuperFeedback(), NewTimeTreasureWnd(), NewTimeTreasurePreviewWnd(),
+    NewVivoCenterRewardWnd(), NewWelFareWnd(), NewWelfareBuyItemWnd(), NewWelfareMillionWnd(), NewXFileWnd();
+
+// --- What several of them share ---
+void PaintButton(const Ui& button, const char* color);  // "blue" or "yellow"
+void ShowClaimable(const Ui& button, bool claimable);   // else it is grey, and says that it has been claimed
+std::string SpacedClockText(int64_t seconds);           // 01: 02: 05
