@@ -122,6 +122,7 @@ const Kind kinds[] = {
     {"CheckBox_", typeid(CheckBox), checkBox},
     {"AtlasLabel_", typeid(TextAtlas), atlas},
     {"LoadingBar_", typeid(LoadingBar), pictured<LoadingBar>},
+    {"ProgressBar_", typeid(LoadingBar), pictured<LoadingBar>},
     {"ScrollView_", typeid(ScrollView), panel<ScrollView>},
     {"ListView_", typeid(ListView), panel<ListView>},
     {"Slider_", typeid(Slider), slider},

@@ -101,7 +101,7 @@ void ActivityWnd::onJoinNetCallBack(const tagGMPKG_AMS_JOIN_ACK& answer) {
 void ActivityWnd::getFenNetReq(size_t entry) {
   const tagGMDT_ACT_FEN_CFG& offer = m_oState.m_oAct.m_oOp.m_oVecFenCfg[entry];
   const int64_t left = m_oState.Left(offer.m_nLimit, entry);
-  if (left < 2 || offer.m_oVecItems.empty()) return exchange(entry, 1);
+  if (left < 2 || offer.m_oVecItems.empty() || m_oState.Cost(entry).empty()) return exchange(entry, 1);
   CommonWnd::Get()->ShowExchangeWnd(
       offer.m_oVecItems[0].m_nItem, int(left), m_oState.Cost(entry),
       guarded(this, [this, entry](uint32_t count) { exchange(entry, Int(count)); }));

@@ -74,7 +74,7 @@ class GalaxyTreasureExchangeWnd : public EventWnd {
     if (!cost.empty() && cost[0].m_nCount > 0)
       most = std::min<int64_t>(most, player().GetItemCountByID(cost[0].m_nItem));
     if (most < 1) return Toast(2000051);
-    if (most == 1 || items.empty()) return buy(entry, 1);
+    if (most == 1 || items.empty() || cost.empty()) return buy(entry, 1);
     CommonWnd::Get()->ShowExchangeWnd(
         items[0].m_nItem, int(most), cost,
         guarded(this, [this, entry](uint32_t count) { buy(entry, Int(count)); }));

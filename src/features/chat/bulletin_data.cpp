@@ -4,18 +4,16 @@
 
 #include "app/global_logic_data.h"
 #include "base/md5.h"
-#include "engine/settings.h"
 #include "features/chat/global_banner.h"
 #include "features/common/shortcuts.h"
+#include "features/welfare/limit_reward.h"
 #include "features/welfare/vivo_center_data.h"
 #include "net/http.h"
-#include "net/packets/activity.h"
 #include "net/packets/notice.h"
 #include "platform/addresses.h"
 #include "platform/login_data.h"
 #include "platform/sdk_manager.h"
 #include "tables/base_tables.h"
-#include "tables/picks.h"
 
 // --- The board ---
 
@@ -57,26 +55,11 @@ static bool hasLevelFor(Word system) {
 void BulletinData::ShowSigninWnd() {
   constexpr Word kSignIn = 15, kGameCenter = 103;
   if (player().m_oStatFlags.m_nFlag[tagGMDT_STAT_FLAGS::kSignIn] != 1) {
-    ShowLimitRewardWnd();
+    OfferLimitRewardOnceADay();
   } else if (hasLevelFor(kSignIn)) {
     OpenDialog(kDialogSignIn);
   }
   if (hasLevelFor(kGameCenter)) ShowVivoCenterWnd();
-}
-
-// Once a day for each role.
-void BulletinData::ShowLimitRewardWnd() {
-  constexpr int kLeastLevel = 20, kLimitedReward = 3;
-  if (player().m_nLevel < kLeastLevel) return;
-  Ask(this, tagGMPKG_AMS_TYPE_ACTID_REQ{}, [](const tagGMPKG_AMS_TYPE_ACTID_ACK&) {
-    const auto activities = home().getVecMainCityActIds();
-    if (!tables::firstOf(activities, &tagGMPKG_AMS_TYPE_ACTID::m_nKind, kLimitedReward)) return;
-    const std::string key = "LIMIT_REWARD_FIRST_TIME_" + std::to_string(uint64_t(player().m_nRole));
-    const std::string today = std::to_string(CGMPlayer::GetDayZeroTime(player().GetCurServerTime()));
-    if (engine::settings().getText(key, "0") == today) return;
-    OpenDialog(kDialogLimitReward);
-    engine::settings().setText(key, today);
-  });
 }
 
 void BulletinData::ShowVivoCenterWnd() {

@@ -29,7 +29,6 @@ class BulletinData : public client_base::Single<BulletinData> {
   void onScrollMsgCallBack(const tagGMPKG_NOTICE_SCROLL_ACK& answer);  // each one runs once
 
  private:
-  void ShowLimitRewardWnd();
   void ShowVivoCenterWnd();
 
   std::vector<tagGMDT_NOTICE> m_oVecNotice;
