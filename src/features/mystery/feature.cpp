@@ -1,5 +1,31 @@
 #include "features/feature.h"
 
+#include "features/mystery/compose_wnd.h"
 #include "features/mystery/mystery_equip_data.h"
+#include "features/mystery/mystery_wnd.h"
+#include "features/plane_equip/equip_detail_wnd.h"
+#include "features/plane_equip/equip_fast_level_up_wnd.h"
+#include "features/plane_equip/equip_select_wnd.h"
+#include "features/plane_equip/equip_star_up_wnd.h"
+#include "features/plane_equip/equip_tech_wnd.h"
 
-Feature mysteryFeature() { return {.forget = destroyModels<MysteryEquipData>}; }
+using MysteryEquipDetailWnd = EquipWndOf<EquipDetailWnd, MysteryEquipData>;
+using MysteryEquipSelectWnd = EquipWndOf<EquipSelectWnd, MysteryEquipData>;
+using MysteryEquipTechWnd = EquipWndOf<EquipTechWnd, MysteryEquipData>;
+using MysteryEquipFastLevelUpWnd = EquipWndOf<EquipFastLevelUpWnd, MysteryEquipData>;
+using MysteryEquipStarUpWnd = EquipWndOf<EquipStarResultWnd, MysteryEquipData>;
+
+Feature mysteryFeature() {
+  using namespace normal_scene_ui;
+  static constexpr DialogWnd dialogs[] = {
+      {kDialogMystery, makeWnd<MysteryWnd>},
+      {kDialogMysteryEquipTech, makeWnd<MysteryEquipTechWnd>},
+      {kDialogMysteryEquipSelect, makeWnd<MysteryEquipSelectWnd>},
+      {kDialogMysteryEquipDetail, makeWnd<MysteryEquipDetailWnd>},
+      {kDialogMysteryEquipFastLevelUp, makeWnd<MysteryEquipFastLevelUpWnd>},
+      {kDialogMysteryEquipStarUp, makeWnd<MysteryEquipStarUpWnd>},
+      {kDialogMysteryEquipCompose, makeWnd<MysteryEquipComposeWnd>},
+  };
+  static constexpr Page pages[] = {{WidgetManager::kMysteryMain, makePage<MySteryWidgetMain>}};
+  return {dialogs, pages, destroyModels<MysteryEquipData>};
+}

@@ -23,6 +23,12 @@ bool CanActivateMystery(const CTblMystery::CItem& row) {
   return std::ranges::any_of(ConditionsOf(row), isMet);
 }
 
+std::optional<tagSTblItemCount> MysteryActivationItem(const CTblMystery::CItem& row) {
+  const auto conditions = ConditionsOf(row);
+  if (conditions.empty() || conditions.front().kind != kByItem) return {};
+  return tagSTblItemCount{conditions.front().value, 1};
+}
+
 Word StepMystery(Word mystery, int step) {
   const auto rows = g_oTblMystery.Rows();
   if (rows.empty()) return 0;

@@ -1,4 +1,5 @@
 #pragma once
+#include <optional>
 #include <string>
 
 #include "net/wire/fields.h"
@@ -6,6 +7,8 @@
 
 enum MysteryConditionKind { kByItem = 1, kByVipLevel = 2, kByMixLevel = 3 };
 bool CanActivateMystery(const CTblMystery::CItem& row);
+// The item that its first condition asks for.
+std::optional<tagSTblItemCount> MysteryActivationItem(const CTblMystery::CItem& row);
 
 // The next one in the table, or with -1 the one before, round and round. 0 without any.
 Word StepMystery(Word mystery, int step);

@@ -6,13 +6,10 @@
 #include "app/global_logic_data.h"
 #include "app/message_wnd.h"
 #include "app/text.h"
+#include "features/common/prop_rows.h"
 #include "home/dialog_ui_layer.h"
 #include "home/normal_scene_data.h"
 #include "model/player.h"
-
-std::string GainLine(const std::string& name, int64_t gain) {
-  return Format("[%s]%s + [%s]%u", "66,199,254", name, "220,245,255", std::max<int64_t>(gain, 0));
-}
 
 bool EquipModel::Reset() {
   m_nSelectUnit = 0;
@@ -244,7 +241,7 @@ void EquipModel::HandleEquipStarUp(Word unit, const tagGMDT_ITEM& piece, bool cr
   if (before->Star() / kStepsPerStar < now.Star() / kStepsPerStar) OpenDialog(Kind().facts.starUpDialog);
   if (critical) {
     GlobalLogicData::GetInstance()->getMessageWnd()->ShowTextMessage(
-        {GainLine(GetStr(400017), starExpGained(*before, now))}, MessageWnd::Critical);
+        {GainText(GetStr(400017), starExpGained(*before, now))}, MessageWnd::Critical);
   }
 }
 

@@ -95,6 +95,3 @@ class EquipModel : public client_base::BaseData {
   Done m_fnChosenCallback, m_fnPutCallback, m_fnQualityUpCallback;
   std::function<void(bool)> m_fnLevelupCallback;
 };
-
-// "Attack + 12", a line of the banners that tell of progress.
-std::string GainLine(const std::string& name, int64_t gain);

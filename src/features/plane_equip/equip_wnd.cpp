@@ -1,0 +1,55 @@
+#include "features/plane_equip/equip_wnd.h"
+
+#include "app/global_logic_data.h"
+#include "app/quality.h"
+#include "app/showcase.h"
+#include "features/common/growth.h"
+#include "features/common/shortcuts.h"
+
+void EquipWnd::ShowMysteryPoints() const {
+  if (!kind().IsMystery()) return;
+  m_oRoot["Image_Point_Bg"].Show();
+  m_oRoot["Label_Point"].Text(FormatNumberStrByNumber(kind().Money()));
+}
+
+ItemObject* ShowEquipIcon(const Ui& panel, const EquipPiece& piece) {
+  ItemObject* const icon = KeepItem(panel, piece.Item(), ItemObject::Equip);
+  if (!icon) return nullptr;
+  icon->setEquipLevel(Word(piece.Level()));
+  icon->setEquipQuality(piece.Row().steps);
+  return icon;
+}
+
+void ShowEquipName(const Ui& label, const EquipPiece& piece) {
+  label.Text(piece.Name()).Color(GetColorByColor(piece.Color()));
+}
+
+PropRows PropRowsOf(std::span<const tagSTblProp> props) {
+  return PropRowsOf(std::vector(props.begin(), props.end()));
+}
+
+std::string StarText(int star) { return GetStr(4000069, star / kStepsPerStar, star % kStepsPerStar); }
+
+void ShowBanner(const std::vector<std::string>& lines, MessageWnd::MessageType type) {
+  GlobalLogicData::GetInstance()->getMessageWnd()->ShowTextMessage(lines, type);
+}
+
+void FlashIcon(const Ui& icon) { PlaySpine(icon.Get(), "uieffect/tong_yong/eff_fangxingtongyongtexiao", 1.18f); }
+
+Ui FindTagged(const Ui& parent, int tag, const std::string& name) {
+  const Ui tagged = parent ? parent.Get()->findByTag(tag) : nullptr;
+  return tagged ? tagged : parent[name];
+}
+
+std::vector<Ui> ReplaceByCopies(const Ui& widget, size_t count) {
+  std::vector<Ui> copies;
+  auto* const original = widget.Hide().As<engine::Widget>();
+  if (!original) return copies;
+  while (copies.size() < count) {
+    const auto copy = original->clone();
+    original->getParent()->add(copy, 1);
+    copies.emplace_back(copy.get());
+  }
+  original->remove();
+  return copies;
+}
