@@ -1,7 +1,6 @@
 #include "features/mystery/compose_wnd.h"
 
 #include "app/item_got_view.h"
-#include "app/kx_scroll_view.h"
 #include "features/common/growth.h"
 #include "features/common/rewards.h"
 #include "features/common/shortcuts.h"
@@ -18,12 +17,11 @@ void MysteryEquipComposeWnd::InitWnd(void* param) {
   m_oRoot["Button_Close"].Tap([] { home().PopTopDialog(); });
   m_oRoot["Button_Add"].Tap([] { home().ShowItemGetwayWnd(kComposeItem); });
   m_oTabs.Bind(this, m_oRoot["Panel_Main_Root_Mid"], "CheckBox_0%d", kTabs, [this](int) {
-    PlayEffectSound("qiehuanyeqian");
+    PlayTabSound();
     Redraw();
   });
   const Ui view = m_oRoot["ScrollView_Compose"];
-  m_oList.Bind(view, view["Panel_MinExp_Bg1"], [this](const Ui& row, size_t i) { FillRow(row, m_oVecRecipe[i]); });
-  if (auto* const list = m_oList.View().As<KXScrollView>()) list->setAnimationType(KXScrollView::Rise);
+  m_oList.Bind(view, view["Panel_MinExp_Bg1"], KXScrollView::Rise, [this](const Ui& row, size_t i) { FillRow(row, m_oVecRecipe[i]); });
   Listen(this, "NC_MYSTERY_EQUIP_HECHENG", &MysteryEquipComposeWnd::OnHeChengSuccessCallback);
 }
 
@@ -45,7 +43,7 @@ void MysteryEquipComposeWnd::Redraw() {
 }
 
 static void compose(const CTblMysteryEquipHeCheng::CItem& recipe) {
-  for (const auto [item, count] : {recipe.Item, recipe.SpecialItem}) {
+  for (const auto& [item, count] : {recipe.Item, recipe.SpecialItem}) {
     if (player().GetItemCountByID(item) < count) return home().ShowItemGetwayWnd(item);
   }
   SendAndWait(tagGMPKG_MYSTERY_EQUIP_HECHENG_REQ{recipe.EquipID});

@@ -51,7 +51,7 @@ void MySteryWidgetMain::ShowOwned(const Level* level) {
 }
 
 void MySteryWidgetMain::ShowConditions(const CTblMystery::CItem& row) {
-  for (const auto [kind, value] : ConditionsOf(row)) {
+  for (const auto& [kind, value] : ConditionsOf(row)) {
     m_oRoot["Panel_Props_Upgrade"].Show(kind == kByItem);
     if (kind == kByItem) m_oRoot["Panel_weijihuo"].Hide();
     if (kind == kByVipLevel) m_oRoot["AtlasLabel_vip_level"].Text(value);

@@ -6,19 +6,11 @@
 #include "app/global_logic_data.h"
 #include "app/item_count.h"
 #include "app/message_center.h"
-#include "app/message_wnd.h"
-#include "app/text.h"
-#include "home/normal_scene_data.h"
-#include "model/player.h"
-#include "net/net_ctrl.h"
-#include "net/notification.h"
+#include "features/common/prices.h"
+#include "features/common/shortcuts.h"
 #include "net/packets/plane.h"
 
 using ListItem = BattlePlaneData::STC_PLANE_LIST_ITEM;
-
-static CGMMemberBag& planeBag() { return CGMPlayer::GetInstance()->m_oMemberBag; }
-
-BattlePlaneData::~BattlePlaneData() { KXNotification::GetInstance()->RemoveAllNotifications(this); }
 
 bool BattlePlaneData::Init() {
   KXNotification::GetInstance()->BindNotification(this, "NETWORK_RECONNECT", &BattlePlaneData::Connect);
@@ -33,7 +25,7 @@ bool BattlePlaneData::Reset() {
 }
 
 void BattlePlaneData::Connect(const Notice&) {
-  const UIBaseWnd* const hangar = NormalSceneData::GetInstance()->GetDialogByType(kDialogBattlePlane);
+  const UIBaseWnd* const hangar = FindWnd(kDialogBattlePlane);
   if (!hangar || !hangar->isEnabled()) return;
   m_bPlaneListDirty = m_bPlaneMainDirty = m_bPlaneAdvanceDirty = true;
   setEquipDetailDirty(true);
@@ -53,7 +45,6 @@ void BattlePlaneData::ChooseFirstBottle() {
 // --- The list ---
 
 static void setPrice(ListItem& entry, const CTblMember::CItem& row) {
-  const CGMPlayer& player = *CGMPlayer::GetInstance();
   const auto set = [&](int64_t need, int64_t have) {
     entry.m_eObtain = BattlePlaneData::Obtain(row.GetType);
     entry.m_nNeed = need;
@@ -63,13 +54,13 @@ static void setPrice(ListItem& entry, const CTblMember::CItem& row) {
     case BattlePlaneData::kByPieces:
       entry.m_nPieceItem = row.GetPieceID;
       return set(row.GetPieceNumber, GetItemCountById(row.GetPieceID));
-    case BattlePlaneData::kByGold: return set(row.GetNeedGold, player.m_nGold);
-    case BattlePlaneData::kByDiamonds: return set(row.GetNeedDiamond, player.m_nDiamond);
+    case BattlePlaneData::kByGold: return set(row.GetNeedGold, player().m_nGold);
+    case BattlePlaneData::kByDiamonds: return set(row.GetNeedDiamond, player().m_nDiamond);
   }
 }
 
 static ListItem listItemOf(const CTblMember::CItem& row) {
-  const CGMMember* const owned = planeBag().GetMemberByID(row.MemberID);
+  const CGMMember* const owned = PlaneOf(row.MemberID);
   const CGMMember plane = owned ? *owned : CGMMember(row.MemberID);
   ListItem entry{.m_nPlane = row.MemberID,
                  .m_nDriveType = plane.getDriveType(),
@@ -82,7 +73,7 @@ static ListItem listItemOf(const CTblMember::CItem& row) {
 
 void BattlePlaneData::UpdatePlaneList() {
   if (!m_bPlaneListDirty) return;
-  planeBag().UpdateMemberDriveType();
+  player().m_oMemberBag.UpdateMemberDriveType();
   m_oVecPlane.clear();
   for (const auto& row : g_oTblMember.Rows()) {
     if (row.GetType != 0) m_oVecPlane.push_back(listItemOf(row));
@@ -115,7 +106,7 @@ std::vector<Word> BattlePlaneData::GetDresses(Word plane) {
 
 void BattlePlaneData::RequestActivePlane(Word plane, Done done) {
   m_fnActiveCallback = std::move(done);
-  NetCtrl::GetInstance()->Send(tagGMPKG_MEMBER_ACTIVE_REQ{plane}, NetCtrl::JustWait);
+  SendAndWait(tagGMPKG_MEMBER_ACTIVE_REQ{plane});
 }
 
 void BattlePlaneData::HandleActivePlane(Word plane) {
@@ -127,8 +118,7 @@ void BattlePlaneData::HandleActivePlane(Word plane) {
 void BattlePlaneData::RequestUseExp(Done done) {
   if (GetItemCountById(Word(m_eExpBottle)) == 0) return;
   m_fnUseExpCallback = std::move(done);
-  NetCtrl::GetInstance()->Send(tagGMPKG_MEMBER_LEVELUP_REQ{m_nSelectUnit, Word(m_eExpBottle)},
-                               NetCtrl::JustWait);
+  SendAndWait(tagGMPKG_MEMBER_LEVELUP_REQ{m_nSelectUnit, Word(m_eExpBottle)});
 }
 
 void BattlePlaneData::HandleUseExp(const tagGMDT_MEMBER_LEVELUP_OK& answer) {
@@ -139,27 +129,27 @@ void BattlePlaneData::HandleUseExp(const tagGMDT_MEMBER_LEVELUP_OK& answer) {
 
 void BattlePlaneData::RequestUpgrade(Done done) {
   m_fnUpgradeCallback = std::move(done);
-  NetCtrl::GetInstance()->Send(tagGMPKG_MEMBER_QUALITYUP_REQ{m_nSelectUnit}, NetCtrl::JustWait);
+  SendAndWait(tagGMPKG_MEMBER_QUALITYUP_REQ{m_nSelectUnit});
 }
 
 void BattlePlaneData::RequestMemberCombat() {
-  NetCtrl::GetInstance()->Send(tagGMPKG_MEMBER_COMBAT_DATA_REQ(), NetCtrl::JustWait);
+  SendAndWait(tagGMPKG_MEMBER_COMBAT_DATA_REQ());
 }
 
 // --- The plane's tech ---
 
 static void tellReformShortage(Word item) {
-  if (item == 3) return SHOW_DIAMOND_MESSAGE();
-  if (item == 1 || item == 2) return SHOW_GOLD_MESSAGE();
+  if (item == kItemDiamond) return SHOW_DIAMOND_MESSAGE();
+  if (item == kItemGold || item == kItemGoldMyriad) return SHOW_GOLD_MESSAGE();
   const auto* plainest = g_oTblMemberTechCost.Get(1);  // all kinds use its material
-  NormalSceneData::GetInstance()->ShowItemGetwayWnd(
+  home().ShowItemGetwayWnd(
       plainest && !plainest->Cost.empty() ? plainest->Cost.front().ItemID : item);
 }
 
 bool BattlePlaneData::RequestTechReform(Word plane, Byte kind) {
   const auto* row = g_oTblMemberTechCost.Get(kind);
   if (!row) {
-    MessageWnd::CenterMessage(GetStr(1000103));
+    Toast(1000103);
     return false;
   }
   for (const tagSTblItemCount& price : row->Cost) {
@@ -170,7 +160,7 @@ bool BattlePlaneData::RequestTechReform(Word plane, Byte kind) {
   using Answer = tagGMPKG_MEMBER_TECH_REFORM_ACK;
   return NetCtrl::GetInstance()->Ask<Answer>(tagGMPKG_MEMBER_TECH_REFORM_REQ{plane, kind},
                                              [plane](Answer& r) {
-                                               CGMMember* const owned = planeBag().GetMemberByID(plane);
+                                               CGMMember* const owned = PlaneOf(plane);
                                                if (owned && r.m_nResult == 0)
                                                  owned->m_oTech.m_oVecAddProps = r.m_oVecAddProps;
                                                MessageCenter::GetInstance()->PostMessage(kTechReformed, &r);
@@ -180,7 +170,7 @@ bool BattlePlaneData::RequestTechReform(Word plane, Byte kind) {
 void BattlePlaneData::RequestTechReplace(Word plane) {
   using Answer = tagGMPKG_MEMBER_TECH_REPLACE_ACK;
   NetCtrl::GetInstance()->Ask<Answer>(tagGMPKG_MEMBER_TECH_REPLACE_REQ{plane}, [plane](Answer& r) {
-    CGMMember* const owned = planeBag().GetMemberByID(plane);
+    CGMMember* const owned = PlaneOf(plane);
     if (owned && r.m_nResult == 0) owned->m_oTech = {.m_oVecProps = r.m_oVecProps};
     MessageCenter::GetInstance()->PostMessage(kTechReplaced, &r);
   });

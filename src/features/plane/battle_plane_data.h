@@ -25,7 +25,6 @@ class BattlePlaneData : public client_base::Single<BattlePlaneData, EquipModel> 
   };
   using STC_PLANE_EQUIP = EquipSlots;
 
-  ~BattlePlaneData() override;
   bool Init() override;
   bool Reset() override;
   void Connect(const Notice& notice) override;

@@ -1,25 +1,20 @@
 // BattlePlaneData's red points. Nothing is kept: each is worked out when asked.
 #include <algorithm>
 
-#include "app/error_warning.h"
-#include "app/item_count.h"
+#include "features/common/growth.h"
+#include "features/common/shortcuts.h"
 #include "features/mystery/mystery_rules.h"
 #include "features/plane/battle_plane_data.h"
-#include "model/player.h"
 #include "tables/base_tables.h"
 
 using Prices = std::vector<tagSTblItemCount>;
 
-static CGMPlayer& player() { return *CGMPlayer::GetInstance(); }
-static const CGMMember* owned(Word plane) { return player().m_oMemberBag.GetMemberByID(plane); }
-
 static const CGMMember* deployed(Word plane) {
-  const CGMMember* const member = owned(plane);
+  const CGMMember* const member = PlaneOf(plane);
   return member && member->getDriveType() != CGMMember::kNotDeployed ? member : nullptr;
 }
 
-static bool isHeld(const tagSTblItemCount& price) { return GetItemCountById(price.ItemID) >= price.Count; }
-static bool isFirstHeld(const Prices& prices) { return !prices.empty() && isHeld(prices.front()); }
+static bool isFirstHeld(const Prices& prices) { return !prices.empty() && HoldsCost(prices.front()); }
 
 bool BattlePlaneData::HasRedPoint() const {
   constexpr int kLastElement = 98;  // beyond it: no planes for players
@@ -29,9 +24,9 @@ bool BattlePlaneData::HasRedPoint() const {
 }
 
 bool BattlePlaneData::HasRedPoint(Word plane) const {
-  if (owned(plane)) return HasAdvanceRedPoint(plane) || HasCanUpdateSpecial(plane) || HasStarUpRP(plane);
+  if (PlaneOf(plane)) return HasAdvanceRedPoint(plane) || HasCanUpdateSpecial(plane) || HasStarUpRP(plane);
   const auto* row = g_oTblMember.Get(plane);
-  return row && row->GetType == kByPieces && isHeld({row->GetPieceID, row->GetPieceNumber});
+  return row && row->GetType == kByPieces && HoldsCost({row->GetPieceID, row->GetPieceNumber});
 }
 
 bool BattlePlaneData::HasAdvanceRedPoint(Word plane) const {
@@ -42,9 +37,9 @@ bool BattlePlaneData::HasAdvanceRedPoint(Word plane) const {
 }
 
 bool BattlePlaneData::HasFragmentToQualityUp(const CTblMemberQuality::CItem* row) const {
-  const CGMMember* const member = row ? owned(row->MemberID) : nullptr;
+  const CGMMember* const member = row ? PlaneOf(row->MemberID) : nullptr;
   const auto* now = member ? g_oTblMemberQuality.Get(row->MemberID, member->m_nQuality) : nullptr;
-  return now && now->QualityUpNumber != 0 && isHeld({row->QualityUpPiece, now->QualityUpNumber}) &&
+  return now && now->QualityUpNumber != 0 && HoldsCost({row->QualityUpPiece, now->QualityUpNumber}) &&
          now->QualityUpLevel <= player().m_nLevel;
 }
 
@@ -92,11 +87,11 @@ bool BattlePlaneData::HasCanUpdateSpecial(Word plane) const {
 }
 
 bool BattlePlaneData::HasSuperWeapon(Word plane) const {
-  const CGMMember* const member = owned(plane);
+  const CGMMember* const member = PlaneOf(plane);
   if (!member || !CheckSystemOpen(85)) return false;
   if (!member->m_oVecWeapon.empty()) return isAnyStepPaid(member->m_oVecWeapon);
   return std::ranges::any_of(g_oTblMemberWeapon.Rows(), [=](const CTblMemberWeapon::CItem& row) {
-    return row.MemberID == plane && isHeld({row.CostID, row.CostCount});
+    return row.MemberID == plane && HoldsCost({row.CostID, row.CostCount});
   });
 }
 
@@ -105,8 +100,8 @@ bool BattlePlaneData::HasStarUpRP(Word plane) const {
   const auto* row = g_oTblMember.Get(plane);
   if (!member || !row || row->MemberStar == 0 || !CheckSystemOpen(77)) return false;
   const auto* star = g_oTblMemberStar.Get(member->m_nStarStage, member->m_nStar);
-  return star && !star->Item1.empty() && std::ranges::all_of(star->Item1, isHeld) &&
-         std::ranges::all_of(star->Item2, isHeld);
+  return star && !star->Item1.empty() && std::ranges::all_of(star->Item1, HoldsCost) &&
+         std::ranges::all_of(star->Item2, HoldsCost);
 }
 
 static bool hasRoomForTech(const CGMMember& plane) {
@@ -123,7 +118,7 @@ static bool hasRoomForTech(const CGMMember& plane) {
 
 bool BattlePlaneData::HasPlaneTechRedPoint(Word plane) const {
   constexpr tagSTblItemCount kOneReform{600, 10};
-  if (!CheckSystemOpen(45) || !isHeld(kOneReform)) return false;
+  if (!CheckSystemOpen(45) || !HoldsCost(kOneReform)) return false;
   return std::ranges::any_of(player().m_oMemberBag.m_oMembers.GetAll(), [=](const auto& member) {
     return (plane == 0 || member->m_nPlane == plane) && hasRoomForTech(*member);
   });

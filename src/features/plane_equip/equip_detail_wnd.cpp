@@ -73,7 +73,7 @@ void EquipDetailWnd::Enter(bool opened) {
 }
 
 void EquipDetailWnd::OnTab(int page) {
-  PlayEffectSound("qiehuanyeqian");
+  PlayTabSound();
   if (page == kStarPage) {
     const auto piece = model().GetSelected();
     const bool isFine = piece && piece->Quality() >= kLeastStarQuality;

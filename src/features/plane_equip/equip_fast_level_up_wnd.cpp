@@ -63,7 +63,7 @@ void EquipFastLevelUpWnd::Listen() {
 }
 
 void EquipFastLevelUpWnd::OnTab() {
-  PlayEffectSound("qiehuanyeqian");
+  PlayTabSound();
   if (!PassesGate(kind().facts.starPageSystem)) m_oTabs.Select(m_oTabs.Previous());
   Refresh();
 }

@@ -5,11 +5,8 @@
 
 #include "app/global_logic_data.h"
 #include "app/message_wnd.h"
-#include "app/text.h"
 #include "features/common/prop_rows.h"
-#include "home/dialog_ui_layer.h"
-#include "home/normal_scene_data.h"
-#include "model/player.h"
+#include "features/common/shortcuts.h"
 
 bool EquipModel::Reset() {
   m_nSelectUnit = 0;
@@ -28,7 +25,7 @@ void EquipModel::OpenSlot(EquipType slot) {
     OpenEquipSelect();
   } else {
     const int plainPieces = Kind().IsMystery() ? 9000 : 8000;
-    NormalSceneData::GetInstance()->ShowItemGetwayWnd(Word(plainPieces + 100 * slot));
+    home().ShowItemGetwayWnd(Word(plainPieces + 100 * slot));
   }
 }
 
@@ -58,7 +55,7 @@ std::optional<EquipPiece> EquipModel::GetWorn(Word unit, EquipType slot) const {
 std::vector<EquipPiece> EquipModel::inBag(EquipType slot) const {
   const EquipKind& kind = Kind();
   std::vector<EquipPiece> pieces;
-  for (const tagGMDT_ITEM& record : CGMPlayer::GetInstance()->m_oVecItems) {
+  for (const tagGMDT_ITEM& record : player().m_oVecItems) {
     const auto row = record.m_nKind == kind.facts.itemKind ? kind.Row(record.m_nItem) : std::nullopt;
     if (row && row->position == slot) pieces.emplace_back(kind, record);
   }
@@ -174,7 +171,7 @@ void EquipModel::RequestEquipStarUp(Byte priceOption, Word unit, EquipType slot)
 void EquipModel::HandleEquipPutOn(Word unit, const tagGMDT_ITEM& worn, const tagGMDT_ITEM& inBag) {
   const auto owned = Kind().Unit(unit);
   if (!owned) return;
-  std::vector<tagGMDT_ITEM>& bag = CGMPlayer::GetInstance()->m_oVecItems;
+  std::vector<tagGMDT_ITEM>& bag = player().m_oVecItems;
   if (inBag.m_nItem != 0) {
     PutRecord(bag, &tagGMDT_ITEM::m_nSlot, inBag);
   } else {
@@ -189,7 +186,7 @@ void EquipModel::HandleEquipPutOn(Word unit, const tagGMDT_ITEM& worn, const tag
 void EquipModel::HandleEquipPutOff(Word unit, EquipType slot, const tagGMDT_ITEM& inBag) {
   const auto owned = Kind().Unit(unit);
   if (!owned) return;
-  PutRecord(CGMPlayer::GetInstance()->m_oVecItems, &tagGMDT_ITEM::m_nSlot, inBag);
+  PutRecord(player().m_oVecItems, &tagGMDT_ITEM::m_nSlot, inBag);
   DropRecord(owned->worn, &tagGMDT_ITEM::m_nSlot, slot);
   afterPut(unit);
 }
@@ -255,7 +252,7 @@ void EquipModel::HandleEquipTechNotify(Word unit, std::array<Byte, kEquipTechs> 
     if (std::exchange(*owned->tech[tech], level) < level && !risen) risen = tech;
   }
   if (silent || !risen) return;
-  NormalSceneData::GetInstance()->setPlaneUpWndMember(m_nSelectUnit);
-  NormalSceneData::GetInstance()->setPlaneUpWndType(Kind().facts.firstTechPopUp + *risen);
+  home().setPlaneUpWndMember(m_nSelectUnit);
+  home().setPlaneUpWndType(Kind().facts.firstTechPopUp + *risen);
   OpenDialog(kDialogPlaneUp);
 }

@@ -3,7 +3,8 @@
 #include <algorithm>
 
 #include "app/error_warning.h"
-#include "app/item_count.h"
+#include "features/common/growth.h"
+#include "features/common/prices.h"
 #include "model/player.h"
 #include "tables/item_tables.h"
 
@@ -57,16 +58,13 @@ int64_t EquipPiece::LevelUpPrice() const {
   return int64_t(Row().levelPriceFactor * m_poKind->LevelPrice(Level(), Slot()).value_or(0));
 }
 
-static bool isHeld(const tagSTblItemCount& price) { return GetItemCountById(price.ItemID) >= price.Count; }
-
 bool EquipPiece::IsQualityUpPaid() const {
-  return std::ranges::all_of(Row().upItems, [](const auto& price) { return price.ItemID && isHeld(price); });
+  return std::ranges::all_of(Row().upItems, [](const auto& price) { return price.ItemID && HoldsCost(price); });
 }
 
 bool EquipPiece::IsStarUpPaid() const {
-  constexpr Word kDiamonds = 3;
   const std::optional<EquipStarRow> next = StarRow(1);
   if (!next || Color() < 4 || !CheckSystemOpen(m_poKind->facts.starSystem)) return false;
-  const auto pays = [](const tagSTblItemCount& price) { return price.ItemID != kDiamonds && isHeld(price); };
+  const auto pays = [](const tagSTblItemCount& price) { return price.ItemID != kItemDiamond && HoldsCost(price); };
   return std::ranges::any_of(next->prices[0], pays) || std::ranges::any_of(next->prices[1], pays);
 }

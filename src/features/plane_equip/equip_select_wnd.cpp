@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "app/kx_scroll_view.h"
 #include "engine/action.h"
 #include "features/common/growth.h"
 #include "features/common/shortcuts.h"
@@ -44,9 +43,7 @@ void EquipSelectWnd::InitWnd(void* param) {
   LoadJsonFile("Normal_Plane_Equip_Change_List.json");
   BindCloseButton();
   const Ui view = m_oRoot["ScrollView_Choose"];
-  m_oList.Bind(view, view["Panel_Equip_Extract_List"], [this](const Ui& row, size_t index) { FillRow(row, index); });
-  auto* const list = m_oList.View().As<KXScrollView>();
-  if (list && kind().IsMystery()) list->setAnimationType(KXScrollView::FromLeft);
+  m_oList.Bind(view, view["Panel_Equip_Extract_List"], kind().IsMystery() ? KXScrollView::FromLeft : KXScrollView::Still, [this](const Ui& row, size_t index) { FillRow(row, index); });
 }
 
 void EquipSelectWnd::UpdateWnd() {

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cmath>
 
-#include "app/kx_scroll_view.h"
 #include "app/quality.h"
 #include "features/common/growth.h"
 #include "features/common/shortcuts.h"
@@ -80,7 +79,7 @@ void BattlePlaneSmelterWnd::Leave(bool closed) {
 }
 
 void BattlePlaneSmelterWnd::OnTab() {
-  PlayEffectSound("qiehuanyeqian");
+  PlayTabSound();
   m_oSlots.Select(0);
   Restart();
 }
@@ -188,7 +187,7 @@ void BattlePlaneSmelterWnd::Toggle(Word id) {
   } else if (!std::erase(m_oVecPicked, id)) {
     m_oVecPicked.push_back(id);
   }
-  if (auto* const list = side().list.View().As<KXScrollView>()) list->refresh();
+  side().list.Refresh();
   if (isSecondUnit) return;
   if (m_oVecPicked.empty()) return ShowPreview({});
   const auto onAnswer = [this, asked = panel(), picked = m_oVecPicked](const FurnaceData::Items& returned) {

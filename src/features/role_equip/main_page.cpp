@@ -57,7 +57,7 @@ void RoleEquipMainWidget::updateBodyLayout() {
   PropList props;
   player().m_oLeader.GetRoleEquipProps(props);
   PropRows rows;
-  for (const auto [prop, value] : RoleEquipData::GetEquipProps(props)) rows.push_back({GetPropName(prop), value});
+  for (const auto& [prop, value] : RoleEquipData::GetEquipProps(props)) rows.push_back({GetPropName(prop), value});
   m_oMiddle["Panel_Equip_Tips"].Show(!wearsAny);
   PropGrid::In(m_oMiddle["Panel_Equip_Attribute"].Show(wearsAny), "Panel_Plane_Attribute%d", 3).Show(rows);
 }
