@@ -20,7 +20,8 @@ Widget::TouchCall HoldListener(Node* owner, Hold hold) {
 }
 
 void OnHold(Node* owner, const Ui& button, Hold hold) {
-  if (auto* const widget = button.Touchable().As<Widget>()) widget->onTouch(HoldListener(owner, std::move(hold)));
+  if (auto* const widget = button.Touchable().As<Widget>())
+    widget->onTouch(HoldListener(owner, std::move(hold)));
 }
 
 void StopHold(Node* owner) { owner->cancel(kHoldTimer); }

@@ -17,7 +17,8 @@ engine::Widget::TouchCall HoldListener(engine::Node* owner, Hold hold);
 void OnHold(engine::Node* owner, const Ui& button, Hold hold);
 void StopHold(engine::Node* owner);
 
-// Sideways over a panel. `way` is 1 for the next one (to the left), -1 for the last one, 0 for too short a way.
+// Sideways over a panel. `way` is 1 for the next one (to the left), -1 for the last one, 0 for too short a
+// way.
 struct Swipe {
   float threshold = 150;
   bool swallow = false;

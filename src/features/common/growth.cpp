@@ -92,12 +92,14 @@ void SetButtonColor(const Ui& button, const char* color) {
 void SetQualityPattern(const Ui& label, uint16_t quality) {
   static constexpr int patterns[] = {10007, 10008, 10009, 10010, 10011, 10018, 10019};
   const size_t band = quality / 100u;
-  if (auto* const text = label.As<Text>()) text->setFontPatternByTag(patterns[band < std::size(patterns) ? band : 0]);
+  if (auto* const text = label.As<Text>())
+    text->setFontPatternByTag(patterns[band < std::size(patterns) ? band : 0]);
 }
 
 // --- Bars ---
 
-static TimedPtr easedBar(float seconds, float rate, float from, float to, std::function<void(float)> onStep = {}) {
+static TimedPtr easedBar(float seconds, float rate, float from, float to,
+                         std::function<void(float)> onStep = {}) {
   return ease(Ease::Out, Eff::LoadingBarAction::create(seconds, from, to, std::move(onStep)), rate);
 }
 

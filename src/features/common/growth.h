@@ -66,7 +66,8 @@ class FadingStars {
 // In the next frame, once, however often it is asked for until then.
 template <class Owner>
 void RedrawSoon(Owner* owner, void (Owner::*redraw)()) {
-  owner->after(0, [owner, redraw] { (owner->*redraw)(); }, "redraw");
+  owner->after(
+      0, [owner, redraw] { (owner->*redraw)(); }, "redraw");
 }
 
 void PlayEffectSound(const char* name);  // of audio/effect, without the ending

@@ -79,7 +79,8 @@ void PlaneFlight::Show(const Ui& panel) const {
 }
 
 void PlaneFlight::Shift(const Ui& panel, float offset) const {
-  BarrageObjHero* const hero = CoreManager::GetInstance()->GetHero() ? BarrageMgr::Instance()->m_poHero : nullptr;
+  BarrageObjHero* const hero =
+      CoreManager::GetInstance()->GetHero() ? BarrageMgr::Instance()->m_poHero : nullptr;
   if (!hero || !panel) return;
   const Vec2 place = placeIn(*panel.Get(), height);
   SetPosX(hero, place.x + offset);
@@ -90,7 +91,8 @@ void PlaneFlight::End() { CoreManager::GetInstance()->QuitBattle(); }
 
 void PlayForgeEffect(const Ui& widget) {
   for (const float side : {-1.f, 1.f}) {
-    Node* const half = PlaySpine(widget.Get(), "uieffect/plane_tech/eff_zhanjigaizao2", 1, false, {138 * side, 0});
+    Node* const half =
+        PlaySpine(widget.Get(), "uieffect/plane_tech/eff_zhanjigaizao2", 1, false, {138 * side, 0});
     if (half) half->setScaleX(-side);
   }
 }

@@ -19,8 +19,8 @@ bool IsSecondRuntime(const std::string& model);
 // The plane in a battle of its own.
 struct PlaneFlight {
   uint16_t plane = 0;
-  uint16_t weapon = 0;      // 0: the one that it carries
-  float height = 1 / 3.f;   // as a share of the panel's
+  uint16_t weapon = 0;     // 0: the one that it carries
+  float height = 1 / 3.f;  // as a share of the panel's
   bool withMounts = false;
 
   void Show(const Ui& panel) const;

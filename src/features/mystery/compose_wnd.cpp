@@ -21,7 +21,8 @@ void MysteryEquipComposeWnd::InitWnd(void* param) {
     Redraw();
   });
   const Ui view = m_oRoot["ScrollView_Compose"];
-  m_oList.Bind(view, view["Panel_MinExp_Bg1"], KXScrollView::Rise, [this](const Ui& row, size_t i) { FillRow(row, m_oVecRecipe[i]); });
+  m_oList.Bind(view, view["Panel_MinExp_Bg1"], KXScrollView::Rise,
+               [this](const Ui& row, size_t i) { FillRow(row, m_oVecRecipe[i]); });
   Listen(this, "NC_MYSTERY_EQUIP_HECHENG", &MysteryEquipComposeWnd::OnHeChengSuccessCallback);
 }
 
@@ -39,7 +40,8 @@ void MysteryEquipComposeWnd::Redraw() {
     if (recipe.Tab == m_oTabs.Current() + 1) m_oVecRecipe.push_back(recipe);
   }
   m_oList.Show(m_oVecRecipe.size());
-  for (int tab = 0; tab < kTabs; ++tab) RedPointOf(m_oTabs[tab]).Show(MysteryEquipData::EquipComposeHasRP(tab + 1));
+  for (int tab = 0; tab < kTabs; ++tab)
+    RedPointOf(m_oTabs[tab]).Show(MysteryEquipData::EquipComposeHasRP(tab + 1));
 }
 
 static void compose(const CTblMysteryEquipHeCheng::CItem& recipe) {
@@ -54,7 +56,8 @@ void MysteryEquipComposeWnd::FillRow(const Ui& row, const Recipe& recipe) {
   RedPointOf(row).Show(IsRecipeReady(recipe));  // before the icon, which has a red point of its own
   ShowItem(row["Panel_Icon_Shape_Equip"], recipe.EquipID);
   row["Label_Exp_Name"].Text(ItemName(recipe.Item.ItemID));
-  row["Label_Exp_Name_Vaule"].Text("%s/%u", AutoUnitScale(held), recipe.Item.Count)
+  row["Label_Exp_Name_Vaule"]
+      .Text("%s/%u", AutoUnitScale(held), recipe.Item.Count)
       .Color(held < recipe.Item.Count ? engine::Color{204, 215, 220} : engine::Color{45, 255, 129});
   row["Image_mini_icon"].Image(Format("dailyicon/%u.png", recipe.SpecialItem.ItemID));
   row["Label_Compose_Cost"].Text(recipe.SpecialItem.Count);

@@ -24,11 +24,12 @@ void MySteryWidgetMain::Redraw() {
   m_oRoot["Label_Skill_Info"].Text(MysteryDescription(row->ID));
   m_oRoot["AtlasLabel_Battle_Num"].Text(owned ? owned->GetCombatPoint() : 0);
   m_oRoot["Label_Point"].Text(FormatNumberStrByNumber(player().m_oMysteryWarBag.m_nPoint));
-  for (const char* name : {"Label_Artifact_Ttitle1", "Label_Artifact_Ttitle2", "Image_Gold", "AtlasLabel_Gold_Num"}) {
+  for (const char* name :
+       {"Label_Artifact_Ttitle1", "Label_Artifact_Ttitle2", "Image_Gold", "AtlasLabel_Gold_Num"}) {
     m_oRoot[name].Show(owned);
   }
-  for (const char* name :
-       {"Image_Active_Get", "Image_Button_Lock", "Panel_weijihuo", "AtlasLabel_Science", "AtlasLabel_vip_level"}) {
+  for (const char* name : {"Image_Active_Get", "Image_Button_Lock", "Panel_weijihuo", "AtlasLabel_Science",
+                           "AtlasLabel_vip_level"}) {
     m_oRoot[name].Show(!owned);
   }
   m_oRoot["Button_Fight"].Show(owned && !carried);
@@ -82,12 +83,16 @@ void MySteryWidgetMain::ShowLevels(const CGMMystery& mystery, bool atEnd) {
     PropMap props;
     then.GetLevelProps(props);
     const PropRows rows = PropRowsOf(props);
-    m_oRoot[Format("Label_Artifact_Level_%d", column + 1)].Text(isMax ? "MAX" : GetStr(4000202, then.m_nLevel));
+    m_oRoot[Format("Label_Artifact_Level_%d", column + 1)].Text(isMax ? "MAX"
+                                                                      : GetStr(4000202, then.m_nLevel));
     for (size_t i = 0; i < kLines; ++i) {
       const size_t number = column * kLines + i + 1;
       const bool filled = i < rows.size();
       m_oRoot[Format("Label_Artifact_Attribute%d", number)].Text(filled ? rows[i].name : "");
-      m_oRoot[Format("Label_Artifact_Attribute_Text%d", number)].Text(!filled ? "" : isMax ? "MAX" : std::to_string(rows[i].value));
+      m_oRoot[Format("Label_Artifact_Attribute_Text%d", number)].Text(!filled ? ""
+                                                                      : isMax
+                                                                          ? "MAX"
+                                                                          : std::to_string(rows[i].value));
     }
   }
 }
@@ -101,9 +106,11 @@ void MySteryWidgetMain::ShowEquipment(bool shown) {
     const auto piece = equipment().GetWorn(mystery, EquipType(i + 1));
     if (!piece) RemoveItem(button);
     if (ItemObject* const icon = piece ? ShowEquipIcon(button, *piece) : nullptr) icon->setName("ItemObject");
-    const bool levelUp = slots[i].state == EquipSlot::LevelUp && piece->CheckLevelUp() == EquipPiece::kCanLevelUp;
-    ShowGrowthMark(button["Image_Red_Hot"],
-                   levelUp ? GrowthMark::Arrow : slots[i].HasRedPoint() ? GrowthMark::RedPoint : GrowthMark::None);
+    const bool levelUp =
+        slots[i].state == EquipSlot::LevelUp && piece->CheckLevelUp() == EquipPiece::kCanLevelUp;
+    ShowGrowthMark(button["Image_Red_Hot"], levelUp                  ? GrowthMark::Arrow
+                                            : slots[i].HasRedPoint() ? GrowthMark::RedPoint
+                                                                     : GrowthMark::None);
     anyLevelUp = anyLevelUp || levelUp;
   }
   m_oRoot["Button_Tech"].Show(shown);

@@ -12,8 +12,8 @@
 #include "features/common/shortcuts.h"
 #include "features/mystery/mystery_equip_data.h"
 #include "features/mystery/mystery_rules.h"
-#include "net/packets/mystery.h"
 #include "net/packets/leader.h"
+#include "net/packets/mystery.h"
 
 using normal_scene_ui::WidgetManager;
 
@@ -28,7 +28,8 @@ void MysteryWnd::InitWnd(void* param) {
   LoadJsonFile("Normal_Mystery_Root.json");
   m_oPages = m_oRoot["Panel_Root_Edit"];
   BindExtraLayout();
-  m_oRoot["Button_Fanhui"].Tap([] { WidgetManager::GetInstance()->Pop(kDialogMystery, [] { home().PopTopDialog(); }); });
+  m_oRoot["Button_Fanhui"].Tap(
+      [] { WidgetManager::GetInstance()->Pop(kDialogMystery, [] { home().PopTopDialog(); }); });
   m_oRoot["Button_Compose"].Show(CheckSystemOpen(94)).Tap([] { OpenDialog(kDialogMysteryEquipCompose); });
 }
 

@@ -132,9 +132,7 @@ void BattlePlaneData::RequestUpgrade(Done done) {
   SendAndWait(tagGMPKG_MEMBER_QUALITYUP_REQ{m_nSelectUnit});
 }
 
-void BattlePlaneData::RequestMemberCombat() {
-  SendAndWait(tagGMPKG_MEMBER_COMBAT_DATA_REQ());
-}
+void BattlePlaneData::RequestMemberCombat() { SendAndWait(tagGMPKG_MEMBER_COMBAT_DATA_REQ()); }
 
 // --- The plane's tech ---
 
@@ -142,8 +140,7 @@ static void tellReformShortage(Word item) {
   if (item == kItemDiamond) return SHOW_DIAMOND_MESSAGE();
   if (item == kItemGold || item == kItemGoldMyriad) return SHOW_GOLD_MESSAGE();
   const auto* plainest = g_oTblMemberTechCost.Get(1);  // all kinds use its material
-  home().ShowItemGetwayWnd(
-      plainest && !plainest->Cost.empty() ? plainest->Cost.front().ItemID : item);
+  home().ShowItemGetwayWnd(plainest && !plainest->Cost.empty() ? plainest->Cost.front().ItemID : item);
 }
 
 bool BattlePlaneData::RequestTechReform(Word plane, Byte kind) {

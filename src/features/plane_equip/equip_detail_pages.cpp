@@ -45,8 +45,8 @@ void EquipDetailWnd::ShowMaterials(const EquipPiece& piece) {
     const Ui label = page[Format("Label_Item_Num%d", i + 1)].Show().Text("");
     if (i >= costs.size()) continue;
     const auto [item, needed] = costs[i];
-    const size_t held =
-        i == 0 ? model().GetQualityUpUsable(model().getSelectUnit(), piece.Slot()).size() : GetItemCountById(item);
+    const size_t held = i == 0 ? model().GetQualityUpUsable(model().getSelectUnit(), piece.Slot()).size()
+                               : GetItemCountById(item);
     label.Text("[%s]%d [%s]/ %d", held < needed ? "230,63,5" : "45,255,129", held, "220,245,255", needed);
     const auto spare = i == 0 ? kind().Row(item) : std::nullopt;
     ItemObject* const icon = ItemObject::PutInto(panel, spare ? ItemObject::Equip : ItemObject::Item);
@@ -79,7 +79,8 @@ void EquipDetailWnd::OnQualityUpClick() {
 void EquipDetailWnd::OnQualityRaised() {
   PlayEffectSound("shengjie");
   for (const char* panel : {"Panel_Icon_Shape_Item1", "Panel_Icon_Shape_Item2"}) {
-    if (auto* icon = m_oPage[kQualityPage][panel].Tagged(kMaterialTag).As<ItemObject>()) icon->PlayDisappearAnimate();
+    if (auto* icon = m_oPage[kQualityPage][panel].Tagged(kMaterialTag).As<ItemObject>())
+      icon->PlayDisappearAnimate();
   }
   ShowGains(MessageWnd::Advance, 0);
 }

@@ -35,8 +35,9 @@ void EquipDetailWnd::BindTopWidget() {
 
 void EquipDetailWnd::BindBodyWidget() {
   const Ui body = FindTagged(m_oRoot, 1000192547, "Panel_Equip_Tabs").Show();
-  m_oTabs.Bind(this, {body["CheckBox_Equip_Upgrade"], body["CheckBox_Equip_Intensify"], body["CheckBox_Equip_Fumo"]},
-               [this](int page) { OnTab(page); });
+  m_oTabs.Bind(
+      this, {body["CheckBox_Equip_Upgrade"], body["CheckBox_Equip_Intensify"], body["CheckBox_Equip_Fumo"]},
+      [this](int page) { OnTab(page); });
 }
 
 // A short press acts once, when it ends; a long one again and again until then.
@@ -46,7 +47,8 @@ void EquipDetailWnd::BindTapOrHold(const Ui& button, float interval, bool (Equip
   static constexpr const char* kShortPress = "short press";
   const auto pressed = [this, press] {
     if (!(this->*press)()) return false;
-    after(kLongPress, [] {}, kShortPress);
+    after(
+        kLongPress, [] {}, kShortPress);
     return true;
   };
   const auto released = [this, act](bool ended) {
@@ -104,8 +106,10 @@ void EquipDetailWnd::update(float) {
 
 void EquipDetailWnd::ShowTop(const EquipPiece& piece) {
   m_oRoot["Button_Jinglian_Enter"].Show(!kind().IsMystery() && piece.IsRefinable());
-  m_oTabs[kStarPage].Gray(piece.Quality() < kLeastStarQuality || !CheckSystemOpen(kind().facts.starPageSystem));
-  RedPointOf(m_oTop["Button_Equip_Change"]).Show(model().HasUpgradeEquip(model().getSelectUnit(), piece.Slot()));
+  m_oTabs[kStarPage].Gray(piece.Quality() < kLeastStarQuality ||
+                          !CheckSystemOpen(kind().facts.starPageSystem));
+  RedPointOf(m_oTop["Button_Equip_Change"])
+      .Show(model().HasUpgradeEquip(model().getSelectUnit(), piece.Slot()));
   RedPointOf(m_oTabs[kQualityPage]).Show(piece.IsQualityUpPaid());
   RedPointOf(m_oTabs[kStarPage]).Show(piece.IsStarUpPaid());
   m_oTop["Label_Name"].Text(piece.Name()).Color(GetColorByQuality(piece.Quality()));

@@ -20,7 +20,8 @@ void EquipFastLevelUpWnd::InitWnd(void* param) {
   LoadJsonFile("Normal_Plane_Equip_Up.json");
   BindCloseButton();
   FindWidgets({{"Panel_Fate%d", m_oRows}});
-  m_oTabs.Bind(this, {m_oRoot["CheckBox_Equip_Up"], m_oRoot["CheckBox_Equip_Refine"]}, [this](int) { OnTab(); });
+  m_oTabs.Bind(this, {m_oRoot["CheckBox_Equip_Up"], m_oRoot["CheckBox_Equip_Refine"]},
+               [this](int) { OnTab(); });
   m_oTabs[kRefineTab].Show(!kind().IsMystery());
   m_oRoot["Button_Up"].Tap([this] { RequestQuickLevel(kOneStep); });
   m_oRoot["Button_Up_Five"].Tap([this] { RequestQuickLevel(kBatch); });
@@ -48,17 +49,21 @@ void EquipFastLevelUpWnd::Listen() {
     notices.BindNotification(this, name, std::move(call));
   };
   if (kind().IsMystery()) {
-    on("NC_MYSTERY_EQUIP_LEVELUP_YJ",
-       [this](const Notice& n) { OnRaised(n.As<tagGMPKG_MYSTERY_EQUIP_LEVELUP_YJ_ACK>().m_oVecChangeEquip); });
-    on("NC_MYSTERY_EQUIP_LEVELUP",
-       [this](const Notice& n) { OnLevelUpSmartCallback(n.As<tagGMPKG_MYSTERY_EQUIP_LEVELUP_ACK>().m_oEquip); });
+    on("NC_MYSTERY_EQUIP_LEVELUP_YJ", [this](const Notice& n) {
+      OnRaised(n.As<tagGMPKG_MYSTERY_EQUIP_LEVELUP_YJ_ACK>().m_oVecChangeEquip);
+    });
+    on("NC_MYSTERY_EQUIP_LEVELUP", [this](const Notice& n) {
+      OnLevelUpSmartCallback(n.As<tagGMPKG_MYSTERY_EQUIP_LEVELUP_ACK>().m_oEquip);
+    });
     return;
   }
   on("NC_MEMBER_EQUIP_LEVELUP_YJ",
      [this](const Notice& n) { OnRaised(n.As<tagGMPKG_MEMBER_EQUIP_LEVELUP_YJ_ACK>().m_oVecChangeEquip); });
-  on("NC_MEMBER_EQUIP_LEVELUP",
-     [this](const Notice& n) { OnLevelUpSmartCallback(n.As<tagGMPKG_MEMBER_EQUIP_LEVELUP_ACK>().m_oOk.m_oItem); });
-  on("NC_EQUIP_REFINE", [this](const Notice& n) { OnRaised({n.As<tagGMPKG_MEMBER_EQUIP_REFINE_ACK>().m_oItem.m_nSlot}); });
+  on("NC_MEMBER_EQUIP_LEVELUP", [this](const Notice& n) {
+    OnLevelUpSmartCallback(n.As<tagGMPKG_MEMBER_EQUIP_LEVELUP_ACK>().m_oOk.m_oItem);
+  });
+  on("NC_EQUIP_REFINE",
+     [this](const Notice& n) { OnRaised({n.As<tagGMPKG_MEMBER_EQUIP_REFINE_ACK>().m_oItem.m_nSlot}); });
   on("NC_EQUIP_REFINEUP", [this](const Notice&) { Refresh(); });
 }
 
@@ -77,7 +82,8 @@ static void showPiece(const Ui& row, const EquipPiece& piece) {
   row["Label_Equip_Name"].Text(ItemName(piece.Item())).Color(GetColorByQuality(piece.Quality()));
   const PropRows props = PropRowsOf(piece.Props());
   PropLabels{"Label_Attribute%d", "Label_Attribute%d_Text", 2}.Show(row, props);
-  for (const char* label : {"Label_Attribute1", "Label_Attribute1_Text", "Label_Attribute2", "Label_Attribute2_Text"}) {
+  for (const char* label :
+       {"Label_Attribute1", "Label_Attribute1_Text", "Label_Attribute2", "Label_Attribute2_Text"}) {
     row[label].Show();
   }
 }
@@ -106,7 +112,8 @@ void EquipFastLevelUpWnd::updateRefinePnl(const std::vector<EquipPiece>& pieces)
   int64_t prices[2] = {};
   for (size_t i = 0; i < pieces.size(); ++i) {
     const Refinement refinement(pieces[i]);
-    const Ui& row = m_oRows[i].Show(refinement.row && pieces[i].Color() == 5 && pieces[i].Quality() % 100 != 0);
+    const Ui& row =
+        m_oRows[i].Show(refinement.row && pieces[i].Color() == 5 && pieces[i].Quality() % 100 != 0);
     if (!row.IsShown()) continue;
     row["Label_Level"].Text(GetStr(4000364));
     row["AtlasLabel_Num"].Text("%d/%d", refinement.Value(), refinement.FullValue());
@@ -144,7 +151,8 @@ void EquipFastLevelUpWnd::RequestQuickLevel(LEVELUP_TYPE type) {
 void EquipFastLevelUpWnd::AutoSmartLevelUp() {
   const std::vector<EquipPiece> pieces = worn();
   if (pieces.empty()) return;
-  kind().SendLevelUp(model().getSelectUnit(), std::ranges::min_element(pieces, {}, &EquipPiece::Level)->Slot());
+  kind().SendLevelUp(model().getSelectUnit(),
+                     std::ranges::min_element(pieces, {}, &EquipPiece::Level)->Slot());
 }
 
 void EquipFastLevelUpWnd::EquipRefine(int steps) {

@@ -59,12 +59,15 @@ int64_t EquipPiece::LevelUpPrice() const {
 }
 
 bool EquipPiece::IsQualityUpPaid() const {
-  return std::ranges::all_of(Row().upItems, [](const auto& price) { return price.ItemID && HoldsCost(price); });
+  return std::ranges::all_of(Row().upItems,
+                             [](const auto& price) { return price.ItemID && HoldsCost(price); });
 }
 
 bool EquipPiece::IsStarUpPaid() const {
   const std::optional<EquipStarRow> next = StarRow(1);
   if (!next || Color() < 4 || !CheckSystemOpen(m_poKind->facts.starSystem)) return false;
-  const auto pays = [](const tagSTblItemCount& price) { return price.ItemID != kItemDiamond && HoldsCost(price); };
+  const auto pays = [](const tagSTblItemCount& price) {
+    return price.ItemID != kItemDiamond && HoldsCost(price);
+  };
   return std::ranges::any_of(next->prices[0], pays) || std::ranges::any_of(next->prices[1], pays);
 }

@@ -11,7 +11,9 @@
 
 static BattlePlaneData& planes() { return *BattlePlaneData::GetInstance(); }
 static std::string materialIcon() { return Format("dailyicon/%d.png", kRefineItem); }
-static std::string bonusOf(const CTblMemberEquipRefine::CItem& row) { return GetStr(4000350, row.AddProp / 100); }
+static std::string bonusOf(const CTblMemberEquipRefine::CItem& row) {
+  return GetStr(4000350, row.AddProp / 100);
+}
 
 void EquipRefineWnd::InitWnd(void* param) {
   using namespace engine;
@@ -24,12 +26,14 @@ void EquipRefineWnd::InitWnd(void* param) {
   const Ui picture = m_oRoot["Image_Equip"];
   picture.Image(Format("normalscene/planeequiprefine/image_equip_%d.png", planes().getSelectEquipPos()));
   if (picture) picture.Get()->run(repeat(sequence({moveBy(2.5f, {0, 20}), moveBy(2.5f, {0, -20})})));
-  PlaySpine(m_oRoot["Panel_Refine_Light_Eff"].Get(), "uieffect/feijijinglian1/eff_feijijinglian1", 1.18f, true);
+  PlaySpine(m_oRoot["Panel_Refine_Light_Eff"].Get(), "uieffect/feijijinglian1/eff_feijijinglian1", 1.18f,
+            true);
   const auto pressed = [] {
     handleRefineBtnTouch();
     return true;
   };
-  OnHold(this, m_oRoot["Button_Tips_Confirm"], {.press = pressed, .repeat = [](float) { handleRefineBtnTouch(); }});
+  OnHold(this, m_oRoot["Button_Tips_Confirm"],
+         {.press = pressed, .repeat = [](float) { handleRefineBtnTouch(); }});
   Listen(this, "NC_EQUIP_REFINE", &EquipRefineWnd::OnRefined);
   Listen(this, "NC_EQUIP_REFINEUP", &EquipRefineWnd::OnRefined);
 }
@@ -38,8 +42,12 @@ void EquipRefineWnd::handleRefineBtnTouch() {
   const auto piece = planes().GetSelected();
   if (!piece) return;
   switch (const Refinement::Outcome outcome = Refinement(*piece).Next()) {
-    case Refinement::kStep: SendAndWait(tagGMPKG_MEMBER_EQUIP_REFINE_REQ{planes().getSelectPlane(), piece->Slot()}); break;
-    case Refinement::kLevelUp: SendAndWait(tagGMPKG_MEMBER_EQUIP_REFINEUP_REQ{planes().getSelectPlane(), piece->Slot()}); break;
+    case Refinement::kStep:
+      SendAndWait(tagGMPKG_MEMBER_EQUIP_REFINE_REQ{planes().getSelectPlane(), piece->Slot()});
+      break;
+    case Refinement::kLevelUp:
+      SendAndWait(tagGMPKG_MEMBER_EQUIP_REFINEUP_REQ{planes().getSelectPlane(), piece->Slot()});
+      break;
     default: Toast(outcome);
   }
 }
@@ -65,7 +73,8 @@ void EquipRefineWnd::Redraw() {
   m_oRoot["Label_Refine_Attribute_Num"].Text(bonusOf(*refinement.row));
   m_oRoot["Label_Refine_Attribute_Text2"].Show(!isFull);
   m_oRoot["Label_Refine_Attribute_Num2"].Show(!isFull).Text(
-      "%s %d/%d", GetStrNameByAttrID(refinement.row->SingleProp.PropID), refinement.Value(), refinement.FullValue());
+      "%s %d/%d", GetStrNameByAttrID(refinement.row->SingleProp.PropID), refinement.Value(),
+      refinement.FullValue());
   m_oRoot["Button_Tips_Confirm"].Text(GetStr(isFull ? 1000149 : 4000351));
   ShowLevelUp(refinement);
   ShowPrices(refinement);

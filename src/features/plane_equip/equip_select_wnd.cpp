@@ -14,7 +14,8 @@ static void showPiece(const Ui& row, const EquipPiece& piece) {
     row[Format("Label_Attribute%d", i + 1)].Text(i < props.size() ? PropRowText(props[i]) : "");
   }
   row["AtlasLabel_Zhan_Number"].Text(piece.CombatPoint());
-  row["Label_Fujia_Attribute"].Text(piece.Star() ? GetStr(1000520, "66,199,254", "220,245,255", piece.Star()) : "");
+  row["Label_Fujia_Attribute"].Text(piece.Star() ? GetStr(1000520, "66,199,254", "220,245,255", piece.Star())
+                                                 : "");
 }
 
 // Copies of the hidden one, which fade in one after the other.
@@ -43,14 +44,17 @@ void EquipSelectWnd::InitWnd(void* param) {
   LoadJsonFile("Normal_Plane_Equip_Change_List.json");
   BindCloseButton();
   const Ui view = m_oRoot["ScrollView_Choose"];
-  m_oList.Bind(view, view["Panel_Equip_Extract_List"], kind().IsMystery() ? KXScrollView::FromLeft : KXScrollView::Still, [this](const Ui& row, size_t index) { FillRow(row, index); });
+  m_oList.Bind(view, view["Panel_Equip_Extract_List"],
+               kind().IsMystery() ? KXScrollView::FromLeft : KXScrollView::Still,
+               [this](const Ui& row, size_t index) { FillRow(row, index); });
 }
 
 void EquipSelectWnd::UpdateWnd() {
   m_oVecPiece = model().GetSelectList();
   std::ranges::stable_sort(m_oVecPiece, std::greater(), &EquipPiece::Quality);
-  m_oRoot["Label_Zhupao_Text"].Text(GetStr(2004045, "66,199,254", kind().SlotName(model().getSelectEquipPos()),
-                                           "220,245,255", m_oVecPiece.size()));
+  m_oRoot["Label_Zhupao_Text"].Text(GetStr(2004045, "66,199,254",
+                                           kind().SlotName(model().getSelectEquipPos()), "220,245,255",
+                                           m_oVecPiece.size()));
   const auto worn = model().GetSelected();
   m_bWornFirst = worn && model().getEquipFilterType() == EquipModel::kUsablePieces;
   if (m_bWornFirst) m_oVecPiece.insert(m_oVecPiece.begin(), *worn);

@@ -14,7 +14,8 @@ EquipTechProgress GetEquipTechProgress(const EquipPiece& piece, EquipTech tech, 
   if (tech == kLevelTech) {
     const auto& row = next ? next : now;
     if (!row) return {100, piece.Level(), piece.Level(), GetStr(kNothingMore)};
-    return {PercentOf(piece.Level(), row->condition), piece.Level(), row->condition, GetStr(4000531, row->condition)};
+    return {PercentOf(piece.Level(), row->condition), piece.Level(), row->condition,
+            GetStr(4000531, row->condition)};
   }
   if (tech == kQualityTech) {
     constexpr int kFirstQuality = 300;  // shown as 0
@@ -22,7 +23,8 @@ EquipTechProgress GetEquipTechProgress(const EquipPiece& piece, EquipTech tech, 
     return {next ? PercentOf(quality - from, next->condition - from) : 100, quality - kFirstQuality,
             (next ? next->condition : quality) - kFirstQuality, GetStr(4000532)};
   }
-  const int star = piece.Star(), goal = star == piece.Kind().LastStar(piece.Row().starTrack) ? star : star + 1;
+  const int star = piece.Star(),
+            goal = star == piece.Kind().LastStar(piece.Row().starTrack) ? star : star + 1;
   const auto row = piece.StarRow();
   return {PercentOf(star, goal), star, goal,
           row && row->needExp > 0 ? GetStr(4000533, (star + 1) / kStepsPerStar, (star + 1) % kStepsPerStar)
@@ -35,7 +37,8 @@ void EquipTechWnd::InitWnd(void* param) {
   BindCloseButton();
   if (kind().IsMystery()) m_oRoot["Label_Equip_Tech"].Text(GetStr(2006046));
   m_oTabs.Bind(
-      this, {m_oRoot["CheckBox_Tech_Upgrade"], m_oRoot["CheckBox_Tech_Jinjie"], m_oRoot["CheckBox_Equip_Qianghua"]},
+      this,
+      {m_oRoot["CheckBox_Tech_Upgrade"], m_oRoot["CheckBox_Tech_Jinjie"], m_oRoot["CheckBox_Equip_Qianghua"]},
       [this](int tab) { OnTab(tab); });
   m_oBody = m_oRoot["Panel_Equip_Tech_Shengji"];
 }

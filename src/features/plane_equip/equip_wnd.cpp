@@ -34,7 +34,9 @@ void ShowBanner(const std::vector<std::string>& lines, MessageWnd::MessageType t
   GlobalLogicData::GetInstance()->getMessageWnd()->ShowTextMessage(lines, type);
 }
 
-void FlashIcon(const Ui& icon) { PlaySpine(icon.Get(), "uieffect/tong_yong/eff_fangxingtongyongtexiao", 1.18f); }
+void FlashIcon(const Ui& icon) {
+  PlaySpine(icon.Get(), "uieffect/tong_yong/eff_fangxingtongyongtexiao", 1.18f);
+}
 
 Ui FindTagged(const Ui& parent, int tag, const std::string& name) {
   const Ui tagged = parent ? parent.Get()->findByTag(tag) : nullptr;

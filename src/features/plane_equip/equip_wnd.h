@@ -31,7 +31,8 @@ struct EquipWndOf : Wnd {
 
 // --- What these windows say alike ---
 
-ItemObject* ShowEquipIcon(const Ui& panel, const EquipPiece& piece);  // with level and steps; null without a panel
+ItemObject* ShowEquipIcon(const Ui& panel,
+                          const EquipPiece& piece);  // with level and steps; null without a panel
 void ShowEquipName(const Ui& label, const EquipPiece& piece);
 PropRows PropRowsOf(std::span<const tagSTblProp> props);
 std::string StarText(int star);  // whole stars and steps

@@ -10,7 +10,8 @@
 #include "features/plane_equip/equip_wnd.h"
 #include "tables/base_tables.h"
 
-static constexpr const char* kSlotNames[kEquipSlots] = {"Main_Weapon", "Secon_Weapon", "Armor", "Shield", "Flap", "Radar"};
+static constexpr const char* kSlotNames[kEquipSlots] = {"Main_Weapon", "Secon_Weapon", "Armor",
+                                                        "Shield",      "Flap",         "Radar"};
 
 void BattlePlaneSmelterWnd::InitWnd(void* param) {
   UIBaseWnd::InitWnd(param);
@@ -38,12 +39,14 @@ void BattlePlaneSmelterWnd::BindTopWidget() {
   m_oTabs[kMysterySplit].Show(mysteries);
   m_oTabs[kMysteryRebirth].Show(mysteries);
   m_oTabs[kCommanderRebirth].Show(commanders);
-  if (auto* view = strip.As<engine::ScrollView>()) view->setInnerSize({mysteries ? 1148.f : commanders ? 808.f : 638.f, 90});
+  if (auto* view = strip.As<engine::ScrollView>())
+    view->setInnerSize({mysteries ? 1148.f : commanders ? 808.f : 638.f, 90});
 }
 
 void BattlePlaneSmelterWnd::BindBodyWidget() {
   BindSide(m_oPieces, "Panel_Equip_Intensify_Main", "Panel_ScrollView_Equip1", "AtlasLabel_Money_Number");
-  BindSide(m_oUnits, "Panel_Equip_Fighter_Rebirth", "Panel_ScrrollView_Fighter_Rebirth1", "AtlasLabel_Money_Number1");
+  BindSide(m_oUnits, "Panel_Equip_Fighter_Rebirth", "Panel_ScrrollView_Fighter_Rebirth1",
+           "AtlasLabel_Money_Number1");
   m_oPieces.panel["Image_Money_Icon2"].Image("dailyicon/3.png");
   m_oUnits.panel["Image_Money_Icon_2"].Image("dailyicon/3.png");
   std::vector<Ui> slots;
@@ -98,7 +101,8 @@ void BattlePlaneSmelterWnd::Restart() {
   side().panel["Button_Tips_Confirm"].Text(GetStr(splits ? 2003603 : 4000078));
   side().price.Show(!splits);
   m_oPieces.panel["Image_Money_Icon2"].Show(!splits);
-  m_oPieces.panel["Image_Money_Icon"].Image(Format("dailyicon/%d.png", FurnaceData::KindOf(panel()).facts.money));
+  m_oPieces.panel["Image_Money_Icon"].Image(
+      Format("dailyicon/%d.png", FurnaceData::KindOf(panel()).facts.money));
   if (!FurnaceData::IsForUnits(panel())) ShowSlots();
   ShowPreview({});
 }
@@ -109,7 +113,8 @@ void BattlePlaneSmelterWnd::ShowSlots() {
   for (int i = 0; i < kEquipSlots; ++i) {
     const Ui tab = m_oSlots[i].Show(!mounts || i < std::ssize(kMountNames));
     if (!tab.IsShown()) continue;
-    tab[Format("Label_%s", kSlotNames[i])].Text(mounts ? GetStr(kMountNames[i]) : FurnaceData::KindOf(panel()).SlotName(i + 1));
+    tab[Format("Label_%s", kSlotNames[i])].Text(mounts ? GetStr(kMountNames[i])
+                                                       : FurnaceData::KindOf(panel()).SlotName(i + 1));
     const int64_t count = std::ssize(FurnaceData::GetEntries(panel(), i + 1));
     tab["Image_Top_Bg"].Show(count > 0)["Label_Top_Text"].Text(count);
   }

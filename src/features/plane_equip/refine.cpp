@@ -17,7 +17,8 @@ int64_t Refinement::FullValue() const { return row ? int64_t{row->SingleProp.Val
 Refinement::Outcome Refinement::Next() const {
   if (!row) return kAtLastLevel;
   const auto lacks = [](const auto& costs, size_t i) { return i < costs.size() && !HoldsCost(costs[i]); };
-  if (StepsLeft() > 0) return lacks(row->RefineCost, 0) ? kNoGold : lacks(row->RefineCost, 1) ? kNoMaterial : kStep;
+  if (StepsLeft() > 0)
+    return lacks(row->RefineCost, 0) ? kNoGold : lacks(row->RefineCost, 1) ? kNoMaterial : kStep;
   if (row->Level >= mostLevel) return nextRow ? kQualityTooLow : kAtLastLevel;
   return lacks(row->LevelUpCost, 0) ? kNoLevelUpMaterial : kLevelUp;
 }

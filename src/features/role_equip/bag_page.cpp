@@ -14,7 +14,8 @@ using Pieces = RoleEquipData::Pieces;
 
 bool RoleEquipBag::init() {
   if (!Load("Normal_Commander_Resolve.json")) return false;
-  m_oList.Bind(m_oRoot["ScrollView_Equip_List"], engine::loadLayout("Common_Commander_EquipFenjie_List.json").get());
+  m_oList.Bind(m_oRoot["ScrollView_Equip_List"],
+               engine::loadLayout("Common_Commander_EquipFenjie_List.json").get());
   m_oRoot["Button_Resolve"].Tap(this, &RoleEquipBag::handleOneKeyDecompose);
   m_oRoot["Button_Page_Up"].Tap([this] { Turn(-1); });
   m_oRoot["Button_Page_Down"].Tap([this] { Turn(1); });
@@ -31,13 +32,15 @@ void RoleEquipBag::UpdateWidget() {
   const Pieces pieces = RoleEquipData::GetOffEquipsAfterSort();
   const int count = int(pieces.size()), pages = std::max((count + kPerPage - 1) / kPerPage, 1);
   m_nPage = std::clamp(m_nPage, 0, pages - 1);
-  m_oRoot["Label_Commander_Equip_Num"].Text("%d/%d", player().m_oLeader.m_oRoleEquipBag.m_oVecOffEquips.size(),
+  m_oRoot["Label_Commander_Equip_Num"].Text("%d/%d",
+                                            player().m_oLeader.m_oRoleEquipBag.m_oVecOffEquips.size(),
                                             int(GetParamDouble(kCapacityParam)));
   m_oRoot["Label_Material_Num"].Text("%d/%d", m_nPage + 1, pages);
   m_oRoot["Button_Page_Up"].Show(m_nPage > 0);
   m_oRoot["Button_Page_Down"].Show(m_nPage + 1 < pages);
   const auto rest = std::span(pieces).subspan(size_t(m_nPage * kPerPage));
-  m_oList.Show(std::min<size_t>(rest.size(), kPerPage), [&](const Ui& row, size_t i) { setItemLayoutData(row, rest[i]); });
+  m_oList.Show(std::min<size_t>(rest.size(), kPerPage),
+               [&](const Ui& row, size_t i) { setItemLayoutData(row, rest[i]); });
   m_oList.SlideIn(0.1f, 0.4f);
   if (auto* const view = m_oList.View().As<engine::ScrollView>()) view->scrollToPercent(0, 0, 0.5f);
 }
@@ -57,11 +60,13 @@ void RoleEquipBag::handleChooseDecomposeTypeLayout(tagGMDT_ROLEEQUIP piece) {
     const Ui panel = layout[Format("Panel_Resolve_%s", name)];
     const Ui holder = panel["Panel_Icon_Shape_Item"];
     EmptyPanel(holder);
-    if (ItemObject* const icon = item ? PutRoleEquipIcon(holder, item) : nullptr) icon->UpdateItemCount(std::to_string(count));
+    if (ItemObject* const icon = item ? PutRoleEquipIcon(holder, item) : nullptr)
+      icon->UpdateItemCount(std::to_string(count));
     panel["Panel_Icon_Lock"].Show(!item);
     panel[Format("Button_Resolve_%s", name)]
         .Tap(engine::guarded(this, [this, piece, withDiamonds] { Resolve({piece}, withDiamonds); }))
-        .Touchable(item).Gray(!item);
+        .Touchable(item)
+        .Gray(!item);
   };
   offer("Gold", false, row->SplitGetItemID, row->SplitGetItemCount);
   offer("Diamond", true, row->DmSplitGetItemID, row->DmSplitGetItemCount);
@@ -71,19 +76,23 @@ void RoleEquipBag::handleChooseDecomposeTypeLayout(tagGMDT_ROLEEQUIP piece) {
 static constexpr const char* kResolveAllFile = "Normal_Commander_Resolve_All.json";
 
 static Ui colorBox(const char* color) {
-  return CommonWnd::Get()->GetLayoutByJsonName(kResolveAllFile)[Format("Panel_Resolve_%s", color)]["CheckBox_Selection"];
+  return CommonWnd::Get()->GetLayoutByJsonName(
+      kResolveAllFile)[Format("Panel_Resolve_%s", color)]["CheckBox_Selection"];
 }
 
 static Pieces ticked() {
-  return RoleEquipData::GetDecomposeEquipsWithCheck(colorBox("Green").IsSelected(), colorBox("Blue").IsSelected());
+  return RoleEquipData::GetDecomposeEquipsWithCheck(colorBox("Green").IsSelected(),
+                                                    colorBox("Blue").IsSelected());
 }
 
 void RoleEquipBag::handleOneKeyDecompose() {
-  const auto onConfirm = engine::guarded(this, [this] { ticked().empty() ? Toast(2000064) : Resolve(ticked(), false); });
+  const auto onConfirm =
+      engine::guarded(this, [this] { ticked().empty() ? Toast(2000064) : Resolve(ticked(), false); });
   const Ui layout = CommonWnd::Get()->ShowCommonLayoutFromJsonFile(kResolveAllFile, onConfirm);
   const auto showTotal = [label = layout["Panel_Reslove_Tips"]["AtlasLabel_Diamond_Number"]](auto...) {
     int64_t total = 0;
-    for (const tagGMDT_ROLEEQUIP& piece : ticked()) total += g_oTblRoleEquip.Get(piece.m_nEquip)->SplitGetItemCount;
+    for (const tagGMDT_ROLEEQUIP& piece : ticked())
+      total += g_oTblRoleEquip.Get(piece.m_nEquip)->SplitGetItemCount;
     label.Text(total);
   };
   layout["Image_Diamond"].Image("dailyicon/12.png");

@@ -30,14 +30,15 @@ static void removeNode(const Ui& node) {
 bool RoleEquipGemCompose::init() {
   if (!Load("Normal_Commander_Compound.json")) return false;
   const Ui bottom = m_oRoot["Panel_Artifact_Bottom"];
-  m_oRoot.Find(this, {{"Panel_Artifact_Top", m_oTop},
-                      {"Panel_Icon_Shape_Item", m_oResult, Ui::In{m_oTop}},
-                      {"Label_Material_Name", m_oResultName, Ui::In{m_oTop}},
-                      {"Label_Material_Name%d", m_oSlotNames, Ui::In{m_oTop}},
-                      {"Panel_Equip_Compound_Bottom", m_oSlotArea, Ui::In{m_oTop}},
-                      {"Panel_Icon_Shape_Item%d", m_oSlots, Ui::In{m_oSlotArea}},
-                      {"ScrollView_Material_Select", m_oList, Ui::In{bottom}},
-                      {"Button_Tips_Confirm", &RoleEquipGemCompose::handleComposeButtonTouched, Ui::In{bottom}}});
+  m_oRoot.Find(this,
+               {{"Panel_Artifact_Top", m_oTop},
+                {"Panel_Icon_Shape_Item", m_oResult, Ui::In{m_oTop}},
+                {"Label_Material_Name", m_oResultName, Ui::In{m_oTop}},
+                {"Label_Material_Name%d", m_oSlotNames, Ui::In{m_oTop}},
+                {"Panel_Equip_Compound_Bottom", m_oSlotArea, Ui::In{m_oTop}},
+                {"Panel_Icon_Shape_Item%d", m_oSlots, Ui::In{m_oSlotArea}},
+                {"ScrollView_Material_Select", m_oList, Ui::In{bottom}},
+                {"Button_Tips_Confirm", &RoleEquipGemCompose::handleComposeButtonTouched, Ui::In{bottom}}});
   m_oRoot["CheckBox_Selection"].Touchable();
   Listen(this, "NC_ROLEEQUIP_GEM_COMTEN", &RoleEquipGemCompose::OnComTenCallback);
   return true;
@@ -97,7 +98,8 @@ void RoleEquipGemCompose::moveStoneToSlot(Word stone, Vec2 from) {
   m_oList.Get()->add(flying);
   flying->run(sequence({together({moveBy(kFlight, {0, 100}), fadeOut(kFlight)}), removeSelf()}));
   m_bBusy = true;
-  after(kFlight, [this, slot] { moveStoneActionDone(slot); }, kNextStep);
+  after(
+      kFlight, [this, slot] { moveStoneActionDone(slot); }, kNextStep);
 }
 
 void RoleEquipGemCompose::moveStoneActionDone(int slot) {
@@ -148,9 +150,11 @@ void RoleEquipGemCompose::Melt(bool success) {
   PlayEffectSound("shenshihecheng");
   m_bBusy = true;
   for (const Ui& icon : m_oPlaced) {
-    if (icon && m_oResult) RunMoveToPositionWithEaseForEquip(icon.Get(), {}, m_oResult.Get()->getPosition(), kFlight);
+    if (icon && m_oResult)
+      RunMoveToPositionWithEaseForEquip(icon.Get(), {}, m_oResult.Get()->getPosition(), kFlight);
   }
-  after(kFlight, [this, success] { iconMoveActionDone(success); }, kNextStep);
+  after(
+      kFlight, [this, success] { iconMoveActionDone(success); }, kNextStep);
 }
 
 void RoleEquipGemCompose::iconMoveActionDone(bool success) {
@@ -163,7 +167,9 @@ void RoleEquipGemCompose::iconMoveActionDone(bool success) {
   if (ItemObject* const icon = KeepItem(m_oResult, m_oCrucible.Result())) icon->SetImageGrey(false);
   effect->setPositionY(effect->getPosition().y - 25);
   effect->onMovement([this](MovementEvent event, const std::string&) {
-    if (event == MovementEvent::Complete) after(0, [this] { UpdateWidget(); }, kNextStep);
+    if (event == MovementEvent::Complete)
+      after(
+          0, [this] { UpdateWidget(); }, kNextStep);
   });
   m_oEffect = effect.get();
 }

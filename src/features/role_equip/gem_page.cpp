@@ -16,7 +16,9 @@ static std::string withGem(int value, const CTblRoleEquipGem::CItem* gem) {
 }
 
 // The first four go down one side of the circle, the others up the other.
-static float getAngleByPart(int position) { return 45.f * float(position <= 4 ? position - 1 : 12 - position); }
+static float getAngleByPart(int position) {
+  return 45.f * float(position <= 4 ? position - 1 : 12 - position);
+}
 
 bool RoleEquipGemWidget::init() {
   if (!Load("Normal_Commander_Shenyou.json")) return false;

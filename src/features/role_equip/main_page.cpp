@@ -21,7 +21,8 @@ bool RoleEquipMainWidget::init() {
                       {"Panel_PlaneAdvance_Mid", m_oMiddle},
                       {"Panel_Commander_Bottom", m_oBottom},
                       {"Button_Update", Ui::In{m_oBottom}, &RoleEquipMainWidget::handleLingwuButtonTouched}});
-  m_oTop["Button_Shenyou"].Tap([] { WidgetManager::GetInstance()->Push(kDialogRoleEquip, WidgetManager::kRoleEquipGem); });
+  m_oTop["Button_Shenyou"].Tap(
+      [] { WidgetManager::GetInstance()->Push(kDialogRoleEquip, WidgetManager::kRoleEquipGem); });
   return true;
 }
 
@@ -40,8 +41,10 @@ void RoleEquipMainWidget::updateTopLayout() {
     const Ui holder = panel["Panel_Icon_Shape_Equip"].Tap([this, position] { OnPosition(position); });
     EmptyPanel(holder);  // first: an icon has a red point of the same name
     RedPointOf(panel).Show(RoleEquipData::CheckBetterEquipExist(position));
-    panel["Label_Shenyou_Level"].Text(GetStr(1000571, player().m_oLeader.GetRoleEquipGemLevel(Word(position))));
-    if (const auto worn = RoleEquipData::GetOnRoleEquipBySlot(position)) PutRoleEquipIcon(holder, worn->m_nEquip);
+    panel["Label_Shenyou_Level"].Text(
+        GetStr(1000571, player().m_oLeader.GetRoleEquipGemLevel(Word(position))));
+    if (const auto worn = RoleEquipData::GetOnRoleEquipBySlot(position))
+      PutRoleEquipIcon(holder, worn->m_nEquip);
   }
 }
 
@@ -57,7 +60,8 @@ void RoleEquipMainWidget::updateBodyLayout() {
   PropList props;
   player().m_oLeader.GetRoleEquipProps(props);
   PropRows rows;
-  for (const auto& [prop, value] : RoleEquipData::GetEquipProps(props)) rows.push_back({GetPropName(prop), value});
+  for (const auto& [prop, value] : RoleEquipData::GetEquipProps(props))
+    rows.push_back({GetPropName(prop), value});
   m_oMiddle["Panel_Equip_Tips"].Show(!wearsAny);
   PropGrid::In(m_oMiddle["Panel_Equip_Attribute"].Show(wearsAny), "Panel_Plane_Attribute%d", 3).Show(rows);
 }
@@ -92,7 +96,8 @@ void RoleEquipMainWidget::OnPosition(int position) {
 void RoleEquipMainWidget::handleLingwuButtonTouched() {
   const auto* row = comprehension();
   if (!row) return;
-  if (int64_t{GetItemCountById(row->CostItemID)} < row->CostItemCount) return Toast(1000527, ItemName(row->CostItemID));
+  if (int64_t{GetItemCountById(row->CostItemID)} < row->CostItemCount)
+    return Toast(1000527, ItemName(row->CostItemID));
   Ask(this, tagGMPKG_ROLEEQUIP_LINGWU_REQ(), [this](const tagGMPKG_ROLEEQUIP_LINGWU_ACK& answer) {
     if (answer.m_nResult != 0) return;
     PlayEffectSound("lingwu");

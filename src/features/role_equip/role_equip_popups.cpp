@@ -28,7 +28,8 @@ static void showTipProps(const Ui& panel, const CTblRoleEquip::CItem& piece) {
   };
   base.Show(PropRowsOf(piece.Prop));
   show("Panel_Attribute_List2", gem ? scaled(piece.Prop, float(gem->PropCoe)) : PropRows());
-  show("Panel_Attribute_List2_0", strength && strength->Level ? scaled(strength->Prop, piece.QhCoe) : PropRows());
+  show("Panel_Attribute_List2_0",
+       strength && strength->Level ? scaled(strength->Prop, piece.QhCoe) : PropRows());
 }
 
 static void showTipPrices(const Ui& tip, const CTblRoleEquipQh::CItem* strength) {
@@ -48,7 +49,8 @@ static void updateEquipInfoTipLayout(const Ui& tip, int position) {
   PutRoleEquipIcon(top["Panel_Icon_Shape_Equip"], piece.EquipID);
   ShowRoleEquipName(top["Label_Equip_Name"], piece.EquipID);
   top["Label_Equip_Tips"].Text(GetStr(uint32_t(piece.DescID)));
-  top["Panel_Advance_Level"]["Label_Equip_AdvanLevel_Num"].Text(player().m_oLeader.GetRoleEquipQhLevel(piece.Pos));
+  top["Panel_Advance_Level"]["Label_Equip_AdvanLevel_Num"].Text(
+      player().m_oLeader.GetRoleEquipQhLevel(piece.Pos));
   top["AtlasLabel_Zhan_Number"].Text(RoleEquipData::GetPieceCombatPoint(piece));
   showTipProps(tip["Panel_Equip_Tips_Bottom"], piece);
   showTipPrices(tip, RoleEquipData::GetStrengthening(position));
@@ -88,7 +90,8 @@ static void change(const auto& request, const OnChange& onChange) {
   });
 }
 
-static void setSelectEquipLayoutData(const Ui& row, tagGMDT_ROLEEQUIP piece, bool worn, const OnChange& onChange) {
+static void setSelectEquipLayoutData(const Ui& row, tagGMDT_ROLEEQUIP piece, bool worn,
+                                     const OnChange& onChange) {
   const CTblRoleEquip::CItem& facts = *g_oTblRoleEquip.Get(piece.m_nEquip);
   ShowRoleEquipRow(row, facts, "Panel_Icon_Shape_Item", "AtlasLabel_Zhan_Number");
   row["Label_Equiped_Prompt"].Show(worn);
@@ -96,7 +99,9 @@ static void setSelectEquipLayoutData(const Ui& row, tagGMDT_ROLEEQUIP piece, boo
   SetButtonColor(button, worn ? "blue" : "yellow");
   if (auto* const widget = button.As<engine::Widget>()) widget->setUserNumber(10012);
   button.Tap([=, position = facts.Pos] {
-    if (worn) return change<tagGMPKG_ROLEEQUIP_PUTOFF_ACK>(tagGMPKG_ROLEEQUIP_PUTOFF_REQ{piece.m_nPosition}, onChange);
+    if (worn)
+      return change<tagGMPKG_ROLEEQUIP_PUTOFF_ACK>(tagGMPKG_ROLEEQUIP_PUTOFF_REQ{piece.m_nPosition},
+                                                   onChange);
     change<tagGMPKG_ROLEEQUIP_PUTON_ACK>(tagGMPKG_ROLEEQUIP_PUTON_REQ{piece.m_nPosition, position}, onChange);
   });
 }
@@ -109,6 +114,7 @@ void ShowRoleEquipList(int position, const OnChange& onChange) {
   layout["Label_Zhupao_Text"].Text(GetStr(2004046, RoleEquipPositionName(position), pieces.size()));
   RowList list;
   list.Bind(layout["ScrollView_Choose"], engine::loadLayout("Common_Commander_Equip_List.json").get());
-  list.Show(pieces.size(),
-            [&](const Ui& row, size_t i) { setSelectEquipLayoutData(row, pieces[i], worn && i == 0, onChange); });
+  list.Show(pieces.size(), [&](const Ui& row, size_t i) {
+    setSelectEquipLayoutData(row, pieces[i], worn && i == 0, onChange);
+  });
 }

@@ -28,7 +28,9 @@ std::string RoleEquipPositionName(int position) {
   return row ? row->Name : "";
 }
 
-engine::Color HeldColor(bool enough) { return enough ? engine::Color{45, 255, 129} : engine::Color{230, 63, 5}; }
+engine::Color HeldColor(bool enough) {
+  return enough ? engine::Color{45, 255, 129} : engine::Color{230, 63, 5};
+}
 
 void ShowPropCell(const Ui& cell, const std::string& name, const std::string& value) {
   cell["Label_Plane_Attribute_Name"].Text(name);
@@ -50,16 +52,19 @@ void PropGrid::Show(const PropRows& rows) const {
   if (!model) return;
   while (engine::Node* const old = model->getParent()->childByTag(kCopyTag)) old->remove();
   for (size_t i = 0; i < rows.size(); ++i) {
-    const engine::RefPtr<engine::Widget> cell = i == 0 ? engine::RefPtr<engine::Widget>(model) : model->clone();
+    const engine::RefPtr<engine::Widget> cell =
+        i == 0 ? engine::RefPtr<engine::Widget>(model) : model->clone();
     ShowPropCell(cell.get(), rows[i].name, std::to_string(rows[i].value));
     if (i == 0) continue;
     model->getParent()->add(cell, model->getLocalZ(), kCopyTag);
     cell->setName("Panel_Attribute");
-    cell->setPosition(model->getPosition() + engine::Vec2{step.x * float(i % columns), step.y * float(i / columns)});
+    cell->setPosition(model->getPosition() +
+                      engine::Vec2{step.x * float(i % columns), step.y * float(i / columns)});
   }
 }
 
-void ShowRoleEquipRow(const Ui& row, const CTblRoleEquip::CItem& piece, const char* iconPanel, const char* combatLabel) {
+void ShowRoleEquipRow(const Ui& row, const CTblRoleEquip::CItem& piece, const char* iconPanel,
+                      const char* combatLabel) {
   PutRoleEquipIcon(row[iconPanel], piece.EquipID);
   ShowRoleEquipName(row["Label_Equip_Name"], piece.EquipID);
   row[combatLabel].Text(GetCombatPointByProp(piece.Prop));

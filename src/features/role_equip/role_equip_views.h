@@ -32,7 +32,8 @@ struct PropGrid {
 };
 
 // Name, icon and properties, as both lists of pieces have them.
-void ShowRoleEquipRow(const Ui& row, const CTblRoleEquip::CItem& piece, const char* iconPanel, const char* combatLabel);
+void ShowRoleEquipRow(const Ui& row, const CTblRoleEquip::CItem& piece, const char* iconPanel,
+                      const char* combatLabel);
 
 // --- Pop-ups; `onChange` hears when the worn pieces or their strength have changed ---
 void showEquipInfoTip(int position, const std::function<void()>& onChange);

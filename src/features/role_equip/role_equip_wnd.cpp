@@ -21,9 +21,11 @@ void RoleEquipWnd::InitWnd(void* param) {
   LoadJsonFile("Normal_Commander_Root.json");
   BindExtraLayout();
   m_oPages = m_oRoot["Panel_Main_Root_Mid"]["Panel_Root_Edit"];
-  FindWidgets({{"Button_Bag", m_oBagButton, &RoleEquipWnd::OnBottomButton}, {"Button_Jingtong", m_oJingtongButton}});
+  FindWidgets(
+      {{"Button_Bag", m_oBagButton, &RoleEquipWnd::OnBottomButton}, {"Button_Jingtong", m_oJingtongButton}});
   m_oJingtongButton.Tap([] { OpenGated(kCommanderSystem, kDialogDriverRoot); });
-  m_oRoot["Button_Fanhui"].Tap([] { WidgetManager::GetInstance()->Pop(kDialogRoleEquip, [] { home().PopTopDialog(); }); });
+  m_oRoot["Button_Fanhui"].Tap(
+      [] { WidgetManager::GetInstance()->Pop(kDialogRoleEquip, [] { home().PopTopDialog(); }); });
   Listen(this, "NETWORK_RECONNECT", &RoleEquipWnd::OnReconnect);
 }
 
@@ -51,13 +53,18 @@ void RoleEquipWnd::ShowButtons() {
   constexpr int kNeverOpens = 999;
   const bool isMain = m_nPage == WidgetManager::kRoleEquipMain;
   const std::string picture = Format("normalscene/cmomander/bottom_button_%s",
-                                     isMain ? "bag" : m_nPage == WidgetManager::kRoleEquipBag ? "equipcomposed" : "composed");
-  if (auto* button = m_oBagButton.As<engine::Button>()) button->setTextures(picture + ".png", picture + "_click.png");
+                                     isMain                                    ? "bag"
+                                     : m_nPage == WidgetManager::kRoleEquipBag ? "equipcomposed"
+                                                                               : "composed");
+  if (auto* button = m_oBagButton.As<engine::Button>())
+    button->setTextures(picture + ".png", picture + "_click.png");
   m_oBagButton.Show(m_nPage != WidgetManager::kRoleEquipGemCompose);
   RedPointOf(m_oBagButton).Show(RoleEquipData::CheckMaterialRedPoint());
   const auto* commanders = g_oTblSystem.Get(kCommanderSystem);
   m_oJingtongButton.Show(isMain && commanders && commanders->OpenLevel != kNeverOpens);
-  RedPointOf(m_oJingtongButton).Show(RoleEquipData::CheckGemRedPoint() || RoleEquipData::DriverActivableRP() || RoleEquipData::DriverUpRP());
+  RedPointOf(m_oJingtongButton)
+      .Show(RoleEquipData::CheckGemRedPoint() || RoleEquipData::DriverActivableRP() ||
+            RoleEquipData::DriverUpRP());
 }
 
 void RoleEquipWnd::OnBottomButton() {

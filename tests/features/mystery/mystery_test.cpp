@@ -1,7 +1,7 @@
+#include "net/packets/mystery.h"
 #include "features/mystery/mystery_rules.h"
 #include "features/plane_equip/gear_test.h"
 #include "net/packets/leader.h"
-#include "net/packets/mystery.h"
 #include "tables/battle_tables.h"
 
 namespace {
@@ -10,9 +10,12 @@ struct MysteryPage : GearEquipTest {
   MysteryPage() : GearEquipTest(true) {
     engine::files().addSearchPath(SOURCE_DIR "/samples/layout/");
     engine::purgeLayouts();
-    rows(g_oTblMystery, "ID Name ActType TypeValue SkillID", {"7 Owl 1 700 5", "8 Fox 1 701 0", "10 Elk 3|2 20|5 0"});
+    rows(g_oTblMystery, "ID Name ActType TypeValue SkillID PotentialID",
+         {"7 Owl 1 700 5 1", "8 Fox 1 701 0 1", "10 Elk 3|2 20|5 0 1"});
+    rows(g_oTblMysteryPotential, "ID Name LevelLimit", {"1 Keen 2"});
     rows(g_oTblMysteryLevel, "ID Level UPCost UPGoldCost Prop", {"7 1 700;2 50 1;10", "7 2 - 0 1;20"});
-    rows(g_oTblMysteryEquipHeCheng, "EquipID Tab Item SpecialItem", {"8100 1 700;2 216;1", "8200 2 701;1 216;1"});
+    rows(g_oTblMysteryEquipHeCheng, "EquipID Tab Item SpecialItem",
+         {"8100 1 700;2 216;1", "8200 2 701;1 216;1"});
   }
 };
 
@@ -45,14 +48,14 @@ TEST_F(MysteryPage, BrowsingGoesRoundAndActivates) {
   EXPECT_FALSE(wnd["Button_Equip_01"].IsShown());
   click(wnd["Image_Left_Arrow"]);  // over the gap in the ids
   click(wnd["Button_Advance"]);
-  EXPECT_THAT(requests.take(), IsEmpty());
+  EXPECT_THAT(sent(), IsEmpty());
   hold(701, 1);
   click(wnd["Button_Advance"]);
-  EXPECT_THAT(requests.take(), ElementsAre(GMPKG_MYSTERY_ACTIVE_REQ));
+  EXPECT_THAT(sent(), ElementsAre(GMPKG_MYSTERY_ACTIVE_REQ));
   reply<tagGMPKG_MYSTERY_ACTIVE_REQ>(tagGMPKG_MYSTERY_ACTIVE_ACK{0, {8, 1}});
   EXPECT_TRUE(wnd["Button_Fight"].IsShown());
   click(wnd["Button_Fight"]);
-  requests.take();
+  sent();
   EXPECT_EQ(requests.last<tagGMPKG_SAVE_CHUZHAN_CONF_REQ>().m_oLineUp.m_nMystery, 8);
   click(wnd["Button_Fanhui"]);
   EXPECT_EQ(topDialog(), 0);
@@ -63,7 +66,7 @@ TEST_F(MysteryPage, LevelsEndWithMax) {
   const Ui wnd = open(kDialogMystery);
   EXPECT_EQ(text(wnd["Label_Artifact_Attribute_Text5"]), "20");
   click(wnd["Button_Advance"]);
-  EXPECT_THAT(requests.take(), ElementsAre(GMPKG_MYSTERY_UP_REQ));
+  EXPECT_THAT(sent(), ElementsAre(GMPKG_MYSTERY_UP_REQ));
   reply<tagGMPKG_MYSTERY_UP_REQ>(tagGMPKG_MYSTERY_UP_ACK{0, {kUnit, 2}});
   EXPECT_EQ(text(wnd["Label_Artifact_Attribute_Text5"]), "MAX");
   EXPECT_FALSE(wnd["Button_Advance"].IsShown());
@@ -87,13 +90,13 @@ TEST_F(MysteryPage, ARecipeNeedsBothMaterials) {
   const std::vector<Ui> list = rowsWith(wnd, "Button_Compose");
   ASSERT_EQ(list.size(), 1u);
   click(list[0]["Button_Compose"]);
-  EXPECT_THAT(requests.take(), IsEmpty());
+  EXPECT_THAT(sent(), IsEmpty());
   EXPECT_FALSE(MysteryEquipData::EquipComposeHasRP());
   hold(216, 1);
   EXPECT_TRUE(MysteryEquipData::EquipComposeHasRP(1));
   EXPECT_FALSE(MysteryEquipData::EquipComposeHasRP(2));
   click(list[0]["Button_Compose"]);
-  EXPECT_THAT(requests.take(), ElementsAre(GMPKG_MYSTERY_EQUIP_HECHENG_REQ));
+  EXPECT_THAT(sent(), ElementsAre(GMPKG_MYSTERY_EQUIP_HECHENG_REQ));
 }
 
 }  // namespace

@@ -9,7 +9,9 @@ struct BattlePlaneModel : GearEquipTest {
     player.m_oChuZhanBag.m_oLineUp = lineUp;
     player.m_oMemberBag.UpdateMemberDriveType();
   }
-  void own(Word id, Int combat = 0) { player.m_oMemberBag.AddNewMemberByGMDT_MEMBER({.m_nPlane = id, .m_nCombat = combat}); }
+  void own(Word id, Int combat = 0) {
+    player.m_oMemberBag.AddNewMemberByGMDT_MEMBER({.m_nPlane = id, .m_nCombat = combat});
+  }
   std::vector<Word> listed() {
     planes.UpdatePlaneList();
     std::vector<Word> ids;
@@ -23,7 +25,8 @@ struct BattlePlaneModel : GearEquipTest {
 
 TEST_F(BattlePlaneModel, TheListBeginsWithTheLineUpAndEndsWithWhatIsOutOfReach) {
   rows(g_oTblMember, "MemberID GetType GetPieceID GetPieceNumber GetNeedGold Quality",
-       {"1 2 0 0 65546 100", "2 1 700 3 0 200", "3 1 0 0 0 0", "4 1 0 0 0 0", "5 1 0 0 0 0", "6 0 0 0 0 0", "7 1 0 0 0 0"});
+       {"1 2 0 0 65546 100", "2 1 700 3 0 200", "3 1 0 0 0 0", "4 1 0 0 0 0", "5 1 0 0 0 0", "6 0 0 0 0 0",
+        "7 1 0 0 0 0"});
   own(3, 10), own(4, 900), own(5, 5);
   deploy({kUnit, 0, {0, 5}});
   hold(700, 3);
@@ -38,10 +41,12 @@ TEST_F(BattlePlaneModel, TheListBeginsWithTheLineUpAndEndsWithWhatIsOutOfReach) 
 
 TEST_F(BattlePlaneModel, OnlyPlanesOfTheLineUpAskForAttention) {
   rows(g_oTblMember, "MemberID MemberStar", {"7 1"});
-  rows(g_oTblMemberQuality, "MemberID Quality QualityUpPiece QualityUpNumber QualityUpLevel", {"7 0 801 2 10"});
+  rows(g_oTblMemberQuality, "MemberID Quality QualityUpPiece QualityUpNumber QualityUpLevel",
+       {"7 0 801 2 10"});
   rows(g_oTblMemberStar, "StarID StarLevel Item1 Item2", {"0 0 802;1 802;2"});
   rows(g_oTblSpecial, "ID OpenLimit", {"1 0"});
-  rows(g_oTblSpecialLevel, "ID Level Cost QualityID", {"1 1 803;2 1", "1 2 0;0 1", "2 1 803;1 1", "2 2 0;0 2"});
+  rows(g_oTblSpecialLevel, "ID Level Cost QualityID",
+       {"1 1 803;2 1", "1 2 0;0 1", "2 1 803;1 1", "2 2 0;0 2"});
   rows(g_oTblSpecialQuality, "ID UPCost", {"1 804;2"});
   plane.m_oVecSpecial = {{2, 1, 1}, {1, 1, 1}};
   worn() = {piece(1, kFine)};  // a level-up alone is no reason
@@ -92,9 +97,9 @@ TEST_F(BattlePlaneModel, AFreePlaneWantsAFreeSlot) {
 
 TEST_F(BattlePlaneModel, AnEmptyBottleGivesWayToTheNext) {
   planes.setExpBottleType(BattlePlaneData::kSmallBottle);
-  requests.take();
+  sent();
   planes.RequestUseExp({});
-  EXPECT_THAT(requests.take(), IsEmpty());
+  EXPECT_THAT(sent(), IsEmpty());
   hold(501, 1), hold(503, 1);
   bool done = false;
   planes.RequestUseExp([&] { done = true; });

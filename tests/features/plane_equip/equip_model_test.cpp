@@ -8,7 +8,8 @@ namespace {
 
 struct EquipRules : GearOfBothKinds {
   void putOn(const tagGMDT_ITEM& now, const tagGMDT_ITEM& inBag) {
-    if (GetParam()) return reply<tagGMPKG_MYSTERY_EQUIP_PUTON_REQ>(tagGMPKG_MYSTERY_EQUIP_PUTON_ACK{0, kUnit, now, inBag});
+    if (GetParam())
+      return reply<tagGMPKG_MYSTERY_EQUIP_PUTON_REQ>(tagGMPKG_MYSTERY_EQUIP_PUTON_ACK{0, kUnit, now, inBag});
     reply<tagGMPKG_MEMBER_EQUIP_PUTON_REQ>(tagGMPKG_MEMBER_EQUIP_PUTON_ACK{0, {kUnit, now, inBag}});
   }
   // The kind of the pop-up that the notice asks for; 0: none.
@@ -50,8 +51,8 @@ TEST_P(EquipRules, ASlotShowsItsBestOffer) {
 
 TEST_P(EquipRules, ListsComeInTheirOrders) {
   worn() = {piece(2, 8200), piece(1, kFine)};
-  player.m_oVecItems = {piece(50, kPlain, 2), piece(51, kRefinable, 1), piece(52, kPlain, 5), piece(53, kPlain, 2, 3),
-                        piece(54, 8200, 9),   piece(55, 4444)};
+  player.m_oVecItems = {piece(50, kPlain, 2),    piece(51, kRefinable, 1), piece(52, kPlain, 5),
+                        piece(53, kPlain, 2, 3), piece(54, 8200, 9),       piece(55, 4444)};
   EXPECT_THAT(slotsOf(model.GetSelectList()), ElementsAre(52, 51, testing::_, testing::_));
   model.setEquipFilterType(EquipModel::kQualityUpMaterial);
   EXPECT_THAT(slotsOf(model.GetSelectList()), ElementsAre(52, 53, 50));
@@ -78,7 +79,7 @@ TEST_P(EquipRules, PuttingOnSwapsWithTheBag) {
   worn() = {piece(2, 8200)};
   int done = 0;
   model.RequestEquipPut(true, 1, 50, [&] { ++done; });
-  EXPECT_THAT(requests.take(), testing::Contains(either(251, 2010)));
+  EXPECT_THAT(sent(), testing::Contains(either(251, 2010)));
   putOn(piece(1, kPlain), {.m_nSlot = 50});
   EXPECT_EQ(player.GetItemBySlot(50), nullptr);
   putOn(piece(1, kRefinable), piece(51, kPlain));
@@ -126,18 +127,21 @@ TEST_P(EquipRules, ProgressTowardsTheTechs) {
     int level;
     Word star;
     int percent, value, goal;
-  } cases[] = {{kLevelTech, 0, 0, 25, 5, 20},     {kLevelTech, 1, 0, 25, 5, 20},  {kQualityTech, 0, 0, 50, 50, 60},
-               {kQualityTech, 1, 0, 100, 50, 50}, {kStarTech, 0, 9, 90, 9, 10}, {kStarTech, 0, 21, 100, 21, 21}};
+  } cases[] = {{kLevelTech, 0, 0, 25, 5, 20},    {kLevelTech, 1, 0, 25, 5, 20},
+               {kQualityTech, 0, 0, 50, 50, 60}, {kQualityTech, 1, 0, 100, 50, 50},
+               {kStarTech, 0, 9, 90, 9, 10},     {kStarTech, 0, 21, 100, 21, 21}};
   for (const auto& c : cases) {
     const auto progress = GetEquipTechProgress({model.Kind(), piece(1, kFine, 5, c.star)}, c.tech, c.level);
-    EXPECT_EQ(std::tuple(int(progress.percent), progress.value, progress.goal), std::tuple(c.percent, c.value, c.goal));
+    EXPECT_EQ(std::tuple(int(progress.percent), progress.value, progress.goal),
+              std::tuple(c.percent, c.value, c.goal));
   }
 }
 
 struct EquipRefining : GearEquipTest {
   EquipRefining() {
     rows(g_oTblMemberEquipRefine, "EquipPos Level RefineMax RefineCost LevelUpCost",
-         {"1 2 8 1;100|5700;1 5700;4", "1 3 8 1;100 5700;4", "1 4 8 1;100 5700;4", "2 2 8 1;100 5700;4", "2 3 8 1;100 -"});
+         {"1 2 8 1;100|5700;1 5700;4", "1 3 8 1;100 5700;4", "1 4 8 1;100 5700;4", "2 2 8 1;100 5700;4",
+          "2 3 8 1;100 -"});
   }
   EquipPiece refined(Word slot, Word level, Word progress, Word item = kRefinable) const {
     tagGMDT_ITEM record = piece(slot, item);
@@ -151,10 +155,10 @@ TEST_F(EquipRefining, WhatAPressDoes) {
   const struct {
     Word slot, level, progress, gold, material;
     Refinement::Outcome outcome;
-  } cases[] = {{1, 2, 7, 100, 1, Refinement::kStep},          {1, 2, 7, 99, 1, Refinement::kNoGold},
-               {1, 2, 7, 100, 0, Refinement::kNoMaterial},    {1, 3, 7, 100, 0, Refinement::kStep},
-               {1, 2, 8, 0, 4, Refinement::kLevelUp},         {1, 2, 8, 0, 3, Refinement::kNoLevelUpMaterial},
-               {1, 3, 8, 0, 4, Refinement::kQualityTooLow},   {2, 3, 8, 0, 4, Refinement::kAtLastLevel},
+  } cases[] = {{1, 2, 7, 100, 1, Refinement::kStep},        {1, 2, 7, 99, 1, Refinement::kNoGold},
+               {1, 2, 7, 100, 0, Refinement::kNoMaterial},  {1, 3, 7, 100, 0, Refinement::kStep},
+               {1, 2, 8, 0, 4, Refinement::kLevelUp},       {1, 2, 8, 0, 3, Refinement::kNoLevelUpMaterial},
+               {1, 3, 8, 0, 4, Refinement::kQualityTooLow}, {2, 3, 8, 0, 4, Refinement::kAtLastLevel},
                {1, 9, 0, 100, 4, Refinement::kAtLastLevel}};
   for (const auto& c : cases) {
     setMoney(c.gold);
@@ -176,12 +180,14 @@ TEST_F(EquipRefining, TheWindowFollowsTheAnswers) {
   const Ui wnd = open(kDialogEquipRefine);
   EXPECT_FALSE(wnd["Panel_Refine_Levelup"].IsShown());
   click(wnd["Button_Tips_Confirm"]);
-  EXPECT_THAT(requests.take(), ElementsAre(GMPKG_MEMBER_EQUIP_REFINE_REQ));
-  reply<tagGMPKG_MEMBER_EQUIP_REFINE_REQ>(tagGMPKG_MEMBER_EQUIP_REFINE_ACK{0, kUnit, refined(1, 2, 8).Record()});
+  EXPECT_THAT(sent(), ElementsAre(GMPKG_MEMBER_EQUIP_REFINE_REQ));
+  reply<tagGMPKG_MEMBER_EQUIP_REFINE_REQ>(
+      tagGMPKG_MEMBER_EQUIP_REFINE_ACK{0, kUnit, refined(1, 2, 8).Record()});
   EXPECT_TRUE(wnd["Panel_Refine_Levelup"].IsShown());
   click(wnd["Button_Tips_Confirm"]);
-  EXPECT_THAT(requests.take(), ElementsAre(GMPKG_MEMBER_EQUIP_REFINEUP_REQ));
-  reply<tagGMPKG_MEMBER_EQUIP_REFINEUP_REQ>(tagGMPKG_MEMBER_EQUIP_REFINEUP_ACK{0, kUnit, refined(1, 3, 0).Record()});
+  EXPECT_THAT(sent(), ElementsAre(GMPKG_MEMBER_EQUIP_REFINEUP_REQ));
+  reply<tagGMPKG_MEMBER_EQUIP_REFINEUP_REQ>(
+      tagGMPKG_MEMBER_EQUIP_REFINEUP_ACK{0, kUnit, refined(1, 3, 0).Record()});
   EXPECT_FALSE(wnd["Panel_Refine_Levelup"].IsShown());
 }
 

@@ -11,15 +11,19 @@ struct Furnace : GearEquipTest {
     engine::files().addSearchPath(SOURCE_DIR "/samples/layout/");
     engine::purgeLayouts();
     texts({1000205, 4000263, 4000558});
-    rows(g_oTblMember, "MemberID Level MemberStar RebirthCostDiamond", {"7 1 0 0", "8 1 2 30", "9 1 2 30", "10 1 2 30"});
+    rows(g_oTblMember, "MemberID Level MemberStar RebirthCostDiamond",
+         {"7 1 0 0", "8 1 2 30", "9 1 2 30", "10 1 2 30"});
     rows(g_oTblCommander, "ID RebirthCos", {"1 5", "2 5", "3 5"});
     player.m_oChuZhanBag.m_oLineUp.m_nPlane = kUnit;
     player.m_oMemberBag.GetMemberByID(kUnit)->m_nLevel = 9;
-    player.m_oMemberBag.AddNewMemberByGMDT_MEMBER({.m_nPlane = 8, .m_nLevel = 1, .m_nExp = 1, .m_nStarStage = 2});
-    player.m_oMemberBag.AddNewMemberByGMDT_MEMBER({.m_nPlane = 9, .m_nLevel = 1, .m_nQuality = 100, .m_nStarStage = 2});
+    player.m_oMemberBag.AddNewMemberByGMDT_MEMBER(
+        {.m_nPlane = 8, .m_nLevel = 1, .m_nExp = 1, .m_nStarStage = 2});
+    player.m_oMemberBag.AddNewMemberByGMDT_MEMBER(
+        {.m_nPlane = 9, .m_nLevel = 1, .m_nQuality = 100, .m_nStarStage = 2});
     player.m_oMemberBag.AddNewMemberByGMDT_MEMBER({.m_nPlane = 10, .m_nLevel = 1, .m_nStarStage = 3});
     player.m_oLeader.UpdateDriverBag({{{1, 3}}, {{1, 0, 1, 0}, {2, 0, 2, 0}, {3, 0, 2, 0}}});
-    player.m_oVecItems = {piece(50, kRefinable), piece(51, kFine), piece(52, kPlain), piece(53, kPlain, 1, 0, 1), piece(54, 8200)};
+    player.m_oVecItems = {piece(50, kRefinable), piece(51, kFine), piece(52, kPlain),
+                          piece(53, kPlain, 1, 0, 1), piece(54, 8200)};
   }
   static std::vector<Word> listed(SmelterPanelType panel, EquipType slot = 1) {
     std::vector<Word> ids;
@@ -67,22 +71,22 @@ TEST_F(Furnace, PiecesArePreviewedPaidForAndReborn) {
   EXPECT_EQ(toast(), "1000205");
   click(list[1]);
   click(list[0]["CheckBox_Equip_Selected"]);
-  requests.take();
+  sent();
   EXPECT_THAT(requests.last<Request>().m_oVecBagSlot, ElementsAre(51, 53));
   EXPECT_EQ(requests.last<Request>().m_nMode, 1);
   reply<Request>(tagGMPKG_MEMBER_EQUIP_REBIRTH_ACK{.m_nDiamond = 60, .m_oVecGetItems = {{1, 900}}});
   EXPECT_EQ(text(side["AtlasLabel_Money_Number"]), "900");
   EXPECT_EQ(text(side["AtlasLabel_Money_Number2"]), "60");
   click(side["Button_Tips_Confirm"]);
-  requests.take();
+  sent();
   EXPECT_EQ(requests.last<Request>().m_nMode, 0);
   reply<Request>(tagGMPKG_MEMBER_EQUIP_REBIRTH_ACK{.m_nDiamond = 39, .m_oItemChange = {{piece(53, kPlain)}}});
   EXPECT_EQ(text(side["AtlasLabel_Money_Number2"]), "0");
   EXPECT_EQ(text(side["CheckBox_Main_Weapon"]["Label_Top_Text"]), "2");
   click(rowsWith(side, "CheckBox_Equip_Selected").at(0));
-  requests.take();
+  sent();
   click(side["Button_Tips_Confirm"]);  // 40 diamonds
-  EXPECT_THAT(requests.take(), testing::Not(testing::Contains(Request::kId)));
+  EXPECT_THAT(sent(), testing::Not(testing::Contains(Request::kId)));
 }
 
 TEST_F(Furnace, OnePlaneAtATimeAndOnlyAfterAQuestion) {
@@ -93,16 +97,16 @@ TEST_F(Furnace, OnePlaneAtATimeAndOnlyAfterAQuestion) {
   click(list[1]["CheckBox_Equip_Selected"]);
   EXPECT_EQ(toast(), "4000263");
   EXPECT_FALSE(list[1]["CheckBox_Equip_Selected"].IsSelected());
-  EXPECT_THAT(requests.take(), ElementsAre(GMPKG_MEMBER_REBIRTH_REQ));
+  EXPECT_THAT(sent(), ElementsAre(GMPKG_MEMBER_REBIRTH_REQ));
   click(side["Button_Tips_Confirm"]);
-  EXPECT_THAT(requests.take(), IsEmpty());
+  EXPECT_THAT(sent(), IsEmpty());
   click(hosted("Common_Window.json")["Button_Tips_Confirm"]);
-  requests.take();
+  sent();
   EXPECT_EQ(requests.last<tagGMPKG_MEMBER_REBIRTH_REQ>().m_nPlane, 8);
   EXPECT_EQ(requests.last<tagGMPKG_MEMBER_REBIRTH_REQ>().m_nMode, 0);
   click(turnTo(wnd, "CheckBox_Commander_Rebirth", side).at(0));
   click(side["Button_Tips_Confirm"]);
-  EXPECT_THAT(requests.take(), ElementsAre(GMPKG_COMMANDER_REBIRTH_REQ, GMPKG_COMMANDER_REBIRTH_REQ));
+  EXPECT_THAT(sent(), ElementsAre(GMPKG_COMMANDER_REBIRTH_REQ, GMPKG_COMMANDER_REBIRTH_REQ));
 }
 
 }  // namespace

@@ -1,10 +1,12 @@
 #pragma once
 #include "app/common_wnd.h"
 #include "app/message_wnd.h"
+#include "app/net_message_wnd.h"
 #include "features/mystery/mystery_equip_data.h"
 #include "features/plane/battle_plane_data.h"
 #include "home/dialog_ui_layer.h"
 #include "net/dispatch.h"
+#include "net/packets/ids.h"
 #include "support/model.h"
 #include "tables/base_tables.h"
 #include "tables/companion_tables.h"
@@ -36,11 +38,17 @@ struct GearTest : ModelTest {
     requests.take();
     return wnd;
   }
+  std::vector<Word> sent() {
+    std::vector<Word> ids = requests.take();
+    std::erase(ids, GMPKG_PING);
+    return ids;
+  }
   // The packet's handler first, then whoever has asked.
   template <class Request, class Ack>
   void reply(Ack ack) {
     ProcGameServerProto(Ack::kId, &ack);
     requests.answer<Request>(ack);
+    GlobalLogicData::GetInstance()->getNetMessageWnd()->StopEff();
     step(0.05f);
   }
   void click(const Ui& widget) {
@@ -76,7 +84,8 @@ struct GearEquipTest : GearTest {
   static constexpr Word kUnit = 7, kPlain = 8100, kFine = 8101, kRefinable = 8102, kStarDust = 700;
 
   explicit GearEquipTest(bool mystery = false)
-      : model(mystery ? static_cast<EquipModel&>(*MysteryEquipData::GetInstance()) : *BattlePlaneData::GetInstance()) {
+      : model(mystery ? static_cast<EquipModel&>(*MysteryEquipData::GetInstance())
+                      : *BattlePlaneData::GetInstance()) {
     std::vector<std::string> items{"8101 Fine 350 4", "8102 Rare 403 5", "700 Dust 100 1"};
     std::vector<std::string> pieces{"8101 Fine 1 2 1;200 8102 8100;2|700;1 700;3 40 1 1.5 500",
                                     "8102 Rare 1 3 1;300 0 0;0 0;0 60 1 1 0"};
@@ -85,10 +94,14 @@ struct GearEquipTest : GearTest {
       items.push_back(Format("%d Plain 300 4", 8000 + 100 * slot));
       pieces.push_back(Format("%d Plain %d 0 1;100 8101 8100;2 700;1 20 1 1 100", 8000 + 100 * slot, slot));
     }
-    for (int level = 1; level <= 30; ++level) levels.push_back(Format("%d 10|20|30|40|50|60 %d", level, level));
-    for (int star = 0; star <= 21; ++star) stars.push_back(Format("1 %d %d 70 2;%d 700;5 3;50", star, star < 21 ? 100 : 0, star));
+    for (int level = 1; level <= 30; ++level)
+      levels.push_back(Format("%d 10|20|30|40|50|60 %d", level, level));
+    for (int star = 0; star <= 21; ++star)
+      stars.push_back(Format("1 %d %d 70 2;%d 700;5 3;50", star, star < 21 ? 100 : 0, star));
     rows(g_oTblItem, "ItemID Name Quality Color", items);
-    const std::string columns = "ID EquipName EquipPos QualityDisplay Prop UpGetItem UpCostItem SplitGetItem RebirthCostDiamond StarID ";
+    const std::string columns =
+        "ID EquipName EquipPos QualityDisplay Prop UpGetItem UpCostItem SplitGetItem RebirthCostDiamond "
+        "StarID ";
     rows(g_oTblMemberEquip, columns + "LevelUpGoldCoe UpCostGold", pieces);
     rows(g_oTblMysteryEquip, columns + "LevelUpCostCoe UpCostValue", pieces);
     rows(g_oTblMemberEquipLevel, "Level GoldCost PropCoe", levels);
@@ -114,9 +127,12 @@ struct GearEquipTest : GearTest {
   std::vector<tagGMDT_ITEM>& worn() { return model.Kind().Unit(kUnit)->worn; }
   void wearAll(Word level) {
     worn().clear();
-    for (Word slot = 1; slot <= kEquipSlots; ++slot) worn().push_back(piece(slot, Word(8000 + 100 * slot), level));
+    for (Word slot = 1; slot <= kEquipSlots; ++slot)
+      worn().push_back(piece(slot, Word(8000 + 100 * slot), level));
   }
-  void setMoney(Int money) { (model.Kind().IsMystery() ? player.m_oMysteryWarBag.m_nPoint : player.m_nGold) = money; }
+  void setMoney(Int money) {
+    (model.Kind().IsMystery() ? player.m_oMysteryWarBag.m_nPoint : player.m_nGold) = money;
+  }
 
   EquipModel& model;
 };

@@ -1,22 +1,25 @@
+#include "net/packets/role_equip.h"
 #include "app/item_object.h"
 #include "features/plane_equip/gear_test.h"
 #include "features/role_equip/gem_crucible.h"
 #include "features/role_equip/role_equip_data.h"
-#include "net/packets/role_equip.h"
 
 namespace {
 
 struct RoleEquip : GearTest {
-  static constexpr Word kGreen = 11, kBlue = 12, kPurple = 13, kBoots = 14, kScrap = 20, kStone = 31;
+  static constexpr Word kGreen = 11, kBlue = 12, kPurple = 13, kBoots = 14, kScrap = 20, kStone = 41;
 
   RoleEquip() {
     engine::files().addSearchPath(SOURCE_DIR "/samples/layout/");
     engine::purgeLayouts();
     texts({1000212, 1000527, 1000538, 1000572, 2000064, 2000068, 2000069});
-    rows(g_oTblItem, "ItemID Color Result", {"11 2 0", "12 3 0", "13 4 0", "14 3 0", "20 1 0", "31 1 1", "32 1 2", "33 1 3"});
+    rows(g_oTblItem, "ItemID Color Result",
+         {"11 2 0", "12 3 0", "13 4 0", "14 3 0", "20 1 0", "41 1 1", "42 1 2", "43 1 3"});
     rows(g_oTblRoleEquip, "EquipID Name Pos Quality Prop SplitGetItemID SplitGetItemCount QhCoe",
-         {"11 Cap 2 2 1;150 20 1 1", "12 Hat 2 3 1;200 20 4 1", "13 Helm 2 4 1;300 20 9 2", "14 Boots 7 3 1;100 20 4 1"});
-    rows(g_oTblRoleEquipGem, "Level PropCoe ItemID ComposeProb", {"1 0.05 31 1;3000|2;6550", "2 0.1 32 -", "3 0.2 33 -"});
+         {"11 Cap 2 2 1;150 20 1 1", "12 Hat 2 3 1;200 20 4 1", "13 Helm 2 4 1;300 20 9 2",
+          "14 Boots 7 3 1;100 20 4 1"});
+    rows(g_oTblRoleEquipGem, "Level PropCoe ItemID ComposeProb",
+         {"1 0.05 41 1;3000|2;6550", "2 0.1 42 -", "3 0.2 43 -"});
     rows(g_oTblRoleEquipQh, "Pos Level NormalCost DiamondCost", {"2 0 20;2 30", "2 1 0;0 0"});
     rows(g_oTblRoleEquipCompose, "PieceID PieceNum", {"20 5"});
     rows(g_oTblRoleEquipLingWu, "Level CostItemID CostItemCount", {"0 20 3"});
@@ -74,16 +77,16 @@ TEST_F(RoleEquip, CommandersGrowUpToTheEndOfTheFirstType) {
 TEST_F(RoleEquip, TheCrucibleTakesThreeOfAKind) {
   hold(kStone, 5, 15);
   GemCrucible crucible;
-  EXPECT_EQ(crucible.Check(33), GemCrucible::kLastLevel);
+  EXPECT_EQ(crucible.Check(43), GemCrucible::kLastLevel);
   crucible.Put(kStone), crucible.Put(kStone);
-  EXPECT_EQ(std::tuple(crucible.Result(), crucible.Percent(), crucible.Left(kStone)), std::tuple(32, 65, 3));
-  EXPECT_EQ(crucible.Check(32), GemCrucible::kOtherKind);
+  EXPECT_EQ(std::tuple(crucible.Result(), crucible.Percent(), crucible.Left(kStone)), std::tuple(42, 65, 3));
+  EXPECT_EQ(crucible.Check(42), GemCrucible::kOtherKind);
   crucible.Put(kStone);
   EXPECT_EQ(crucible.Check(kStone), GemCrucible::kFull);
   crucible.TakeOut(1);
   EXPECT_EQ(crucible.Put(kStone), 1);
   for (const int slot : {0, 1, 2}) crucible.TakeOut(slot);
-  EXPECT_EQ(crucible.Check(32), GemCrucible::kAccepted);
+  EXPECT_EQ(crucible.Check(42), GemCrucible::kAccepted);
 }
 
 TEST_F(RoleEquip, APieceIsPutOnAndStrengthened) {
@@ -91,7 +94,7 @@ TEST_F(RoleEquip, APieceIsPutOnAndStrengthened) {
   const Ui holder = open(kDialogRoleEquip)["Panel_Equip_Part2"]["Panel_Icon_Shape_Equip"];
   click(holder);
   click(rowsWith(hosted("Normal_Commander_Equip_List.json"), "Button_Change").at(0)["Button_Change"]);
-  requests.take();
+  sent();
   EXPECT_EQ(requests.last<tagGMPKG_ROLEEQUIP_PUTON_REQ>().m_nSlot, 5);
   reply<tagGMPKG_ROLEEQUIP_PUTON_REQ>(tagGMPKG_ROLEEQUIP_PUTON_ACK{0, {{kPurple, 2}, {0, 5}}});
   EXPECT_FALSE(CommonWnd::Get()->isEnabled());
@@ -101,7 +104,7 @@ TEST_F(RoleEquip, APieceIsPutOnAndStrengthened) {
   EXPECT_EQ(toast(), "1000212");
   hold(kScrap, 2);
   click(tip["Button_Tips_Advance1"]);
-  EXPECT_THAT(requests.take(), ElementsAre(GMPKG_ROLEEQUIP_QIANGHUA_REQ));
+  EXPECT_THAT(sent(), ElementsAre(GMPKG_ROLEEQUIP_QIANGHUA_REQ));
   reply<tagGMPKG_ROLEEQUIP_QIANGHUA_REQ>(tagGMPKG_ROLEEQUIP_QIANGHUA_ACK{0, {2, 1}});
   EXPECT_EQ(text(tip["Label_Equip_AdvanLevel_Num"]), "1");
   click(tip["Button_Tips_Advance1"]);
@@ -122,7 +125,7 @@ TEST_F(RoleEquip, TheBagTurnsPagesAndResolvesByColour) {
   click(ask["Panel_Resolve_Blue"]["CheckBox_Selection"]);
   EXPECT_EQ(text(ask["AtlasLabel_Diamond_Number"]), "8");
   click(ask["Button_Tips_Confirm"]);
-  requests.take();
+  sent();
   EXPECT_THAT(requests.last<tagGMPKG_ROLEEQUIP_SPLIT_REQ>().m_oVecSlots, ElementsAre(1, 2));
   reply<tagGMPKG_ROLEEQUIP_SPLIT_REQ>(tagGMPKG_ROLEEQUIP_SPLIT_ACK{0, {.m_oVecOffEquips = {{0, 1}, {0, 2}}}});
   EXPECT_EQ(text(wnd["Label_Material_Num"]), "1/1");
@@ -158,7 +161,7 @@ TEST_F(RoleEquip, StonesAreComposedAndThePageIsFreeAgain) {
     }
     EXPECT_FALSE(stone());
     click(page["Button_Tips_Confirm"]);
-    requests.take();
+    sent();
     EXPECT_EQ(requests.last<tagGMPKG_ROLEEQUIP_GEM_COMPOSE_REQ>().m_nCount, 2);
     reply<tagGMPKG_ROLEEQUIP_GEM_COMPOSE_REQ>(tagGMPKG_ROLEEQUIP_GEM_COMPOSE_ACK{0, {made}});
     step(3);
