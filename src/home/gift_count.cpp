@@ -4,11 +4,10 @@
 #include "app/common_wnd.h"
 #include "app/error_warning.h"
 #include "app/global_logic_data.h"
-#include "app/item_got_view.h"
-#include "app/item_object.h"
 #include "app/message_wnd.h"
 #include "app/text.h"
 #include "features/equip/equip_data.h"
+#include "features/welfare/gift_chooser.h"
 #include "home/dialog_ui_layer.h"
 #include "home/normal_scene_data.h"
 #include "model/player.h"
@@ -37,26 +36,17 @@ static const CTblFuLiGiftLimit::CItem* findGift(Word item) {
   return found == rows.end() ? nullptr : &*found;
 }
 
-static Byte leftToday(const CTblFuLiGiftLimit::CItem& gift, Word bought) {
-  const Byte vip = CGMPlayer::GetInstance()->m_nVipLevel;
-  const auto extra = std::ranges::find(gift.VIPLimit, vip, &tagSTblFuLiGiftVIPLimit::VIP);
-  const int limit = gift.Limit + (vip != 0 && extra != gift.VIPLimit.end() ? extra->Count : 0);
-  return Byte(std::clamp(limit - bought, 0, 255));
-}
-
 void NormalSceneDialogUILayer::ShowChooseBuyCountView(Word item, Word bought, Dialog_Type asker) {
-  const Ui layout = CommonWnd::ShowLayout("Normal_Welfare_Purchase.json");
+  const Ui layout = CommonWnd::ShowLayout(kGiftChooserFile);
   const auto* const gift = findGift(item);
   if (!gift) {
     MessageWnd::CenterMessage(Format("%d not found in fuLiGiftLimit.tbl", item));
     CommonWnd::Get()->setEnabled(false);
     return;
   }
-  const Byte left = leftToday(*gift, bought);
-  layout["Label_Today_Number"].Text(left);
-  layout["Label_Icon_Name"].Text(gift->Name);
-  if (ItemObject* const icon = ItemObject::PutInto(layout["Panel_Icon_Shape_Item"]))
-    icon->UpdateItem(gift->Items);
+  const GiftOffer offer(gift->ID, bought);
+  const int left = offer.left;
+  ShowGiftOffer(layout, offer);
   const std::function<void(int)> choose =
       engine::guarded(this, [this, layout, bought, costs = gift->Cost](int count) {
         setChooseCount(Byte(count));
@@ -80,14 +70,6 @@ static void enterTopDialog() {
   if (UIBaseWnd* top = NormalSceneData::GetInstance()->GetTopDialog()) top->Enter(false);
 }
 
-static void showGain(const std::vector<tagGMDT_ITEM_COUNT>& items) {
-  if (items.empty()) return;
-  const bool diamonds = items[0].m_nItem == 1, gold = items[0].m_nItem == 2;
-  if (!diamonds && !gold) return ItemGotView::ShowWithItems(items);
-  const int64_t count = int64_t{items[0].m_nCount} * (gold ? 10'000 : 1);
-  MessageWnd::CenterMessage(GetStr(1000182, "255,222,153", count));
-}
-
 static void onBought(const tagGMPKG_FULI_GIFT_BUY_ACK& answer, Dialog_Type asker) {
   if (answer.m_nResult != 0) return ErrorWarning(answer.m_nResult);
   if (asker == kDialogLeaderEquip) {
@@ -99,7 +81,7 @@ static void onBought(const tagGMPKG_FULI_GIFT_BUY_ACK& answer, Dialog_Type asker
   player.UpdatePlayerDiamond(answer.m_nDiamond);
   player.UpdatePlayerGold(answer.m_nGold);
   enterTopDialog();
-  showGain(answer.m_oVecItem);
+  ShowGiftGain(answer.m_oVecItem);
 }
 
 void NormalSceneDialogUILayer::buyGift(Byte gift, Dialog_Type asker) {

@@ -1,6 +1,6 @@
 // The festival's rankings: of the player's own server, and from the web service those over all servers.
 #include <cstdlib>
-#include <utility>
+#include <string>
 
 #include "engine/log.h"
 #include "features/activity/festival_wnd.h"
@@ -110,14 +110,14 @@ class FestivalRankWnd : public AskingWnd {
     if (activity == 0) return engine::log("ActId == ");
     m_bAskedForDay = m_oTabs.Current() >= kDay;
     if (!m_oRanking.list) return void(Send(tagGMPKG_AMS_RANK_REQ{activity, Byte(m_bAskedForDay ? 2 : 1)}));
-    m_bAskedService = true;
+    s_oLastAsker = this;
     const bool today = m_bAskedForDay && &m_oRanking == &kAllServers;
     AMSWndData::GetInstance()->RequestRankList(today ? "tlist" : m_oRanking.list, std::to_string(activity));
   }
 
-  // An answer doesn't tell which list it is: only the window that has asked takes it.
+  // An answer doesn't tell which list it is: it goes to the window that has asked last.
   void OnRankHttpCallback() {
-    if (!std::exchange(m_bAskedService, false)) return;
+    if (s_oLastAsker.get() != this) return;
     const AMSWndData& data = *AMSWndData::GetInstance();
     const RankItemData& own = data.m_oOwn;
     if (own.m_nRank == -1) m_oOwn[0] = m_oOwn[1] = {};
@@ -187,6 +187,7 @@ class FestivalRankWnd : public AskingWnd {
         .Text(first == last ? std::to_string(first) : GetStr(4000004, first, last));
   }
 
+  static inline engine::Weak<UIBaseWnd> s_oLastAsker;  // of the web service
   const Ranking& m_oRanking;
   Tabs m_oTabs;
   LongList m_oList;
@@ -194,7 +195,7 @@ class FestivalRankWnd : public AskingWnd {
   std::vector<Entry> m_oVecEntry;
   std::vector<tagGMDT_ACT_RANK_CFG> m_oVecReward;
   Standing m_oOwn[2];  // in the event, and of the day
-  bool m_bAskedService = false, m_bAskedForDay = false, m_bRewards = false;
+  bool m_bAskedForDay = false, m_bRewards = false;
 };
 }  // namespace
 

@@ -92,7 +92,8 @@ class LotteryWnd : public UIBaseWnd {
   }
 
   void UpdateLayoutData(const tagGMPKG_LOTTERY_DATA_ACK& board) {
-    m_nFreeUsed = board.m_nLeft, m_nActive = board.m_nActive;
+    m_nFreeUsed = board.m_nLeft;  // the server counts those used
+    m_nActive = board.m_nActive;
     m_nSecondsLeft = int64_t{board.m_nEndTime} - board.m_nServerTime;
     m_oVecPrize = DropGroupItems(board.m_nPackage);
     m_oVecPrize.resize(std::min(m_oVecPrize.size(), kSlots));

@@ -3,6 +3,7 @@
 
 #include <algorithm>
 
+#include "app/item_got_view.h"
 #include "features/common/asking_wnd.h"
 #include "features/common/prices.h"
 #include "features/common/rewards.h"
@@ -20,6 +21,13 @@ void ShowGiftCount(const Ui& layout, const GiftOffer& offer, int count, int most
   layout["Label_Sold_Num"].Text(count);
   layout["AtlasLabel_Diamond_Number"].Text(offer.Price(count));
   layout["Slider_Sold_Num"].Percent(most > 0 ? float(count * 100 / most) : 0);
+}
+
+void ShowGiftGain(const ItemCounts& items) {
+  if (items.empty()) return;
+  const auto [item, count] = items[0];
+  if (item != kItemGold && item != kItemGoldMyriad) return ItemGotView::ShowWithItems(items);
+  Toast(1000182, "255,222,153", int64_t{count} * (item == kItemGoldMyriad ? 10'000 : 1));
 }
 
 namespace {
@@ -54,10 +62,13 @@ class WelfareBuyItemWnd : public AskingWnd {
   }
 
  private:
-  GiftOffer offer() const { return {Word(getParamNumber()), m_oVecBought}; }
+  GiftOffer offer() const {
+    const Word gift = Word(getParamNumber());
+    return {gift, TimesBought(m_oVecBought, gift)};
+  }
   bool isForYuanLi() const { return offer().row.ShowType == 4; }
   int64_t money() const {
-    return isForYuanLi() ? player().m_oLeader.m_oYuanLiBag.m_nScore : player().m_nDiamond;
+    return isForYuanLi() ? player().m_oLeader.m_oYuanLiBag.m_nPoint : player().m_nDiamond;
   }
 
   void AskForData() override { SendAndWait(tagGMPKG_FULI_GIFT_DATA_REQ{kLimitedGifts}); }

@@ -6,3 +6,4 @@
 constexpr const char* kGiftChooserFile = "Normal_Welfare_Purchase.json";
 void ShowGiftOffer(const Ui& layout, const GiftOffer& offer);
 void ShowGiftCount(const Ui& layout, const GiftOffer& offer, int count, int most);
+void ShowGiftGain(const std::vector<tagGMDT_ITEM_COUNT>& items);  // gold is only told

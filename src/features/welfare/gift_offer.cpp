@@ -15,7 +15,7 @@ int TimesBought(const BoughtGifts& gifts, Word gift) {
   return record ? record->m_nBought : 0;
 }
 
-GiftOffer::GiftOffer(Word gift, const BoughtGifts& gifts) : row(), bought(TimesBought(gifts, gift)) {
+GiftOffer::GiftOffer(Word gift, int bought) : row(), bought(bought) {
   if (const auto* const found = g_oTblFuLiGiftLimit.Get(gift)) row = *found;
   const Byte vip = player().m_nVipLevel;
   const auto* const extra = vip ? tables::firstOf(row.VIPLimit, &tagSTblFuLiGiftVIPLimit::VIP, vip) : nullptr;

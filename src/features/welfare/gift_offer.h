@@ -11,7 +11,7 @@ int TimesBought(const BoughtGifts& gifts, Word gift);  // today
 
 // A limited gift pack as it stands for the player today. Its price rises with each purchase.
 struct GiftOffer {
-  GiftOffer(Word gift, const BoughtGifts& gifts);
+  GiftOffer(Word gift, int bought);
 
   int64_t Price(int count) const;       // of so many more
   int Affordable(int64_t money) const;  // of those left

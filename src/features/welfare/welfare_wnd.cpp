@@ -4,7 +4,6 @@
 
 #include "app/common_wnd.h"
 #include "app/global_logic_data.h"
-#include "app/item_got_view.h"
 #include "app/message_wnd.h"
 #include "features/common/asking_wnd.h"
 #include "features/common/prices.h"
@@ -31,13 +30,6 @@ void showGift(const Ui& row, const auto& gift, int64_t price, double discount) {
       GetStr(discount == std::floor(discount) ? 4000142 : 4000141, discount));
 }
 
-void showGain(const ItemCounts& items) {
-  if (items.empty()) return;
-  const auto [item, count] = items[0];
-  if (item != kItemGold && item != kItemGoldMyriad) return ItemGotView::ShowWithItems(items);
-  Toast(1000182, "255,222,153", int64_t{count} * (item == kItemGoldMyriad ? 10'000 : 1));
-}
-
 class WelFareWnd : public AskingWnd {
  public:
   void InitWnd(void*) override {
@@ -50,6 +42,7 @@ class WelFareWnd : public AskingWnd {
     for (const Page page : {kShop, kLimited, kVip}) m_oTabs[page]["Image_Common_New_Information"].Hide();
     m_oGifts.Bind(m_oRoot["ScrollView_Gift_List"], m_oRoot["Panel_Gift_List1"]);
     m_poShop = engine::make<WelfareShop>(m_oRoot);
+    m_poShop->pause();
     add(m_poShop);
     AskAgainOnReconnect();
   }
@@ -70,6 +63,8 @@ class WelFareWnd : public AskingWnd {
     showPage();
   }
 
+  void Enter(bool) override { m_poShop->resume(); }
+  void Leave(bool) override { m_poShop->pause(); }  // its clock is that of other stores, too
   void OnUpdateDayPassNTF() override { AskForData(); }
 
  private:
@@ -108,7 +103,7 @@ class WelFareWnd : public AskingWnd {
       if (gift.ShowType == 1 && gift.Level <= player().m_nLevel) gifts.push_back(gift.ID);
     }
     m_oGifts.Show(gifts.size(), [&](const Ui& row, size_t index) {
-      fillLimited(row, {gifts[index], m_oVecBought});
+      fillLimited(row, {gifts[index], TimesBought(m_oVecBought, gifts[index])});
     });
   }
 
@@ -149,14 +144,7 @@ class WelFareWnd : public AskingWnd {
 
   void showChooseBuyCountView(const GiftOffer& offer) {
     if (!CheckDiamonds(offer.Price(1))) return;
-    const Ui layout = CommonWnd::Get()->ShowCommonLayoutFromJsonFile(
-        kGiftChooserFile,
-        engine::guarded(this,
-                        [this, offer] {
-                          if (CheckDiamonds(offer.Price(m_nCount)))
-                            buy(kLimitedGifts, offer.row.ID, m_nCount);
-                        }),
-        {}, true, false);
+    const Ui layout = CommonWnd::ShowLayout(kGiftChooserFile);
     const int most = offer.Affordable(player().m_nDiamond);
     const auto choose = [this, layout, offer, most](int count) {
       if (count > m_nCount && m_nCount == most && most < offer.left)
@@ -167,6 +155,10 @@ class WelFareWnd : public AskingWnd {
     ShowGiftOffer(layout, offer);
     choose(m_nCount = 1);
     layout["Slider_Sold_Num"].Touchable(false);
+    layout["Button_Tips_Confirm"].Tap(engine::guarded(this, [this, offer] {
+      CommonWnd::Get()->setEnabled(false);
+      if (CheckDiamonds(offer.Price(m_nCount))) buy(kLimitedGifts, offer.row.ID, m_nCount);
+    }));
     layout["Button_Sold_Minus"].Tap(engine::guarded(this, [this, choose] { choose(m_nCount - 1); }));
     layout["Button_Sold_Add"].Tap(engine::guarded(this, [this, choose] { choose(m_nCount + 1); }));
     layout["Button_Sold_Max"].Tap(engine::guarded(this, [choose, most] { choose(most + 1); }));
@@ -176,7 +168,7 @@ class WelFareWnd : public AskingWnd {
     Ask(this, tagGMPKG_FULI_GIFT_BUY_REQ{kind, Byte(gift), Byte(count)},
         [this](const tagGMPKG_FULI_GIFT_BUY_ACK& answer) {
           if (answer.m_nResult != 0) return Toast(4000273, answer.m_nResult);
-          showGain(answer.m_oVecItem);
+          ShowGiftGain(answer.m_oVecItem);
           showGifts(answer.m_oVecGift);
         });
   }

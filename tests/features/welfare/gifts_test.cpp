@@ -25,16 +25,16 @@ struct WelfareGifts : EventTest {
 };
 
 TEST_F(WelfareGifts, PricesRiseWithEachPurchase) {
-  const GiftOffer offer(1, {{1, 2}});
+  const GiftOffer offer(1, 2);
   EXPECT_EQ(offer.left, 3);
   EXPECT_EQ(offer.Price(2), 40);
   EXPECT_EQ(offer.Discount(), 8);
   for (const auto& [money, count] : {std::pair{19, 0}, {40, 2}, {89, 2}, {90, 3}, {1000, 3}})
     EXPECT_EQ(offer.Affordable(money), count);
   player.m_nVipLevel = 3;
-  EXPECT_EQ(GiftOffer(1, {}).left, 7);
-  EXPECT_EQ(GiftOffer(1, {{1, 8}}).left, 0);
-  EXPECT_EQ(GiftOffer(257, {{1, 2}}).bought, 0);
+  EXPECT_EQ(GiftOffer(1, 0).left, 7);
+  EXPECT_EQ(GiftOffer(1, 8).left, 0);
+  EXPECT_EQ(TimesBought({{1, 2}}, 257), 0);
 }
 
 TEST_F(WelfareGifts, TheChooserStopsAtWhatThePlayerCanPay) {
@@ -44,8 +44,9 @@ TEST_F(WelfareGifts, TheChooserStopsAtWhatThePlayerCanPay) {
   click(gifts()[0]["Button_Tips_Confirm"]);
   EXPECT_EQ(questionText(), "2000001");
   player.m_nDiamond = 50;
+  home().getDialogLayer()->ShowChooseBuyCountView(11, 0, 0);  // has bound the same layout its own way
   click(gifts()[0]["Button_Tips_Confirm"]);
-  const Ui chooser = Ui(CommonWnd::Get())["Normal_Welfare_Purchase"];
+  const Ui chooser = CommonWnd::Get()->GetLayoutByJsonName(kGiftChooserFile);
   click(chooser["Button_Sold_Max"]);
   EXPECT_EQ(text(chooser["AtlasLabel_Diamond_Number"]), "40");
   EXPECT_NE(toast(), "1000400");
@@ -76,6 +77,7 @@ TEST_F(WelfareGifts, VipPacksAreListedTwoLevelsAheadUntilTheyAreBought) {
 
 TEST_F(WelfareGifts, APackOfItsOwnWindowIsPaidInItsOwnMoney) {
   player.m_nDiamond = 50;
+  player.m_oLeader.m_oYuanLiBag = {.m_nScore = 99, .m_nPoint = 6};
   open(kDialogWelfareBuyItem, 3);
   arrive(tagGMPKG_FULI_GIFT_DATA_ACK{0, kLimitedGifts});
   click(ui("Button_Tips_Confirm"));
