@@ -22,7 +22,7 @@ class UnitScene : public Scene {
 
  private:
   void step();
-  void draw();
+  void drawShapes();
   void say();
   static constexpr size_t kLines = 12;
   int unit_;
@@ -61,11 +61,11 @@ void UnitScene::step() {
 void UnitScene::update(float dt) {
   for (time_ = std::min(time_ + dt, 0.1f); time_ >= 1 / 60.f; time_ -= 1 / 60.f) step();
   if (!run_) return;
-  draw(), say();
+  drawShapes(), say();
 }
 
 // Red while it can be hit.
-void UnitScene::draw() {
+void UnitScene::drawShapes() {
   drawing_->clear();
   drawing_->dot(hero_, 10, {80, 255, 160, 255});
   BarrageObjPlus* unit = run_->GetUnit();
