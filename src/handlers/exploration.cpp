@@ -1,7 +1,7 @@
 // Patrols, the exploration of the galaxy, and the board game.
 #include "net/packets/exploration.h"
 #include "app/item_got_view.h"
-#include "features/explore/interstellar_patrol_data.h"
+#include "features/patrol/interstellar_patrol_data.h"
 #include "handlers/verbs.h"
 #include "net/packets/flying_chess.h"
 
@@ -24,7 +24,7 @@ static void ProcGMPKG_PATROL_BUYSP_ACK(const tagGMPKG_PATROL_BUYSP_ACK& r) {
   if (!Accepted(r)) return;
   SetPatrolStamina(r);
   Take(r);
-  patrol().GetPatrolBag().m_nBought = r.m_nBought;
+  patrol().SetBought(r.m_nBought);
   Post("NC_INTERSTELLAR_PATROL_BUY_SP");
   Toast(1000105);
 }

@@ -14,7 +14,7 @@
 static tagGMDT_DARK_BAG& dark() { return player().m_oLeader.m_oDarkBag; }
 static DarkHuntingData& hunting() { return *DarkHuntingData::GetInstance(); }
 
-constexpr Int kHuntIsOver = 1901;  // another boss has come
+constexpr Int kHuntIsOver = DarkHuntingData::kHuntIsOver;
 
 static void TakeHunt(const auto& result) {
   dark().m_nDrawn = result.m_nDrawn;

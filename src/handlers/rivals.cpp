@@ -3,7 +3,7 @@
 #include "app/item_got_view.h"
 #include "features/arena/cross_arena_data.h"
 #include "features/mine/mine_data.h"
-#include "features/mine/nebula_mine_data.h"
+#include "features/nebula/nebula_mine_data.h"
 #include "handlers/verbs.h"
 #include "model/guild_data.h"
 #include "net/packets/arena.h"
@@ -27,7 +27,7 @@ static void ProcGMPKG_MINE_START_ACK(const tagGMPKG_MINE_START_ACK& r) {
 
 static void ProcGMPKG_NEBULA_BUYENERGY_ACK(const tagGMPKG_NEBULA_BUYENERGY_ACK& r) {
   if (!Accepted(r)) return;
-  NebulaMineData::GetInstance()->SetEnergy(r.m_oOk);
+  NebulaMineData::GetInstance()->m_oBag = {r.m_oOk.m_nEnergy, r.m_oOk.m_nBought};
   Take(r);
 }
 
@@ -53,10 +53,7 @@ std::span<const PacketHandler> rivalHandlers() {
       On([](tagGMPKG_ARENA_SAODANG_ACK& r) { Post("NC_ARENA_SAODANG", r); }),
 
       On([](tagGMPKG_NEBULA_BUYENERGY_ACK& r) { ProcGMPKG_NEBULA_BUYENERGY_ACK(r); }),
-      On([](tagGMPKG_NEBULA_ZIZUAN_NTF& r) {
-        player().UpdatePlayerZiZuan(r.m_nZiZuan);
-        NebulaMineData::GetInstance()->setDirty(true);
-      }),
+      On([](tagGMPKG_NEBULA_ZIZUAN_NTF& r) { player().UpdatePlayerZiZuan(r.m_nZiZuan); }),
 
       On([](tagGMPKG_MINE_DATA_ACK& r) {
         if (Accepted(r)) player().m_oMineBag = r.m_oMineBag, MineData::GetInstance()->m_oMine = r.m_oMine;

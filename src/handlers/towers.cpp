@@ -23,6 +23,7 @@ static void SetPath(LadderPath& path, const auto& r) {
   path.setLastFloor(r.m_nLastFloor);
   path.setLastPos(r.m_nLastPosition);
   path.setChestStatus(r.m_oVecReward);
+  path.m_nBought = r.m_nBought;
 }
 
 // The bag that comes then opens the chests.
@@ -38,14 +39,14 @@ static void ProcGMPKG_WAR_BAG_ACK(tagGMPKG_WAR_BAG_ACK& r) {
   player().setWarCrystalCount(unsigned(r.m_nCrystal));
   const UIBaseWnd* const top = home().GetTopDialog();
   if (sky().IsAtChest() && top && top->getDialogType() == kDialogSkyLadder)
-    OpenDialog(kDialogSkyLadderBossPosChest, &r);
+    OpenDialog(kDialogSkyLadderBossPosChest);
 }
 
 static void ProcGMPKG_MYSTERY_WAR_BAG_ACK(tagGMPKG_MYSTERY_WAR_BAG_ACK& r) {
   if (!Accepted(r)) return;
   SetPath(mystery(), r);
   player().m_oMysteryWarBag = {r.m_nPoint, r.m_nHonor};
-  if (mystery().IsAtChest()) OpenDialog(kDialogMysteryWarBossPosChest, &r);
+  if (mystery().IsAtChest()) OpenDialog(kDialogMysteryWarBossPosChest);
 }
 
 // Who listens still finds the old items.

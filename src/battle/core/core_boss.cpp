@@ -17,6 +17,7 @@
 #include "effects/models/base_model.h"
 #include "engine/sound.h"
 #include "engine/widget.h"
+#include "features/boss/full_boss_data.h"
 #include "tables/campaign_tables.h"
 
 static CoreManager& Core() { return *CoreManager::GetInstance(); }
@@ -115,6 +116,7 @@ unsigned CoreEnemyBoss::HitWithDamage(float damage, int box) {
   if (IsStrong()) hit = std::min(hit, m_fLimitBlood * 0.15f);
   const float taken = _HitBox(box, hit);
   m_fBlood = std::max(0.f, m_fBlood - taken);
+  if (Data().getFullBossFlag()) FullBossData::GetInstance()->AddDamage(unsigned(taken));
   TakeFromBars(taken);
   ShowHitOnBone();
   if (!Data().getInfiniteBattleFlag()) PlayHurtEffect();
@@ -229,6 +231,7 @@ unsigned CoreTowerBoss::HitWithDamage(float damage, int box) {
   }
   const float taken = _HitBox(box, hit);
   m_fBlood = std::max(0.f, m_fBlood - taken);
+  if (Data().getFullBossFlag()) FullBossData::GetInstance()->AddDamage(unsigned(taken));
   TakeFromBars(taken);
   ShowHitOnBone();
   PlayHurtEffect();

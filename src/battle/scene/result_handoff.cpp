@@ -60,7 +60,7 @@ void BattleSceneUILayer::ShowArenaBattleWnd(bool won) {
   if (!Data().getMinePlunderFlag())
     return won ? void(ShowResult(m_oArenaWin)) : void(ShowResult(m_oArenaLose));
   won ? void(ShowResult(m_oMineWin)) : void(ShowResult(m_oMineLose));
-  MineData::GetInstance()->m_bReportPending = true;
+  MineData::GetInstance()->m_bBattleShown = true;
 }
 
 void BattleSceneUILayer::ShowNuclearBattleWnd(unsigned score) {

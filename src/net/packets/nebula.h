@@ -28,8 +28,8 @@ struct tagGMPKG_NEBULA_BUYENERGY_ACK : OkAck<GMPKG_NEBULA_BUYENERGY_ACK, tagGMDT
 
 struct tagGMPKG_NEBULA_MINE_REQ {
   static constexpr Word kId = GMPKG_NEBULA_MINE_REQ;
-  Byte m_nMine{};
-  WIRE(c(r.m_nMine))
+  Byte m_nMultiple{};
+  WIRE(c(r.m_nMultiple))
 };
 
 struct tagGMPKG_NEBULA_MINE_ACK : OkAck<GMPKG_NEBULA_MINE_ACK, tagGMDT_NEBULA_MINE_OK> {};

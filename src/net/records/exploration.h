@@ -39,9 +39,9 @@ struct tagGMDT_EXPLORE_BAG {
 
 // A reward of values after an exploration step.
 struct tagGMDT_EXPLORE_REWARD_VALUE {
-  Byte m_nKind{};
+  Byte m_nMultiple{};
   Int m_nSecondValue{}, m_nFirstValue{}, m_nGold{};
-  WIRE(c(r.m_nKind, r.m_nSecondValue, r.m_nFirstValue, r.m_nGold))
+  WIRE(c(r.m_nMultiple, r.m_nSecondValue, r.m_nFirstValue, r.m_nGold))
 };
 
 // A reward of items after an exploration step.

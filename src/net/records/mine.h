@@ -4,12 +4,13 @@
 
 // The player's current mining.
 struct tagGMDT_MINE {
-  Byte m_nValue1{};
+  Byte m_nMine{};
   Dword m_nEndTime{};  // 0 when none runs
   Vec<tagGMDT_ITEM_COUNT, 999> m_oVecReward, m_oVecLuckReward;
-  Byte m_nLuckFlag{};
+  Byte m_nLuckLostFlag{};
   Vec<tagGMDT_ITEM_COUNT, 999> m_oVecPlunderReward;
-  WIRE(c(r.m_nValue1, r.m_nEndTime, r.m_oVecReward, r.m_oVecLuckReward, r.m_nLuckFlag, r.m_oVecPlunderReward))
+  WIRE(c(r.m_nMine, r.m_nEndTime, r.m_oVecReward, r.m_oVecLuckReward, r.m_nLuckLostFlag,
+         r.m_oVecPlunderReward))
 };
 
 // A player card of the mine feature.
@@ -21,12 +22,12 @@ struct tagGMDT_MINE_MEMBER {
   Word m_nHead{}, m_nTitle{};
   DInt64 m_nValue1{};
   Str<32> m_strGuildName;
-  Byte m_nKind{};
+  Byte m_nRobotFlag{};
   Word m_nLevel{}, m_nPlane{};
   Vec<Word, 4> m_oVecGuaZaiItemID;
   Word m_nSkin{};
   WIRE(c(r.m_nServer, r.m_nRole, r.m_strRoleName, r.m_nCombat, r.m_nHead, r.m_nTitle, r.m_nValue1,
-         r.m_strGuildName, r.m_nKind, r.m_nLevel, r.m_nPlane, r.m_oVecGuaZaiItemID, r.m_nSkin))
+         r.m_strGuildName, r.m_nRobotFlag, r.m_nLevel, r.m_nPlane, r.m_oVecGuaZaiItemID, r.m_nSkin))
 };
 
 // A guild member's request for help against a plunderer.
@@ -67,7 +68,7 @@ struct tagGMDT_MINE_RETAKE {
   Str<32> m_strRoleName;
   Byte m_nMine{};
   Vec<tagGMDT_ITEM_COUNT, 999> m_oVecRetakeItems, m_oVecLuckReward;
-  Byte m_nValue1{};
+  Byte m_nClaimedFlag{};
   WIRE(c(r.m_nTime, r.m_nRole, r.m_strRoleName, r.m_nMine, r.m_oVecRetakeItems, r.m_oVecLuckReward,
-         r.m_nValue1))
+         r.m_nClaimedFlag))
 };

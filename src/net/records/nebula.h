@@ -5,14 +5,14 @@
 
 // One player that can be robbed.
 struct tagGMDT_NEBULA_USR_TO_ROB {
-  Byte m_nKind{}, m_nGrade{};
+  Byte m_nRobotFlag{}, m_nGrade{};
   Str<32> m_strRoleName;
   Word m_nLevel{};
   Int m_nCombat{};
   Word m_nValue1{};
   Vec<Word, 4> m_oVecGuaZais;
   Word m_nHead{};
-  WIRE(c(r.m_nKind, r.m_nGrade, r.m_strRoleName, r.m_nLevel, r.m_nCombat, r.m_nValue1, r.m_oVecGuaZais,
+  WIRE(c(r.m_nRobotFlag, r.m_nGrade, r.m_strRoleName, r.m_nLevel, r.m_nCombat, r.m_nValue1, r.m_oVecGuaZais,
          r.m_nHead))
 };
 

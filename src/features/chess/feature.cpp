@@ -1,0 +1,3 @@
+#include "features/feature.h"
+
+Feature chessFeature() { return {}; }

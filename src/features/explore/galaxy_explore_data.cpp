@@ -1,0 +1,131 @@
+#include "features/explore/galaxy_explore_data.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "features/common/countdown.h"
+#include "features/common/shortcuts.h"
+#include "model/campaign_data.h"
+#include "net/packets/exploration.h"
+#include "net/packets/item.h"
+#include "tables/item_tables.h"
+#include "tables/shop_tables.h"
+#include "tables/welfare_tables.h"
+
+static constexpr int kSystem = 63;
+
+template <class Answer, class Apply>
+void GalaxyExploreData::Follow(const char* notice, Apply take) {
+  KXNotification::GetInstance()->BindNotification(this, notice, [take](const Notice& posted) {
+    const Answer& answer = posted.As<Answer>();
+    if constexpr (requires { answer.m_nResult; }) {
+      if (answer.m_nResult != 0) return;
+    }
+    take(answer);
+  });
+}
+
+// The windows ask for the model before they listen themselves, so they find it up to date.
+bool GalaxyExploreData::Init() {
+  const auto takeBag = [this](const auto& answer) { m_oBag = answer.m_oExploreBag; };
+  const auto takeChests = [this](const auto& answer) { m_oBag.m_oVecChest = answer.m_oVecChest; };
+  Follow<tagGMPKG_EXPLORE_DATA_ACK>("RECEIVE_GALAXY_EXPLORE_DATA", takeBag);
+  Follow<tagGMPKG_EXPLORE_SELECT_AREA_ACK>("RECEIVE_GALAXY_EXPLORE_SEL_AREA", takeBag);
+  Follow<tagGMPKG_EXPLORE_ACK>("RECEIVE_GALAXY_EXPLORE", takeBag);
+  Follow<tagGMPKG_EXPLORE_REWARD_ACK>("RECEIVE_GALAXY_EXPLORE_REWARD", [this](const auto& answer) {
+    m_oBag.m_nProgress = answer.m_nProgress;
+  });
+  Follow<tagGMPKG_EXPLORE_GEM_ACK>("RECEIVE_GALAXY_EXPLORE_GEM", [this](const auto& answer) {
+    m_oBag.m_nGemSearched = answer.m_nGemSearched;
+  });
+  Follow<tagGMPKG_EXPLORE_OPEN_ACK>("RECEIVE_GALAXY_EXPLORE_CHEST", takeChests);
+  Follow<tagGMPKG_EXPLORE_CHEST_NTF>("NC_RECEIVE_GALAXY_CHEST_NTF", takeChests);
+  return true;
+}
+
+void GalaxyExploreData::RequestData() {
+  if (CheckSystemOpen(kSystem)) SendAndWait(tagGMPKG_EXPLORE_DATA_REQ{});
+}
+
+bool GalaxyExploreData::HasGalaxyExploreRedPoint() const {
+  return CheckSystemOpen(kSystem) && (player().m_oStatFlags.m_nFlag[tagGMDT_STAT_FLAGS::kExplore] != 0 ||
+                                      (GetNextDraw() && GetHuntSecondsLeft() > 0));
+}
+
+bool GalaxyExploreData::HasOpenChestRP() const {
+  for (int kind = 0; kind < kChestKinds; ++kind) {
+    if (GetChestCount(kind) > 1 && GetKeyCount(kind) > 1) return CheckSystemOpen(kSystem);
+  }
+  return false;
+}
+
+bool GalaxyExploreData::HasNewAreaRP() const {
+  const auto* const next = GetNextArea();
+  CampaignData& campaign = *CampaignData::GetInstance();
+  return next && campaign.GetLastCampaign(1) >= next->CampaignID &&
+         campaign.CheckCampaignIsPassed(next->CampaignID);
+}
+
+// --- Steps ---
+
+const CTblExplore::CItem* GalaxyExploreData::GetNextArea() const {
+  return g_oTblExplore.Get(Byte(m_oBag.m_nArea + 1));
+}
+
+bool GalaxyExploreData::IsRewardDue() const {
+  return GetArea() && m_oBag.m_nProgress >= GetArea()->RewardProgress;
+}
+
+Word GalaxyExploreData::GetStaminaItem() {
+  const auto* const gift = g_oTblFuLiGiftLimit.Get(kStaminaGift);
+  return gift ? gift->Items.ItemID : Word(0);
+}
+
+int GalaxyExploreData::GetStaminaLimit() {
+  const auto* const rights = g_oTblVipRight.Get(player().m_nVipLevel);
+  return rights ? rights->ExploreNaiLiMax : 0;
+}
+
+void GalaxyExploreData::UseStaminaItems(uint32_t count) {
+  const tagGMDT_ITEM* const stack = player().GetItemByID(GetStaminaItem());
+  if (!stack) return;
+  SendAndWait(tagGMPKG_ITEM_USE_REQ{stack->m_nSlot, Word(std::min<uint32_t>(count, UINT16_MAX))});
+}
+
+// --- Treasure hunts ---
+
+Dword GalaxyExploreData::GetHuntSecondsLeft() const { return Dword(SecondsUntil(m_oBag.m_nGemTime)); }
+
+const CTblExploreGemCost::CItem* GalaxyExploreData::GetNextDraw() const {
+  return g_oTblExploreGemCost.Get(Word(m_oBag.m_nGemSearched + 1));
+}
+
+// --- Chests ---
+
+Int GalaxyExploreData::GetCount(int item) const {
+  Int count = 0;
+  for (const tagGMDT_EXPLORE_CHEST& held : m_oBag.m_oVecChest) {
+    if (held.m_nItem == item) count = held.m_nCount;
+  }
+  return count;
+}
+
+// Without a price there is no opening.
+GalaxyExploreData::Shortage GalaxyExploreData::GetShortage(int kind, bool tenTimes) const {
+  const auto* const row = g_oTblExploreTreasure.Get(GetOpening(kind, tenTimes));
+  if (!row || row->CostItems.size() < 2) return {};
+  const auto lack = [](const tagSTblItemCount& cost, Int held) {
+    return tagGMDT_ITEM_COUNT{cost.ItemID,
+                              Int(std::clamp<int64_t>(int64_t{cost.Count} - held, 0, INT32_MAX))};
+  };
+  return {row->ID, lack(row->CostItems[1], GetChestCount(kind)), lack(row->CostItems[0], GetKeyCount(kind))};
+}
+
+int64_t GalaxyExploreData::Shortage::GetPrice() const {
+  const auto unitPrice = [](Word item) {
+    const auto* const row = g_oTblItem.Get(item);
+    return row ? row->UnitPrice : 0;
+  };
+  return int64_t(std::trunc(unitPrice(chests.m_nItem)) * chests.m_nCount +
+                 unitPrice(keys.m_nItem) * keys.m_nCount);
+}
