@@ -264,10 +264,16 @@ const Case kCases[] = {
      },
      "1 ", "NC_MEMBER_WEAPON_LEVELUP+ "},
     {"ABossOfTheLadderAsksForItsChests",
-     [](HandlerTest& t) { t.arrive<tagGMPKG_WAR_END_ACK>([](auto& r) { r.m_nPosition = 9; }); },
+     [](HandlerTest& t) {
+       t.rows(g_oTblSystem, "SystemID", {"49"});
+       t.arrive<tagGMPKG_WAR_END_ACK>([](auto& r) { r.m_nPosition = 9; });
+     },
      [](HandlerTest& t) { return all(t.requests.take().size()); }, "1 ", ""},
     {"OtherPositionsDoNot",
-     [](HandlerTest& t) { t.arrive<tagGMPKG_WAR_END_ACK>([](auto& r) { r.m_nPosition = 8; }); },
+     [](HandlerTest& t) {
+       t.rows(g_oTblSystem, "SystemID", {"49"});
+       t.arrive<tagGMPKG_WAR_END_ACK>([](auto& r) { r.m_nPosition = 8; });
+     },
      [](HandlerTest& t) { return all(t.requests.take().size()); }, "0 ", ""},
     {"ASweepForABossThatIsGoneEnds", refuse<tagGMPKG_DARK_SAODANG_ACK, 1901>,
      [](HandlerTest& t) { return all(t.requests.take() == std::vector<Word>{GMPKG_DARK_SAODANG_QUIT_REQ}); },

@@ -2,7 +2,6 @@
 #include "battle/results/after_battle.h"
 
 struct tagGMPKG_ENDLESS_ENDBATTLE_ACK;
-struct tagGMPKG_FULL_BOSS_ATTACK_END_ACK;
 
 // The windows after a battle don't show yet what it has brought: each is its layout, and a tap leaves.
 class PlainResult : public AfterBattle {
@@ -52,9 +51,3 @@ struct CorpsBattleWnd : PlainResult {
 struct DarkBattleWinWnd : PlainResult {
   DarkBattleWinWnd() : PlainResult("Normal_Hunting_Saodang.json") {}
 };
-namespace normal_scene_ui {
-struct FullBossWinWnd : PlainResult {
-  FullBossWinWnd() : PlainResult("Normal_ServerBoss_Boss_Jiesuan.json") {}
-  void UpdateByEndAck(const tagGMPKG_FULL_BOSS_ATTACK_END_ACK&) {}
-};
-}  // namespace normal_scene_ui

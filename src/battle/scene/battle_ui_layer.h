@@ -15,7 +15,7 @@ struct MineBattleLoseWnd;
 struct MineBattleWinWnd;
 struct NuclearBattleWnd;
 namespace normal_scene_ui {
-struct FullBossWinWnd;
+class FullBossWinWnd;
 }
 struct tagGMDT_CAMP_RESULT_WIN;
 struct tagGMPKG_CAMP_RESULT_ACK;

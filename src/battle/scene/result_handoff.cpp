@@ -11,6 +11,7 @@
 #include "battle/scenario/scenario.h"
 #include "battle/scene/battle_ui_layer.h"
 #include "engine/log.h"
+#include "features/boss/full_boss_win_wnd.h"
 #include "features/endless/endless_battle_data.h"
 #include "features/mine/mine_data.h"
 #include "net/net_ctrl.h"

@@ -1,5 +1,13 @@
 #include "features/feature.h"
 
 #include "features/dark/dark_hunting_data.h"
+#include "features/dark/wnds.h"
 
-Feature darkFeature() { return {.forget = destroyModels<DarkHuntingData>}; }
+Feature darkFeature() {
+  static constexpr DialogWnd dialogs[] = {
+      {kDialogDarkHunting, makeDarkHuntingWnd},
+      {kDialogDarkHuntingChest, makeDarkHuntingChestWnd},
+      {kDialogDarkHuntingLianChou, makeDarkHuntingLianChouWnd},
+  };
+  return {.dialogs = dialogs, .forget = destroyModels<DarkHuntingData>};
+}

@@ -1,5 +1,9 @@
 #include "features/feature.h"
 
 #include "features/nuclear/nuclear_crisis_data.h"
+#include "features/nuclear/nuclear_crisis_wnd.h"
 
-Feature nuclearFeature() { return {.forget = destroyModels<NuclearCrisisData>}; }
+Feature nuclearFeature() {
+  static constexpr DialogWnd dialogs[] = {{kDialogNuclearCrisis, makeWnd<NuclearCrisisWnd>}};
+  return {.dialogs = dialogs, .forget = destroyModels<NuclearCrisisData>};
+}

@@ -18,13 +18,9 @@ static constexpr Word kStage = 10005;
 static constexpr Int kResultRejected = 400;
 static constexpr Byte kQuitNormally = 0, kQuitRefused = 3;
 
-void NuclearCrisisData::UpdateBagFromSvr(std::function<void()> done) {
+void NuclearCrisisData::UpdateBagFromSvr(std::function<void(bool)> done) {
   const auto take = [this, done](const tagGMPKG_NUCLEAR_BAG_ACK& answer) {
-    if (answer.m_nResult != 0) {
-      UIBaseWnd* const wnd = home().GetDialogByType(kDialogNuclearCrisis);
-      if (wnd && !home().IsOpen(wnd)) RemoveWnd(wnd);
-      return;
-    }
+    if (answer.m_nResult != 0) return done(false);
     const tagGMDT_NUCLEAR_BAG& bag = answer.m_oNuclearBag;
     m_byFreeCount = bag.m_nFreeUsed;
     m_wBuyCount = bag.m_nBoughtUsed;
@@ -32,7 +28,7 @@ void NuclearCrisisData::UpdateBagFromSvr(std::function<void()> done) {
     m_iSecondScore = bag.m_nWindowValue;
     m_byRewardLevel = bag.m_nBestReward;
     m_oVecRewardDraw = bag.m_oVecRewardDraw;
-    if (done) done();
+    done(true);
   };
   Ask(this, tagGMPKG_NUCLEAR_BAG_REQ{}, take);
 }

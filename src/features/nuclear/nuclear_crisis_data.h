@@ -15,7 +15,7 @@ class NuclearCrisisData : public client_base::Single<NuclearCrisisData> {
     int left = 0, most = 0;
   };
 
-  void UpdateBagFromSvr(std::function<void()> done);  // a refusal takes the window away instead
+  void UpdateBagFromSvr(std::function<void(bool accepted)> done);
   bool CheckBattleRedPoint() const;
   Attempts GetAttempts() const;
 

@@ -4,6 +4,7 @@
 #include "battle/results/result_wnds.h"
 #include "battle/scene/battle_game_layer.h"
 #include "battle/scene/battle_ui_layer.h"
+#include "features/boss/full_boss_win_wnd.h"
 #include "features/endless/endless_battle_data.h"
 #include "fight.h"
 #include "net/packets/campaign.h"

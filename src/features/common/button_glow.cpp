@@ -1,0 +1,23 @@
+#include "features/common/button_glow.h"
+
+#include "app/showcase.h"
+#include "engine/skeleton.h"
+
+ButtonGlow::ButtonGlow(const Ui& button, engine::Vec2 lightScale, engine::Vec2 sparkScale) {
+  if (!button) return;
+  if (auto* const light = PlayArmature(button.Get(), "chuzhantexiaoguang", {.loop = true})) {
+    light->setScale(lightScale.x, lightScale.y);
+    m_oLight = light;
+  }
+  const engine::Vec2 raised{0, button.Get()->getContentSize().height / 4};
+  if (auto* const sparks = PlayArmature(button.Get(), "chuzhantexiaolizi", {.offset = raised})) {
+    sparks->setScale(sparkScale.x, sparkScale.y);
+    sparks->play(size_t{0});  // as often as its file says
+    m_oSparks = sparks;
+  }
+}
+
+void ButtonGlow::Show(bool on) const {
+  m_oLight.Show(on);
+  m_oSparks.Show(on);
+}

@@ -1,0 +1,5 @@
+#pragma once
+#include "base/ui_base_wnd.h"
+
+engine::RefPtr<UIBaseWnd> makeNebulaMineWnd();
+engine::RefPtr<UIBaseWnd> makeNebulaBuyEnWnd();
