@@ -154,8 +154,8 @@ class DarkHuntingWnd : public AskingWnd {
   void ShowTechs() {
     std::vector<const Tech*> techs;
     for (const Tech& tech : g_oTblDarkTech.Get(bag().m_nTechLevel)) techs.push_back(&tech);
-    std::ranges::stable_partition(techs,
-                                  [](const Tech* tech) { return !hunting().checkTechIfActive(tech->ID); });
+    std::ranges::stable_sort(techs, {},
+                             [](const Tech* tech) { return hunting().checkTechIfActive(tech->ID); });
     m_oBottom["Image_Max_Level"].Show(techs.empty());
     m_oTechs.View().Show(!techs.empty());
     m_oTechs.Clear();

@@ -9,6 +9,7 @@
 #include "net/packets/exploration.h"
 #include "net/packets/item.h"
 #include "tables/item_tables.h"
+#include "tables/picks.h"
 #include "tables/shop_tables.h"
 #include "tables/welfare_tables.h"
 
@@ -28,7 +29,6 @@ void GalaxyExploreData::Follow(const char* notice, Apply take) {
 // The windows ask for the model before they listen themselves, so they find it up to date.
 bool GalaxyExploreData::Init() {
   const auto takeBag = [this](const auto& answer) { m_oBag = answer.m_oExploreBag; };
-  const auto takeChests = [this](const auto& answer) { m_oBag.m_oVecChest = answer.m_oVecChest; };
   Follow<tagGMPKG_EXPLORE_DATA_ACK>("RECEIVE_GALAXY_EXPLORE_DATA", takeBag);
   Follow<tagGMPKG_EXPLORE_SELECT_AREA_ACK>("RECEIVE_GALAXY_EXPLORE_SEL_AREA", takeBag);
   Follow<tagGMPKG_EXPLORE_ACK>("RECEIVE_GALAXY_EXPLORE", takeBag);
@@ -36,10 +36,15 @@ bool GalaxyExploreData::Init() {
     m_oBag.m_nProgress = answer.m_nProgress;
   });
   Follow<tagGMPKG_EXPLORE_GEM_ACK>("RECEIVE_GALAXY_EXPLORE_GEM", [this](const auto& answer) {
+    Take(answer);
     m_oBag.m_nGemSearched = answer.m_nGemSearched;
   });
-  Follow<tagGMPKG_EXPLORE_OPEN_ACK>("RECEIVE_GALAXY_EXPLORE_CHEST", takeChests);
-  Follow<tagGMPKG_EXPLORE_CHEST_NTF>("NC_RECEIVE_GALAXY_CHEST_NTF", takeChests);
+  Follow<tagGMPKG_EXPLORE_OPEN_ACK>("RECEIVE_GALAXY_EXPLORE_CHEST", [this](const auto& answer) {
+    Take(answer);
+    m_oBag.m_oVecChest = answer.m_oVecChest;
+  });
+  Follow<tagGMPKG_EXPLORE_CHEST_NTF>("NC_RECEIVE_GALAXY_CHEST_NTF",
+                                     [this](const auto& notice) { m_oBag.m_oVecChest = notice.m_oVecChest; });
   return true;
 }
 
@@ -84,6 +89,23 @@ Word GalaxyExploreData::GetStaminaItem() {
 int GalaxyExploreData::GetStaminaLimit() {
   const auto* const rights = g_oTblVipRight.Get(player().m_nVipLevel);
   return rights ? rights->ExploreNaiLiMax : 0;
+}
+
+int GalaxyExploreData::GetStaminaPurchaseLimit() {
+  const auto* const gift = g_oTblFuLiGiftLimit.Get(kStaminaGift);
+  if (!gift || gift->VIPLimit.empty()) return 0;
+  return gift->VIPLimit[std::min<size_t>(player().m_nVipLevel, gift->VIPLimit.size() - 1)].Count;
+}
+
+int64_t GalaxyExploreData::GetStaminaCost(int bought, int count) {
+  const auto* const gift = g_oTblFuLiGiftLimit.Get(kStaminaGift);
+  if (!gift || gift->Cost.empty()) return 0;
+  int64_t cost = 0;
+  for (int purchase = bought + 1; purchase <= bought + count; ++purchase) {
+    const auto* const step = tables::lastReached(gift->Cost, &tagSTblFuLiGiftCost::Times, purchase);
+    cost += (step ? *step : gift->Cost.front()).Cost;
+  }
+  return cost;
 }
 
 void GalaxyExploreData::UseStaminaItems(uint32_t count) {

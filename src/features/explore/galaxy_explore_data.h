@@ -29,6 +29,8 @@ class GalaxyExploreData : public client_base::Single<GalaxyExploreData> {
   bool IsRewardDue() const;
   static Word GetStaminaItem();
   static int GetStaminaLimit();
+  static int GetStaminaPurchaseLimit();                  // of items, a day
+  static int64_t GetStaminaCost(int bought, int count);  // in diamonds
   static void UseStaminaItems(uint32_t count);
 
   Dword GetHuntSecondsLeft() const;

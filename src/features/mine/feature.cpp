@@ -1,5 +1,19 @@
 #include "features/feature.h"
 
-#include "features/mine/mine_data.h"
+#include "features/mine/wnds.h"
 
-Feature mineFeature() { return {.forget = destroyModels<MineData>}; }
+Feature mineFeature() {
+  static constexpr DialogWnd dialogs[] = {
+      {kDialogMine, makeMineWnd},
+      {kDialogMineSelect, makeMineSelectWnd},
+      {kDialogMineReward, makeMineRewardWnd},
+      {kDialogMinePlunder, makeMinePlunderWnd},
+      {kDialogMinePlunderInfo, makeMinePlunderInfoWnd},
+      {kDialogMinePlunderReport, makeMinePlunderReportWnd},
+      {kDialogMineSelectTips, makeMineSelectTipsWnd},
+      {kDialogMineRanking, makeMineRankingWnd},
+      {kDialogMineRule, makeMineRuleWnd},
+      {kDialogMinePlunderRule, makeMinePlunderRuleWnd},
+  };
+  return {.dialogs = dialogs, .forget = destroyModels<MineData>};
+}

@@ -173,6 +173,22 @@ void MineData::ShowFightItems() {
 
 // --- Reports ---
 
+void MineData::RequestRecords(std::function<void()> done) {
+  Ask(this, tagGMPKG_MINE_PLUNDER_LIST_REQ{}, [this, done](const tagGMPKG_MINE_PLUNDER_LIST_ACK& answer) {
+    if (answer.m_nResult != 0) return;
+    m_oVecPlunderRecord = answer.m_oVecRecord;
+    done();
+  });
+}
+
+void MineData::RequestRetakeRewards(std::function<void()> done) {
+  Ask(this, tagGMPKG_MINE_RETAKE_LIST_REQ{}, [this, done](const tagGMPKG_MINE_RETAKE_LIST_ACK& answer) {
+    if (answer.m_nResult != 0) return;
+    m_oVecRetakeRecord = answer.m_oVecRetakeList;
+    done();
+  });
+}
+
 bool MineData::IsToday(Dword time) {
   constexpr Dword kDayStart = 5 * 3600;
   return CGMPlayer::DayPass(player().GetCurServerTime() - kDayStart, time - kDayStart) == 0;

@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -61,6 +62,8 @@ class MineData : public client_base::Single<MineData> {
   void ShowFightItems();  // once, when their battle is over
 
   // --- Reports ---
+  void RequestRecords(std::function<void()> done);  // not called after a refusal
+  void RequestRetakeRewards(std::function<void()> done);
   static bool IsToday(Dword time);  // days begin at 5 in the morning
   bool HasRecordToRetake() const;
   bool HasRetakeRewardOfToday() const;
