@@ -2,6 +2,7 @@
 
 #include "app/item_got_view.h"
 #include "features/common/growth.h"
+#include "features/common/plane_looks.h"
 #include "features/common/rewards.h"
 #include "features/common/shortcuts.h"
 #include "features/mystery/mystery_equip_data.h"
@@ -53,7 +54,8 @@ static void compose(const CTblMysteryEquipHeCheng::CItem& recipe) {
 
 void MysteryEquipComposeWnd::FillRow(const Ui& row, const Recipe& recipe) {
   const uint32_t held = player().GetItemCountByID(recipe.Item.ItemID);
-  RedPointOf(row).Show(IsRecipeReady(recipe));  // before the icon, which has a red point of its own
+  EmptyPanel(row["Panel_Icon_Shape_Equip"]);  // first: an icon has a red point of the same name
+  RedPointOf(row).Show(IsRecipeReady(recipe));
   ShowItem(row["Panel_Icon_Shape_Equip"], recipe.EquipID);
   row["Label_Exp_Name"].Text(ItemName(recipe.Item.ItemID));
   row["Label_Exp_Name_Vaule"]

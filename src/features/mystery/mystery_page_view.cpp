@@ -67,7 +67,7 @@ void MySteryWidgetMain::ShowConditions(const CTblMystery::CItem& row) {
 void MySteryWidgetMain::ShowMaterial(const tagSTblItemCount* cost) {
   const Ui panel = m_oRoot["Panel_Icon_Shape_Material"].Show(cost);
   m_oRoot["Label_Icon_Number"].Show(cost).Text(cost ? CostText(*cost) : "");
-  m_oRoot["Label_Icon_Name"].Show(cost).Text(cost ? ItemName(cost->ItemID) : "");
+  m_oMaterialName.Show(cost).Text(cost ? ItemName(cost->ItemID) : "");
   if (ItemObject* const icon = cost ? KeepItem(panel, cost->ItemID) : nullptr) {
     icon->SetItemInfoTouchEnable(true);
     icon->SetGetwayFlag(true);

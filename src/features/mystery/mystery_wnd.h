@@ -48,5 +48,5 @@ class MySteryWidgetMain : public normal_scene_ui::BaseWidget {
   void ShowLevels(const CGMMystery& mystery, bool atEnd);
   void ShowEquipment(bool shown);
 
-  Ui m_oPlanePanel, m_oAdvance, m_oSlots[6];
+  Ui m_oPlanePanel, m_oAdvance, m_oMaterialName, m_oSlots[6];
 };

@@ -30,6 +30,7 @@ void EquipDetailWnd::InitWnd(void* param) {
 
 void EquipDetailWnd::BindTopWidget() {
   m_oTop = FindTagged(m_oRoot, 1000195561, "Panel_Equip_Top");
+  m_oLevel = m_oTop["AtlasLabel_Level_Number"];  // now: the icon has a label of the same name
   m_oTop["Button_Equip_Change"].Tap(this, &EquipDetailWnd::OnChange);
 }
 
@@ -113,7 +114,7 @@ void EquipDetailWnd::ShowTop(const EquipPiece& piece) {
   RedPointOf(m_oTabs[kQualityPage]).Show(piece.IsQualityUpPaid());
   RedPointOf(m_oTabs[kStarPage]).Show(piece.IsStarUpPaid());
   m_oTop["Label_Name"].Text(piece.Name()).Color(GetColorByQuality(piece.Quality()));
-  m_oTop["AtlasLabel_Level_Number"].Text(piece.Level());
+  m_oLevel.Text(piece.Level());
   m_oTop["AtlasLabel_Zhan_Number"].Text(piece.CombatPoint());
   if (kind().IsMystery()) m_oTop["Label_Star_Level"].Show(piece.Star() != 0).Text(StarText(piece.Star()));
   ShowEquipIcon(m_oTop["Image_Equip_Icon"], piece);

@@ -48,7 +48,7 @@ class EquipDetailWnd : public EquipWnd {
   bool OnUpStarBtnQuickClick();
   void OnUpStarBtnClick();
 
-  Ui m_oTop, m_oPage[kPages];
+  Ui m_oTop, m_oLevel, m_oPage[kPages];
   Tabs m_oTabs, m_oPriceOptions;
   std::vector<Ui> m_oVecStar;
   PropRows m_oShownProps;
