@@ -4,6 +4,13 @@
 
 #include "app/error_warning.h"
 #include "features/mystery/mystery_rules.h"
+#include "home/base_widget.h"
+
+void MysteryEquipData::RefreshUnitPage() {
+  using normal_scene_ui::WidgetManager;
+  if (auto* const page = WidgetManager::GetInstance()->GetWidget(WidgetManager::kMysteryMain))
+    page->UpdateWidget();
+}
 
 bool MysteryEquipData::HasEquipAdvanceRedPoint(Word mystery) const {
   return std::ranges::any_of(GetSlots(mystery), [](const EquipSlot& slot) {

@@ -5,6 +5,7 @@
 class MysteryEquipData : public client_base::Single<MysteryEquipData, EquipModel> {
  public:
   const EquipKind& Kind() const override { return EquipKind::Mystery(); }
+  void RefreshUnitPage() override;
 
   Word getSelectMystery() const { return m_nSelectUnit; }
   void setSelectMystery(Word mystery) { m_nSelectUnit = mystery; }

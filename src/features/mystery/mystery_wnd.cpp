@@ -81,7 +81,7 @@ void MySteryWidgetMain::BindTopWidget() {
 void MySteryWidgetMain::BindBodyWidget() {
   m_oRoot.Find(this, {{"Button_Advance", m_oAdvance, &MySteryWidgetMain::OnLevelupClick},
                       {"Label_Icon_Name", m_oMaterialName},
-{"Button_Potential", &MySteryWidgetMain::OnPotentialClick}});
+                      {"Button_Potential", &MySteryWidgetMain::OnPotentialClick}});
   m_oAdvance.Text(GetStr(1000486));
 }
 

@@ -29,6 +29,7 @@ class BattlePlaneData : public client_base::Single<BattlePlaneData, EquipModel> 
   bool Reset() override;
   void Connect(const Notice& notice) override;
   const EquipKind& Kind() const override { return EquipKind::Plane(); }
+  void RefreshUnitPage() override { m_bPlaneAdvanceDirty = true; }
 
   // --- What the windows work on, and which of them are out of date ---
   Word getSelectPlane() const { return m_nSelectUnit; }
@@ -76,8 +77,6 @@ class BattlePlaneData : public client_base::Single<BattlePlaneData, EquipModel> 
   void HandleUpgrade() { call(m_fnUpgradeCallback); }
 
  private:
-  void onWornChanged() override { m_bPlaneAdvanceDirty = true; }
-
   ExpBottleType m_eExpBottle = kNoBottle;
   bool m_bPlaneListDirty = true, m_bPlaneMainDirty = true, m_bPlaneAdvanceDirty = true;
   std::vector<STC_PLANE_LIST_ITEM> m_oVecPlane;

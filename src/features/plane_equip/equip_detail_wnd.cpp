@@ -75,6 +75,12 @@ void EquipDetailWnd::Enter(bool opened) {
   UpdateWnd();
 }
 
+void EquipDetailWnd::Leave(bool closed) {
+  if (!closed) return;
+  StopHold(this);
+  model().RefreshUnitPage();
+}
+
 void EquipDetailWnd::OnTab(int page) {
   PlayTabSound();
   if (page == kStarPage) {

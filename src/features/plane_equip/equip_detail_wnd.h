@@ -11,6 +11,7 @@ class EquipDetailWnd : public EquipWnd {
   void InitWnd(void* param) override;
   void UpdateWnd() override { model().setEquipDetailDirty(true); }
   void Enter(bool opened) override;
+  void Leave(bool closed) override;
   void update(float dt) override;
 
  private:

@@ -203,7 +203,7 @@ void EquipModel::afterPut(Word unit) {
                                      allReach(&EquipPiece::Level, 10));
   SortWorn(unit);
   call(m_fnPutCallback);
-  onWornChanged();
+  RefreshUnitPage();
 }
 
 void EquipModel::HandleEquipLevelup(int levelsGained) {

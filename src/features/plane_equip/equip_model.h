@@ -24,6 +24,7 @@ class EquipModel : public client_base::BaseData {
   enum EquipFilterType { kUsablePieces = 0, kQualityUpMaterial = 1 };  // what the select windows list
 
   virtual const EquipKind& Kind() const = 0;
+  virtual void RefreshUnitPage() = 0;  // that shows the selected unit with its six slots
   bool Reset() override;
 
   // --- What the windows work on ---
@@ -75,7 +76,6 @@ class EquipModel : public client_base::BaseData {
   void HandleEquipTechNotify(Word unit, std::array<Byte, kEquipTechs> levels);
 
  protected:
-  virtual void onWornChanged() {}
   // By a copy: the function may ask again, and so replace itself.
   static void call(Done done) {
     if (done) done();

@@ -22,7 +22,9 @@ void EquipStarResultWnd::StarRow::Show(int count) const {
 void EquipStarResultWnd::InitWnd(void* param) {
   UIBaseWnd::InitWnd(param);
   LoadJsonFile("Normal_Plane_Star_Success.json");
-  m_oRoot.Tap([] { home().PopTopDialog(); });
+  m_oRoot.Tap([this] {
+    if (home().IsOpen(this)) home().PopTopDialog();
+  });
   m_oBefore.Bind(m_oRoot["Image_Now_Star"], 7);
   m_oNow.Bind(m_oRoot["Image_Next_Star1"], 8);
 }

@@ -84,6 +84,14 @@ TEST_F(MysteryPage, ASlotOpensWhatItOffers) {
   }
 }
 
+TEST_F(MysteryPage, APieceThatIsPutOnShowsWhenItsAnswerComes) {
+  const Ui slot = open(kDialogMystery)["Button_Equip_02"];
+  EXPECT_FALSE(slot["ItemObject"]);
+  model.HandleEquipPutOn(kUnit, piece(2, 8200), {});
+  step(0.1f);
+  EXPECT_TRUE(slot["ItemObject"]);
+}
+
 TEST_F(MysteryPage, ARecipeNeedsBothMaterials) {
   hold(700, 2);
   const Ui wnd = open(kDialogMysteryEquipCompose);
