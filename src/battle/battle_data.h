@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "base/base_data.h"
+#include "engine/geometry.h"
 #include "net/records/account.h"
 #include "net/records/properties.h"
 
@@ -187,6 +188,7 @@ class BattleData : public client_base::Single<BattleData> {
   UIBaseLayer* PopupLayer = nullptr;
   GameBaseLayer* GameLayer = nullptr;
   BattleSceneUILayer* UILayer = nullptr;
+  engine::Vec2 ManualSkillPos;  // the corner of its button, on the screen
 
   signed char ReviveOffers = 0;
   Byte ReviveCount = 0;

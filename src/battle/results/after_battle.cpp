@@ -4,7 +4,9 @@
 #include "battle/battle_data.h"
 #include "battle/battle_net_ctrl.h"
 #include "battle/core_manager.h"
+#include "engine/director.h"
 #include "engine/sound.h"
+#include "features/common/motions.h"
 #include "net/net_ctrl.h"
 #include "net/packets/campaign.h"
 #include "net/packets/dark.h"
@@ -55,4 +57,34 @@ void AfterBattle::GoHome() {
   CoreManager::GetInstance()->QuitBattle();
   BattleData::GetInstance()->ResetBattleData();
   SceneManager::GetInstance()->GotoScene(kSceneHome);
+}
+
+// --- The frame ---
+
+void AfterBattle::LoadOverBattle(const char* file, float turnSeconds) {
+  const engine::Size screen = engine::director().getDesignSize();
+  const auto dark = engine::make<engine::Layout>();
+  dark->setBackground({0, 0, 0, 200});
+  dark->setContentSize(screen);
+  dark->setPosition(-screen.width / 2, -screen.height / 2);
+  dark->setTouchEnabled(true);
+  add(dark);
+  m_oDark = dark.get();
+  LoadJsonFile(file);
+  if (turnSeconds > 0) TurnForever(m_oRoot["Image_Frame_Bg"], turnSeconds);
+}
+
+void AfterBattle::OnAnyTap(std::function<void()> call) {
+  const Ui hint = m_oRoot["Image_Text_Click"];
+  for (const Ui& widget : {m_oDark, m_oRoot, hint}) widget.Tap(engine::guarded(this, call));
+  BlinkForever(hint.Show(), 0.5f);
+}
+
+void AfterBattle::LetTouchesThrough(std::initializer_list<const char*> panels) const {
+  for (const char* name : panels) m_oRoot[name].Touchable(false);
+}
+
+void AfterBattle::Close(uint8_t reason) {
+  setEnabled(false);
+  OutBattle(reason);
 }

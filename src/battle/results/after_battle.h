@@ -3,7 +3,7 @@
 
 struct tagGMPKG_CAMP_RESULT_ACK;
 
-// What all windows after a battle share: the one way out of it.
+// What all windows after a battle share: their frame, and the one way out.
 class AfterBattle : public UIBaseWnd {
  public:
   enum Reason : uint8_t { Won = 0, Lost = 1, GivenUp = 2 };
@@ -12,4 +12,14 @@ class AfterBattle : public UIBaseWnd {
 
   // Ends the battle and the music and goes home.
   static void GoHome();
+
+ protected:
+  // The layout over the darkened battle. Its rays, if it has any, turn once in so many seconds.
+  void LoadOverBattle(const char* file, float turnSeconds = 0);
+  void OnAnyTap(std::function<void()> call);  // with the blinking hint that asks for it
+  void LetTouchesThrough(std::initializer_list<const char*> panels) const;
+  void Close(uint8_t reason);
+
+ private:
+  Ui m_oDark;
 };

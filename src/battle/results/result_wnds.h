@@ -3,51 +3,53 @@
 
 struct tagGMPKG_ENDLESS_ENDBATTLE_ACK;
 
-// The windows after a battle don't show yet what it has brought: each is its layout, and a tap leaves.
-class PlainResult : public AfterBattle {
+// --- Defeats, with three ways to grow stronger (duel_results.cpp) ---
+
+class BattleLoseWnd : public AfterBattle {
  public:
-  explicit PlainResult(const char* file, Reason reason = Won) : m_pFile(file), m_eReason(reason) {}
-  void InitWnd(void* hud) override;
+  void InitWnd(void*) override;
+
+ protected:
+  void Load(const char* file);
+};
+
+struct ArenaBattleLoseWnd : BattleLoseWnd {
+  void InitWnd(void*) override;
+};
+
+struct MineBattleLoseWnd : BattleLoseWnd {
+  void InitWnd(void*) override;
+};
+
+// --- Duels that are won; the battle's data has all that they show ---
+
+struct ArenaBattleWinWnd : AfterBattle {
+  void InitWnd(void*) override;
+};
+
+struct MineBattleWinWnd : AfterBattle {
+  void InitWnd(void*) override;
+};
+
+// --- Modes that count points (score_results.cpp) ---
+
+class InfiniteBattleWnd : public AfterBattle {
+ public:
+  void InitWnd(void*) override;
+  using AfterBattle::ReceiveMessage;
+  void ReceiveMessage(tagGMPKG_ENDLESS_ENDBATTLE_ACK* answer);
 
  private:
-  void OnTap();
-  const char* m_pFile;
-  Reason m_eReason;
+  void ShowRecordStamp();
+  void ShowBonus();
+  void ShowNextRank(int progress);
 };
 
-struct BattleWinWnd : PlainResult {
-  BattleWinWnd() : PlainResult("Battle_Checkpoint_Win.json") {}
+struct NuclearBattleWnd : AfterBattle {
+  void InitWnd(void*) override;
+  unsigned m_nScore = 0;  // before InitWnd
 };
-struct BattleLoseWnd : PlainResult {
-  BattleLoseWnd() : PlainResult("Battle_Checkpoint_Lose.json", Lost) {}
-};
-struct ChooseCardWnd : PlainResult {
-  ChooseCardWnd() : PlainResult("Battle_Checkpoint_Card.json") {}
-};
-struct InfiniteBattleWnd : PlainResult {
-  InfiniteBattleWnd() : PlainResult("Normal_Checkpoint_Wujinzhengzhan_Jiesuan.json") {}
-  using AfterBattle::ReceiveMessage;
-  void ReceiveMessage(tagGMPKG_ENDLESS_ENDBATTLE_ACK*) { AfterBattle::ReceiveMessage(nullptr); }
-};
-struct ArenaBattleWinWnd : PlainResult {
-  ArenaBattleWinWnd() : PlainResult("Normal_Arena_Clearing.json") {}
-};
-struct ArenaBattleLoseWnd : PlainResult {
-  ArenaBattleLoseWnd() : PlainResult("Normal_Arena_Lose.json", Lost) {}
-};
-struct MineBattleWinWnd : PlainResult {
-  MineBattleWinWnd() : PlainResult("Normal_Mine_Plunder_Win.json") {}
-};
-struct MineBattleLoseWnd : PlainResult {
-  MineBattleLoseWnd() : PlainResult("Normal_Mine_Plunder_Lose.json", Lost) {}
-};
-struct NuclearBattleWnd : PlainResult {
-  NuclearBattleWnd() : PlainResult("Normal_Crisis_Integral_Jiesuan.json") {}
-  unsigned m_nScore = 0;
-};
-struct CorpsBattleWnd : PlainResult {
-  CorpsBattleWnd() : PlainResult("Normal_ArmyCorps_Boss_Jiesuan.json") {}
-};
-struct DarkBattleWinWnd : PlainResult {
-  DarkBattleWinWnd() : PlainResult("Normal_Hunting_Saodang.json") {}
+
+struct CorpsBattleWnd : AfterBattle {
+  void InitWnd(void*) override;
 };

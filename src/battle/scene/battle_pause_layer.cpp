@@ -6,7 +6,7 @@
 #include "battle/battle_data.h"
 #include "battle/battle_net_ctrl.h"
 #include "battle/core_manager.h"
-#include "battle/scene/guider.h"
+#include "battle/scene/guide_lessons.h"
 #include "battle/scene/pause_wnds.h"
 #include "engine/renderer.h"
 #include "engine/sprite.h"
@@ -20,6 +20,14 @@ static void BorrowWindows(Node* scene) {
     scene->add(wnd, 999998);
     wnd->InitWnd(nullptr);
   }
+}
+
+void BattlePauseLayer::ReturnWindows() {
+  UIBaseLayer* const layer = BattleData::GetInstance()->PopupLayer;
+  const GlobalLogicData* const global = GlobalLogicData::GetInstance();
+  if (!layer) return;
+  if (NetMessageWnd* wnd = global->getNetMessageWnd()) layer->add(wnd, 110);
+  if (CommonWnd* wnd = global->getCommonWnd()) layer->add(wnd, 100);
 }
 
 RefPtr<engine::Scene> BattlePauseLayer::scene(Texture*, bool revive, bool guide) {

@@ -12,6 +12,7 @@ class Texture;
 class BattlePauseLayer : public UIBaseLayer {
  public:
   static engine::RefPtr<engine::Scene> scene(engine::Texture* unused, bool revive, bool guide);
+  static void ReturnWindows();  // those of the whole game, which a revive and a lesson borrow
   void InitLayer() override;
   void onEnter() override;
   void update(float dt) override;

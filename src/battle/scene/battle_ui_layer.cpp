@@ -54,9 +54,14 @@ void Layer::InitLayer() {
   root->setPosition(getCenter());
   add(root);
   Ui head;
-  const bool ordinary =
-      !Data().getArenaBattleFlag() && !Data().getCorpsBattleFlag() && !Data().getFullBossFlag();
-  if (ordinary) InitBattleMainUIDisplay();
+  if (Data().getArenaBattleFlag())
+    InitArenaBattleMainUIDisplay();
+  else if (Data().getCorpsBattleFlag())
+    InitCorpsBattleMainUIDisplay();
+  else if (Data().getFullBossFlag())
+    head = InitFullBossUIDisplay();
+  else
+    InitBattleMainUIDisplay();
 
   Layout* const mask = GlobalLogicData::GetInstance()->GetDrawNodeWidgetAboveWnd();
   add(mask);
@@ -106,6 +111,7 @@ void Layer::FindSkillButtons() {
                       {"Image_Lei_Icon", m_oThunder.m_oIcon, Ui::In{thunder}},
                       {"Label_Lei_Cd", m_oThunder.m_oCountdown, Ui::In{thunder}, Ui::Hidden},
                       {"AtlasLabel_Skill_Kongyuan", m_oBombCount}});
+  if (manual) Data().ManualSkillPos = manual.Get()->worldPoint({});
   AddShade(m_oSkill);
   AddShade(m_oThunder);
 }

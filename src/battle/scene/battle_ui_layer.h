@@ -5,12 +5,12 @@
 
 struct ArenaBattleLoseWnd;
 struct ArenaBattleWinWnd;
-struct BattleLoseWnd;
-struct BattleWinWnd;
-struct ChooseCardWnd;
+class BattleLoseWnd;
+class BattleWinWnd;
+class ChooseCardWnd;
 struct CorpsBattleWnd;
-struct DarkBattleWinWnd;
-struct InfiniteBattleWnd;
+class DarkBattleWinWnd;
+class InfiniteBattleWnd;
 struct MineBattleLoseWnd;
 struct MineBattleWinWnd;
 struct NuclearBattleWnd;
@@ -38,7 +38,7 @@ class BattleSceneUILayer : public UIBaseLayer {
   // --- The end: result windows, and requests whose answers open them (result_handoff.cpp) ---
   void ShowAfterBattleDialog(bool show, bool won);
   void ShowInfiniteBattleDialog(bool show);
-  void ShowChooseCardDialog(bool show);
+  ChooseCardWnd* ShowChooseCardDialog(bool show);
   void ShowArenaBattleWnd(bool won);
   void ShowCorpsBattleWnd();
   void ShowDarkBattleWinWnd();
@@ -66,6 +66,10 @@ class BattleSceneUILayer : public UIBaseLayer {
   bool IsOfBattle() const;  // not the one that stands in while there is none
 
   void InitBattleMainUIDisplay();
+  void InitArenaBattleMainUIDisplay();  // mode_huds.cpp
+  void InitCorpsBattleMainUIDisplay();
+  Ui InitFullBossUIDisplay();  // answers its head panel
+  void handleSkipArenaBattleBtnTouchEvent();
   void FindSkillButtons();
   void FindBossPanel();
   void FindScores();

@@ -6,7 +6,10 @@
 #include "battle/battle_net_ctrl.h"
 #include "battle/core/battle_result.h"
 #include "battle/core_manager.h"
+#include "battle/results/choose_card_wnd.h"
+#include "battle/results/dark_win_wnd.h"
 #include "battle/results/result_wnds.h"
+#include "battle/results/win_wnd.h"
 #include "battle/scenario/modes.h"
 #include "battle/scenario/scenario.h"
 #include "battle/scene/battle_ui_layer.h"
@@ -54,7 +57,7 @@ void BattleSceneUILayer::ShowAfterBattleDialog(bool show, bool won) {
   won ? void(ShowResult(m_oWin, show)) : void(ShowResult(m_oLose, show));
 }
 void BattleSceneUILayer::ShowInfiniteBattleDialog(bool show) { ShowResult(m_oInfinite, show); }
-void BattleSceneUILayer::ShowChooseCardDialog(bool show) { ShowResult(m_oChooseCard, show); }
+ChooseCardWnd* BattleSceneUILayer::ShowChooseCardDialog(bool show) { return ShowResult(m_oChooseCard, show); }
 void BattleSceneUILayer::ShowCorpsBattleWnd() { ShowResult(m_oCorps); }
 
 void BattleSceneUILayer::ShowArenaBattleWnd(bool won) {

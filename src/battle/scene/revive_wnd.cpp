@@ -9,6 +9,7 @@
 #include "battle/battle_net_ctrl.h"
 #include "battle/core_manager.h"
 #include "battle/scenario/scenario.h"
+#include "battle/scene/battle_pause_layer.h"
 #include "battle/scene/pause_wnds.h"
 #include "engine/director.h"
 #include "home/ui_actions.h"
@@ -54,17 +55,9 @@ void BattleReviveWnd::UpdateWnd() {
 
 // --- Back to the battle ---
 
-static void ReturnWindows() {
-  UIBaseLayer* const layer = Data().PopupLayer;
-  const GlobalLogicData* const global = GlobalLogicData::GetInstance();
-  if (!layer) return;
-  if (NetMessageWnd* wnd = global->getNetMessageWnd()) layer->add(wnd, 110);
-  if (CommonWnd* wnd = global->getCommonWnd()) layer->add(wnd, 100);
-}
-
 static void ReturnToBattle() {
   director().pop();
-  ReturnWindows();
+  BattlePauseLayer::ReturnWindows();
 }
 
 // The endless expedition's result may have to wait for the connection: until it is out, so does the battle.

@@ -3,30 +3,24 @@
 #include <algorithm>
 
 #include "app/message_center.h"
-#include "app/message_wnd.h"
 #include "app/scene_manager.h"
-#include "app/text.h"
 #include "battle/battle_data.h"
 #include "battle/core_manager.h"
 #include "engine/sound.h"
 #include "features/campaign/plays.h"
-#include "model/player.h"
-#include "net/net_ctrl.h"
-#include "net/notification.h"
+#include "features/common/shortcuts.h"
+#include "tables/picks.h"
 #include "tables/shop_tables.h"
 
-static CGMPlayer& player() { return *CGMPlayer::GetInstance(); }
-static void Post(Word message, void* data = nullptr) {
+static void Tell(Word message, void* data = nullptr) {
   MessageCenter::GetInstance()->PostMessage(message, data);
 }
 
 bool HeroCampaignData::Init() {
-  KXNotification::GetInstance()->BindNotification(this, "NETWORK_DISCONNECT", &HeroCampaignData::Disconnect);
-  KXNotification::GetInstance()->BindNotification(this, "NETWORK_RECONNECT", &HeroCampaignData::Connect);
+  Listen(this, "NETWORK_DISCONNECT", &HeroCampaignData::Disconnect);
+  Listen(this, "NETWORK_RECONNECT", &HeroCampaignData::Connect);
   return true;
 }
-
-HeroCampaignData::~HeroCampaignData() { KXNotification::GetInstance()->RemoveAllNotifications(this); }
 
 bool HeroCampaignData::Reset() {
   m_oBag.m_oVecCamps.clear();
@@ -40,7 +34,7 @@ bool HeroCampaignData::Reset() {
 void HeroCampaignData::RequestBag() {
   const auto take = [this](const tagGMPKG_HEROCAMP_BAG_ACK& answer) {
     m_oBag = answer.m_oHeroCampBag;
-    Post(kChanged);
+    Tell(kChanged);
   };
   NetCtrl::GetInstance()->Ask<tagGMPKG_HEROCAMP_BAG_ACK>(tagGMPKG_HEROCAMP_BAG_REQ(),
                                                          engine::guarded(this, take));
@@ -63,8 +57,8 @@ void HeroCampaignData::RequestDrawChest() {
   const auto take = [this, stage](tagGMPKG_HEROCHEST_OPEN_ACK& answer) {
     if (answer.m_nResult != 0) return;
     m_oBag.m_nBestCamp = stage;
-    Post(kChestOpened, &answer);
-    Post(kChanged);
+    Tell(kChestOpened, &answer);
+    Tell(kChanged);
   };
   NetCtrl::GetInstance()->Ask<tagGMPKG_HEROCHEST_OPEN_ACK>(tagGMPKG_HEROCHEST_OPEN_REQ{stage},
                                                            engine::guarded(this, take));
@@ -75,19 +69,31 @@ void HeroCampaignData::BuyBattleCount() {
   if (!row) return;
   const tagGMDT_HEROCAMP* const record = getHeroCampInfoByID(m_nSelectCampID);
   const int left = row->DailyLimit - (record ? record->m_nUsed : 0);
-  if (!record || left > 0) return MessageWnd::CenterMessage(GetStr(1000261, left));  // use those first
+  if (!record || left > 0) return Toast(1000261, left);  // use those first
   const auto* const price = g_oTblHeroCampBuy.Get(Byte(record->m_nBought + 1));
-  if (!price) return MessageWnd::CenterMessage(GetStr(PlayOffer::kNoMore));
+  if (!price) return Toast(PlayOffer::kNoMore);
   const auto buy = [request = tagGMPKG_HEROCAMP_BUYCOUNT_REQ{Byte(m_nSelectCampID)}] {
     NetCtrl::GetInstance()->Ask<tagGMPKG_HEROCAMP_BUYCOUNT_ACK>(request, [](const auto& answer) {
       if (answer.m_nResult != 0) return;
-      MessageWnd::CenterMessage(GetStr(PlayOffer::kBought));
-      Post(kPlaysBought);
-      Post(kPlaysBoughtForSweep);
+      Toast(PlayOffer::kBought);
+      Tell(kPlaysBought);
+      Tell(kPlaysBoughtForSweep);
     });
   };
   PlayOffer{.limits = row->DailyBuyLimit, .bought = record->m_nBought, .price = price->Diamond, .hero = true}
       .Show(buy);
+}
+
+bool HeroCampaignData::RequirePlay() {
+  const auto* const row = GetSelectRow();
+  if (!row) return false;
+  const bool tired = m_oBag.m_nStamina < row->HeroSP;
+  const bool usedUp = getHeroCampInfoByID(m_nSelectCampID) && Plays::OfHeroCampaign().left == 0;
+  if (tired)
+    OpenDialog(kDialogHeroCampBuySP);
+  else if (usedUp)
+    BuyBattleCount();
+  return !tired && !usedUp;
 }
 
 // --- What the server tells ---
@@ -101,7 +107,7 @@ void HeroCampaignData::UpdateCampResult(const tagGMPKG_HEROCAMP_END_ACK& answer)
     m_oBag.m_nBestCamp = std::max(m_oBag.m_nBestCamp, result.m_nCamp);
     m_oBag.m_nStamina = result.m_oWin.m_nStamina;
   }
-  Post(kChanged);
+  Tell(kChanged);
 }
 
 void HeroCampaignData::UpdateCampQuickBattleResult(const tagGMPKG_HEROCAMP_SAODANG_ACK& answer) {

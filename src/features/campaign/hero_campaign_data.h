@@ -16,7 +16,6 @@ class HeroCampaignData : public client_base::Single<HeroCampaignData> {
     kChestShown = 8
   };
 
-  ~HeroCampaignData() override;
   bool Init() override;
   bool Reset() override;
   void Disconnect(const Notice&) override { Reset(); }
@@ -27,6 +26,7 @@ class HeroCampaignData : public client_base::Single<HeroCampaignData> {
   void RequestBattle(unsigned stage);
   void RequestDrawChest();  // of the selected stage, as the next
   void BuyBattleCount();    // asks the player first, or tells why not
+  bool RequirePlay();       // false: stamina or plays are used up, and more are offered
 
   // --- What the server tells ---
   void UpdateCampResult(const tagGMPKG_HEROCAMP_END_ACK& answer);

@@ -3,18 +3,13 @@
 #include <algorithm>
 
 #include "app/common_wnd.h"
-#include "app/global_logic_data.h"
-#include "app/message_wnd.h"
-#include "app/text.h"
 #include "features/campaign/hero_campaign_data.h"
-#include "home/dialog_ui_layer.h"
+#include "features/common/prices.h"
+#include "features/common/shortcuts.h"
 #include "model/campaign_data.h"
-#include "model/player.h"
-#include "net/net_ctrl.h"
-#include "net/notification.h"
+#include "tables/picks.h"
 #include "tables/shop_tables.h"
 
-static CGMPlayer& player() { return *CGMPlayer::GetInstance(); }
 static CampaignData& campaign() { return *CampaignData::GetInstance(); }
 
 // --- Plays ---
@@ -77,17 +72,17 @@ void PlayOffer::Show(std::function<void()> buy) const {
 }
 
 void PlayOffer::Confirm(const std::function<void()>& buy) const {
-  if (player().m_nDiamond < price) return SHOW_DIAMOND_MESSAGE();
+  if (!CheckDiamonds(price)) return;
   if (bought < GetLimit()) return buy();
   if (HigherVipHelps()) return OpenRechargeDialog();
-  MessageWnd::CenterMessage(GetStr(kNoMore));
+  Toast(kNoMore);
 }
 
 // --- The campaign's selected stage ---
 
 const tagGMDT_CAMPAIGN* RequireSelectCampaign() {
   if (const auto* record = campaign().GetSelectCampaign()) return record;
-  MessageWnd::CenterMessage(GetStr(1000234));
+  Toast(1000234);
   campaign().Connect({"", nullptr, 0});
   return nullptr;
 }
@@ -97,14 +92,13 @@ void BuyCampaignPlays(std::function<void()> bought, PlayOffer::Text soldOut) {
   const auto* const record = campaign().GetSelectCampaign();
   const auto* const price = row && record ? g_oTblCampBuy.Get(Byte(record->GetBought() + 1)) : nullptr;
   if (!price) return;
-  if (const int left = Plays::OfCampaign().left; left > 0)
-    return MessageWnd::CenterMessage(GetStr(1000261, left));  // use those first
+  if (const int left = Plays::OfCampaign().left; left > 0) return Toast(1000261, left);  // use those first
   const tagGMPKG_CAMP_BUYCOUNT_REQ request{
       {Byte(campaign().getChapterType()), Byte(campaign().getSelectChapter()), row->CampaignID}};
   const auto buy = [request, bought] {
     NetCtrl::GetInstance()->Ask<tagGMPKG_CAMP_BUYCOUNT_ACK>(request, [bought](const auto& answer) {
       if (answer.m_nResult != 0) return;
-      MessageWnd::CenterMessage(GetStr(PlayOffer::kBought));
+      Toast(PlayOffer::kBought);
       if (bought) bought();
     });
   };

@@ -4,13 +4,11 @@
 #include <cstdlib>
 #include <utility>
 
-#include "app/error_warning.h"
 #include "app/item_count.h"
 #include "app/scene_manager.h"
 #include "battle/battle_data.h"
+#include "features/common/shortcuts.h"
 #include "model/lists.h"
-#include "model/player.h"
-#include "net/net_ctrl.h"
 #include "net/packets/endless.h"
 #include "tables/base_tables.h"
 
@@ -22,8 +20,11 @@ enum Param : Word {
   kTicketItem = 221,
   kTickets = 222
 };
-CGMPlayer& player() { return *CGMPlayer::GetInstance(); }
 }  // namespace
+
+std::string EndlessChestPicture(int tier) {
+  return Format("normalscene/common/common_treasure_%d.png", tier);
+}
 
 // --- Requests ---
 

@@ -1,5 +1,6 @@
 #pragma once
 #include <functional>
+#include <string>
 #include <vector>
 
 #include "base/base_data.h"
@@ -10,6 +11,8 @@
 struct tagGMPKG_ENDLESS_BAG_ACK;
 struct tagGMPKG_ENDLESS_RANKUP_ACK;
 struct tagGMPKG_ENDLESS_STARTBATTLE_ACK;
+
+std::string EndlessChestPicture(int tier);
 
 // The endless expedition: power points that pay for runs, military ranks, states bought for the next run,
 // and a timed task.

@@ -1,5 +1,10 @@
 #include "features/feature.h"
 
 #include "features/endless/endless_battle_data.h"
+#include "features/endless/endless_parts.h"
 
-Feature endlessFeature() { return {.forget = destroyModels<EndlessBattleData>}; }
+Feature endlessFeature() {
+  static constexpr DialogWnd dialogs[] = {{kDialogEndlessBattle, makeEndlessBattleWnd},
+                                          {kDialogEndlessTreasure, makeEndlessTreasureWnd}};
+  return {.dialogs = dialogs, .forget = destroyModels<EndlessBattleData>};
+}

@@ -3,19 +3,15 @@
 #include <algorithm>
 
 #include "app/common_wnd.h"
-#include "app/error_warning.h"
 #include "app/scene_manager.h"
-#include "app/text.h"
 #include "battle/battle_data.h"
 #include "battle/battle_net_ctrl.h"
 #include "battle/core_manager.h"
 #include "battle/results/after_battle.h"
 #include "engine/log.h"
-#include "home/dialog_ui_layer.h"
-#include "home/normal_scene_data.h"
-#include "model/player.h"
-#include "net/net_ctrl.h"
+#include "features/common/shortcuts.h"
 #include "net/packets/tower.h"
+#include "tables/picks.h"
 #include "tables/shop_tables.h"
 
 namespace {
@@ -65,8 +61,6 @@ using Chests = Twins<tagGMPKG_BOSSTOWER_MTBOX_BUY_REQ, tagGMPKG_BOSSTOWER_MTBOX_
 constexpr auto kSend = [](const auto& request, NetCtrl::Answer then) {
   NetCtrl::GetInstance()->Send(request, std::move(then));
 };
-
-CGMPlayer& player() { return *CGMPlayer::GetInstance(); }
 
 void Call(const Tower::Done& done) {
   if (done) done();
@@ -128,10 +122,7 @@ void Tower::MoveOn(const auto& step) {
 }
 
 static void CloseWnd(Dialog_Type type) {
-  NormalSceneData& home = *NormalSceneData::GetInstance();
-  const UIBaseWnd* const wnd = home.GetDialogByType(type);
-  if (wnd && home.IsOpen(wnd)) return home.PopToDialogNext(type);
-  if (wnd) home.getDialogLayer()->RemoveDialog(type);
+  if (UIBaseWnd* wnd = FindWnd(type)) home().IsOpen(wnd) ? home().PopToDialogNext(type) : RemoveWnd(wnd);
 }
 
 void Tower::UpdateBagFromSvr(Done done) {

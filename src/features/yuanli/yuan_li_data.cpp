@@ -11,6 +11,7 @@
 #include "net/packets/welfare.h"
 #include "net/packets/yuanli.h"
 #include "tables/leader_tables.h"
+#include "tables/picks.h"
 
 using tables::firstOf;
 

@@ -2,6 +2,7 @@
 #include "battle/battle_net_ctrl.h"
 #include "battle/battle_scene.h"
 #include "battle/results/result_wnds.h"
+#include "battle/results/win_wnd.h"
 #include "battle/scene/battle_game_layer.h"
 #include "battle/scene/battle_ui_layer.h"
 #include "features/boss/full_boss_win_wnd.h"

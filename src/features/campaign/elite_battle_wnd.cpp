@@ -1,0 +1,145 @@
+// The way to all modes beside the campaign.
+#include "app/error_warning.h"
+#include "engine/director.h"
+#include "features/arena/cross_arena_data.h"
+#include "features/campaign/campaign_wnds.h"
+#include "features/common/motions.h"
+#include "features/common/window_words.h"
+#include "features/explore/galaxy_explore_data.h"
+#include "features/ladder/sky_ladder_data.h"
+#include "home/list_actions.h"
+#include "home/new_point_data.h"
+#include "tables/base_tables.h"
+
+namespace {
+
+using Flags = tagGMDT_STAT_FLAGS;
+enum System : Word { kBossTower = 32, kDarkHunting = 57, kYuanLiTower = 101, kCrossArena = 104 };
+
+template <int... kFlags>
+bool AnyFlag() {
+  return (player().m_oStatFlags.m_nFlag[kFlags] || ...);
+}
+
+// Every third position has a chest.
+template <class Ladder>
+bool HasChestWaiting() {
+  return Ladder::GetInstance()->getCurPos() / 3u > Ladder::GetInstance()->getChestStatus().size();
+}
+
+struct Mode {
+  enum Dot { Always, FromLevel, WhileOpen };  // when its red point may show
+  uint32_t caption;
+  Dialog_Type dialog;
+  Word system;
+  bool marksNew;
+  bool (*hasRedPoint)() = nullptr;
+  Dot dot = Always;
+};
+
+// In the order of the layout's panels.
+constexpr Mode kModes[] = {
+    {70001, kDialogEndlessBattle, 24, true, AnyFlag<Flags::kAchieve5, Flags::kEndless>},
+    {70009, kDialogGalaxyExplore, 63, false,
+     [] { return GalaxyExploreData::GetInstance()->HasGalaxyExploreRedPoint(); }},
+    {70002, kDialogArena, 25, true, AnyFlag<Flags::kAchieve4>, Mode::FromLevel},
+    {70004, kDialogBossTower, kBossTower, true, AnyFlag<18, Flags::kAchieve6>, Mode::FromLevel},
+    {70003, kDialogInterstellarPatrol, 61, false, AnyFlag<Flags::kPatrol>, Mode::WhileOpen},
+    {70007, kDialogDarkHunting, kDarkHunting, false},
+    {70005, kDialogNuclearCrisis, 37, true, AnyFlag<Flags::kNuclear>, Mode::FromLevel},
+    {70010, kDialogNebulaMine, 47, true},
+    {70011, kDialogFlyingChess, 84, false},
+    {70012, kDialogSkyLadder, 49, true, HasChestWaiting<SkyLadderData>, Mode::WhileOpen},
+    {70013, kDialogMysteryWar, 92, true, HasChestWaiting<MysteryWarData>, Mode::WhileOpen},
+    {70014, kDialogYuanLiBossRoot, kYuanLiTower, true, AnyFlag<Flags::kYuanLiTower, Flags::kAchieve7>},
+    {70017, kDialogCrossArena, kCrossArena, true,
+     [] { return CrossArenaData::GetInstance()->HasCrossArenaRedPoint(); }, Mode::WhileOpen},
+};
+
+int OpenLevelOf(Word system) {
+  const auto* const row = g_oTblSystem.Get(system);
+  return row ? row->OpenLevel : 0;
+}
+
+bool HasRedPoint(const Mode& mode) {
+  if (mode.dot == Mode::FromLevel && player().m_nLevel < OpenLevelOf(mode.system)) return false;
+  if (mode.dot == Mode::WhileOpen && !CheckSystemOpen(mode.system)) return false;
+  return mode.hasRedPoint && mode.hasRedPoint();
+}
+
+// Between two seasons it shows the last one's winners.
+void OpenCrossArena() {
+  CrossArenaData& arena = *CrossArenaData::GetInstance();
+  if (!RequireSystem(kCrossArena)) return;
+  if (arena.IsCrossArenaOpen()) return void(OpenDialog(kDialogCrossArena));
+  if (!arena.NeedUpdateCrossArenaBag()) return void(OpenDialog(kDialogCrossArenaKing));
+  Toast(2004326);
+  arena.RequestBag(true, {});
+}
+
+class EliteBattleWnd : public UIBaseWnd {
+ public:
+  void InitWnd(void* param) override;
+  void UpdateWnd() override;
+  void Enter(bool opened) override;
+  void Leave(bool) override { setUpdating(false); }
+  void update(float) override;
+
+ private:
+  void OnMode(int index);
+  Ui m_oList, m_oModes[std::size(kModes)], m_oSeason;
+};
+
+void EliteBattleWnd::InitWnd(void* param) {
+  UIBaseWnd::InitWnd(param);
+  LoadJsonFile("Elite_Battle.json");
+  FindWidgets(
+      {{"Panel_Main_Root_Mid", m_oList}, {"Panel_MajorCity_List_%d", m_oModes, &EliteBattleWnd::OnMode}});
+  m_oRoot["Button_Fanhui"].Tap(CloseTopDialog);
+  for (size_t i = 0; const Mode& mode : kModes) {
+    const Ui& panel = m_oModes[i++];
+    panel["Label_MajorCity_Text"].Text(GetStr(mode.caption));
+    if (mode.system == kDarkHunting) panel.Show(OpenLevelOf(kDarkHunting) != 999);
+    if (mode.system == kCrossArena) m_oSeason = panel["Label_MajorCity_Left_Text"].Text("");
+  }
+  BindExtraLayout();
+  if (!m_oList) return;
+  const float more = 0.2f * (engine::director().getDesignSize().height - g_fTopLayoutPositionY);
+  m_oList.Get()->setContentSize({SizeOf(m_oList).width, SizeOf(m_oList).height + more});
+}
+
+void EliteBattleWnd::Enter(bool opened) {
+  if (!opened) UpdateWnd();
+  if (auto* list = m_oList.As<engine::ScrollView>()) {
+    list->setFlow(engine::Layout::Flow::Vertical);
+    RunScrollViewCross(0, 0.4f, list);
+  }
+  setUpdating(true);
+}
+
+void EliteBattleWnd::UpdateWnd() {
+  for (size_t i = 0; const Mode& mode : kModes) {
+    const Ui& panel = m_oModes[i++];
+    const int level = OpenLevelOf(mode.system);
+    panel["Panel_Did_Not_Open"].Show(player().m_nLevel < level)["AtlasLabel_Did_Not_Open_Condition"].Text(
+        GetStr(1000168, level));
+    panel["Image_Common_New_Reminder"].Show(mode.marksNew && NewPointData::GetInstance()->Check(mode.system));
+  }
+  update(0);
+}
+
+void EliteBattleWnd::update(float) {
+  for (size_t i = 0; const Mode& mode : kModes) RedPoint(m_oModes[i++]).Show(HasRedPoint(mode));
+  if (CheckSystemOpen(kCrossArena)) m_oSeason.Text(CrossArenaData::GetInstance()->GetCrossArenaOpenTime());
+}
+
+// Each dialog has its own gate.
+void EliteBattleWnd::OnMode(int index) {
+  const Mode& mode = kModes[index];
+  if (mode.system == kCrossArena) return OpenCrossArena();
+  if (OpenDialog(mode.dialog) && mode.system == kYuanLiTower) NewPointData::GetInstance()->Mark(kBossTower);
+}
+
+}  // namespace
+
+engine::RefPtr<UIBaseWnd> makeEliteBattleWnd() { return engine::make<EliteBattleWnd>(); }

@@ -1,0 +1,196 @@
+// The hero campaign's map with its ranking, and the chests on the way.
+#include "app/item_count.h"
+#include "app/item_got_view.h"
+#include "app/message_center.h"
+#include "engine/layout.h"
+#include "features/campaign/campaign_wnds.h"
+#include "features/campaign/hero_campaign_data.h"
+#include "features/campaign/hero_ladder.h"
+#include "features/common/motions.h"
+#include "features/common/prices.h"
+#include "features/common/rank_rows.h"
+#include "features/common/row_list.h"
+#include "features/common/window_words.h"
+#include "home/new_point_data.h"
+#include "home/ui_actions.h"
+#include "net/packets/rank.h"
+
+using namespace engine;
+
+namespace {
+
+HeroCampaignData& heroes() { return *HeroCampaignData::GetInstance(); }
+
+void FillRankRow(const Ui& row, const tagGMDT_RANK_MEMBER& member) {
+  const bool own = member.m_strRoleName == player().m_strRoleName;
+  ShowRankMark(row, int64_t(member.m_nRank) + 1);
+  row["Image_Head_Portrait_Icon"].Image(HeadPicture(member.m_nHead));
+  row["Label_Name_Text"].Text(member.m_strRoleName);
+  row["Image_Arena_Challenge_List_Bg"].Image(own ? "normalscene/arena/arena_myself_list_bg.png"
+                                                 : "normalscene/common/common_bg.png");
+  row["AtlasLabel_Zhan_Number"].Text(member.m_nCombat);
+  row["Label_Week_Score"].Text(member.m_nHeroScore);
+}
+
+class HeroCampaignWnd : public UIBaseWnd {
+ public:
+  void InitWnd(void* param) override;
+  void Enter(bool) override;
+  void UpdateWnd() override;
+  void Leave(bool) override {
+    if (m_poLadder) m_poLadder->StopGlide();
+  }
+
+ private:
+  void OnMsgOpenChest(void* answer);
+  void TouchBackButton() { m_bRanking ? ShowMap() : CloseTopDialog(); }
+  void TouchRankButton();
+  void ShowRanking(const tagGMDT_RANK_OK& ranking);
+  void ShowMap();
+
+  Ui m_oMap, m_oTitle, m_oRanking, m_oRankButton, m_oRankBackground;
+  RowList m_oRankList;
+  RefPtr<HeroLadder> m_poLadder;
+  bool m_bRanking = false;
+};
+
+void HeroCampaignWnd::InitWnd(void* param) {
+  constexpr int system = 46;
+  UIBaseWnd::InitWnd(param);
+  LoadJsonFile("Normal_Elite_Checkpoint_Root.json");
+  FindWidgets({{"Button_Fanhui", &HeroCampaignWnd::TouchBackButton},
+               {"Button_Ranking", m_oRankButton, &HeroCampaignWnd::TouchRankButton},
+               {"Panel_Root_Rank", m_oRanking, Ui::Hidden},
+               {"Image_Battle_Rank_Bg", m_oRankBackground, Ui::Hidden},
+               {"Panel_Elite_Title", m_oTitle},
+               {"Panel_Root_Edit", m_oMap}});
+  m_oRoot["Button_Devil_store"].Tap([] { OpenDialog(kDialogDevilStoreRoot); });
+  m_oRoot["Button_Add"].Tap([] { OpenDialog(kDialogHeroCampBuySP); });
+  BindExtraLayout();
+  NewPointData::GetInstance()->Mark(system);
+  MessageCenter& messages = *MessageCenter::GetInstance();
+  messages.Add(HeroCampaignData::kChanged, guarded(this, [this](void*) { UpdateWnd(); }));
+  messages.Add(HeroCampaignData::kChestShown,
+               guarded(this, [this](void* answer) { OnMsgOpenChest(answer); }));
+  if (!m_oMap) return;
+  m_poLadder = make<HeroLadder>(m_oMap, m_oRoot);
+  add(m_poLadder);
+}
+
+// It opens on the next stage, unless another window has chosen one.
+void HeroCampaignWnd::Enter(bool) {
+  const unsigned next = heroes().getLastPassedCamp() + 1;
+  const unsigned stage = heroes().getIsJump() ? heroes().getJumpToID() : next;
+  if (!heroes().getIsJump()) heroes().setSelectCampID(next);
+  heroes().setJumpToID(0);
+  heroes().setIsJump(false);
+  UpdateWnd();
+  if (!m_poLadder) return;
+  m_poLadder->ScrollTo(std::min(stage, unsigned(g_oTblHeroCampaign.Rows().size())));
+  m_poLadder->Mark(stage != 0 ? stage : next);
+}
+
+void HeroCampaignWnd::UpdateWnd() {
+  m_oRoot["Label_Xingdongli_Num"].Text("%d/%d", heroes().getBag().m_nStamina, heroes().GetMostStamina());
+  if (m_poLadder) m_poLadder->ShowProgress();
+}
+
+void HeroCampaignWnd::OnMsgOpenChest(void* answer) {
+  const auto show = [items = static_cast<tagGMPKG_HEROCHEST_OPEN_ACK*>(answer)->m_oOk.m_oVecRewardItem] {
+    ItemGotView::ShowWithItems(items);
+  };
+  m_poLadder ? m_poLadder->BurstChest(heroes().getLastPassedCamp(), show) : show();
+}
+
+// --- The ranking slides in in place of the map ---
+
+void HeroCampaignWnd::TouchRankButton() {
+  constexpr Byte heroRanking = 4;
+  Ask(this, tagGMPKG_RANK_REQ{heroRanking}, [this](const tagGMPKG_RANK_ACK& answer) {
+    if (Accepted(answer)) ShowRanking(answer.m_oOk);
+  });
+}
+
+void HeroCampaignWnd::ShowRanking(const tagGMDT_RANK_OK& ranking) {
+  if (!m_oRanking || !m_oMap || std::exchange(m_bRanking, true)) return;
+  if (const auto page =
+          m_oRankList.View() ? RefPtr<Widget>() : loadLayout("Normal_Elite_Checkpoint_Rank.json")) {
+    page->setPosition(7, 0);
+    m_oRanking.Get()->add(page);
+    const Ui list = Ui(page.get())["ScrollView_Elite_Checkpoint_Rank"];
+    m_oRankList.Bind(list, list["Panel_Arena_Challenge_List"]);
+  }
+  m_oRanking["Label_Ranking_Number"].Text(GetStr(2004055, ranking.m_oOwn.m_nHeroScore));
+  m_oRanking["Label_Praise_Number"].Text(Int(ranking.m_oOwn.m_nRank + 1));
+  m_oRankList.Show(ranking.m_oVecMembers.size(),
+                   [&](const Ui& row, size_t i) { FillRankRow(row, ranking.m_oVecMembers[i]); });
+  m_oTitle.Hide();
+  m_oRankButton.Hide();
+  m_oRankBackground.Show();
+  RunCenterToLeftAction(Still(m_oMap).Get());
+  RunRightToCenterAction(Still(m_oRanking).Show().Get());
+}
+
+void HeroCampaignWnd::ShowMap() {
+  m_bRanking = false;
+  m_oRankButton.Show();
+  m_oRankBackground.Hide();
+  RunCenterToRightAction(Still(m_oRanking).Get(), [](Node* page) { page->setVisible(false); });
+  RunLeftToCenterAction(Still(m_oMap).Show().Get(), [title = m_oTitle](Node*) { title.Show(); });
+}
+
+// --- A chest ---
+
+class HeroCampRewardWnd : public UIBaseWnd {
+ public:
+  void InitWnd(void* param) override;
+  void UpdateWnd() override;
+
+ private:
+  static const CTblHeroChest::CItem* GetChest() {
+    const auto* const stage = heroes().GetSelectRow();
+    return stage ? g_oTblHeroChest.Get(stage->HeroChestID) : nullptr;
+  }
+  static void OnGetChestClick();
+};
+
+void HeroCampRewardWnd::InitWnd(void* param) {
+  UIBaseWnd::InitWnd(param);
+  LoadJsonFile("Battle_Elite_Chests.json");
+  BindCloseButton();
+  m_oRoot["Button_Tips_Confirm"].Tap(OnGetChestClick);
+  MessageCenter::GetInstance()->Add(HeroCampaignData::kChestOpened, [](void* answer) {
+    home().PopTopSpecifyDialog(kDialogHeroCampReward);
+    MessageCenter::GetInstance()->PostMessage(HeroCampaignData::kChestShown, answer);
+  });
+}
+
+// The topmost chest can be opened again and again.
+void HeroCampRewardWnd::UpdateWnd() {
+  const auto stages = g_oTblHeroCampaign.Rows();
+  const unsigned stage = heroes().getSelectCampID();
+  const bool reached =
+      stage == heroes().getLastPassedCamp() + 1 || (!stages.empty() && stage >= stages.back().HeroCampaignID);
+  m_oRoot["Button_Tips_Confirm"].Gray(!reached).Touchable(reached);
+  const auto* const chest = GetChest();
+  for (size_t i = 0; i < 5; ++i) {
+    const Ui slot = m_oRoot[Format("Panel_Icon_Shape_Item%d", i + 1)];
+    const auto item =
+        chest && i < chest->PackageDiaplay.size() ? chest->PackageDiaplay[i] : tagSTblItemCount();
+    slot["Label_Item_Name"].Text(ItemName(item.ItemID));
+    FillSlot(slot, item.ItemID, item.Count);
+  }
+  if (chest)
+    m_oRoot["Label_Buy_Num"].Text(HeldOfNeeded(GetItemCountById(chest->CostItemID), chest->CostItemCount));
+}
+
+void HeroCampRewardWnd::OnGetChestClick() {
+  const auto* const chest = GetChest();
+  if (!chest) return;
+  GetItemCountById(chest->CostItemID) >= chest->CostItemCount ? heroes().RequestDrawChest() : Toast(1000297);
+}
+
+}  // namespace
+
+RefPtr<UIBaseWnd> makeHeroCampaignWnd() { return make<HeroCampaignWnd>(); }
+RefPtr<UIBaseWnd> makeHeroCampRewardWnd() { return make<HeroCampRewardWnd>(); }
