@@ -127,15 +127,15 @@ void CampaignMainWnd::BindChapterPanel() {
 
 void CampaignMainWnd::BindBottomPanel() {
   m_oRoot["Button_Fanhui"].Tap(this, &CampaignMainWnd::OnBack);
-  RedPoint(m_oRoot["Button_Chapter"].Tap([] {
-    if (RequireSystem(kGalaxy)) OpenDialog(kDialogGalaxyExplore);
+  RedPointOf(m_oRoot["Button_Chapter"].Tap([] {
+    if (PassesGate(kGalaxy)) OpenDialog(kDialogGalaxyExplore);
   })).Hide();
   const auto* const heroes = g_oTblSystem.Get(kHeroCampaign);
   m_oHeroButton = m_oRoot["Button_Jingying_Putong"].Show(!heroes || heroes->OpenLevel != kNever).Tap([] {
     HeroCampaignData::GetInstance()->setIsJump(false);
     OpenDialog(kDialogHeroCampaign);
   });
-  RedPoint(m_oHeroButton).Hide();
+  RedPointOf(m_oHeroButton).Hide();
 }
 
 // --- Coming and going ---
@@ -196,7 +196,7 @@ void CampaignMainWnd::update(float) {
 // --- Normal and elite chapters ---
 
 void CampaignMainWnd::OnType(Byte type) {
-  if (m_poPages->IsBusy() || (type == CampaignData::kElite && !RequireSystem(kEliteChapters))) return;
+  if (m_poPages->IsBusy() || (type == CampaignData::kElite && !PassesGate(kEliteChapters))) return;
   campaign().setChapterType(Char(type));
   campaign().setSelectChapter(Word(std::max(LastOpened(), 1)));
   ShowType();
@@ -220,9 +220,9 @@ void CampaignMainWnd::ShowType() {
 void CampaignMainWnd::ShowRedPoints() {
   const bool elite = Type() == CampaignData::kElite;
   const bool inNormal = campaign().HasNormalCampaignChest(), inElite = campaign().HasJingYingCampaignChest();
-  RedPoint(m_oNormalTab).Show(elite && inNormal);
-  RedPoint(m_oEliteTab).Show(!elite && inElite);
-  RedPoint(m_oListButton).Show(elite ? inElite : inNormal);
+  RedPointOf(m_oNormalTab).Show(elite && inNormal);
+  RedPointOf(m_oEliteTab).Show(!elite && inElite);
+  RedPointOf(m_oListButton).Show(elite ? inElite : inNormal);
 }
 
 // --- The pages ---
@@ -276,9 +276,8 @@ void CampaignMainWnd::RefreshBottomPanel() {
   static constexpr const char* metals[] = {"silver", "gold", "diamond"};
   const Stars stars(campaign().getSelectChapter());
   if (auto* bar = m_oMap["ProgressBar_Progress_Bar"].As<LoadingBar>()) {
-    const auto fill =
-        floatOver(0.8f, bar->getPercent(), stars.GetPercent(), [bar](float to) { bar->setPercent(to); });
-    Run(Still(bar), ease(Ease::Out, fill, 4));
+    bar->stopAllActions();
+    Eff::LoadingActionStyleEaseout(bar, 0.8f, 4, bar->getPercent(), stars.GetPercent());
   }
   m_oMap["Label_Star_Number"].Text("%d/%d", stars.got, stars.GetAll());
   m_oHeroButton["Image_Common_New_Reminder"].Show(NewPointData::GetInstance()->Check(kHeroCampaign));
@@ -340,7 +339,7 @@ void CampaignMainWnd::FillChapterItem(const Ui& item, int chapter) {
   item["Label_Chapter_Name"].Text(ChapterRow(chapter)->ChapterName);
   item["ProgressBar_Chapter"].Percent(stars.record && chapter < LastOpened() ? 100 : stars.GetPercent());
   item["Label_Number_Text"].Text("%d / %d", stars.got, stars.GetAll());
-  RedPoint(item).Show(campaign().HasChestToDraw(Word(chapter), Type()));
+  RedPointOf(item).Show(campaign().HasChestToDraw(Word(chapter), Type()));
   item.Gray(chapter > LastOpened()).Tap(guarded(this, [this, chapter] { OnChapterItem(chapter); }));
 }
 

@@ -70,7 +70,7 @@ bool HasRedPoint(const Mode& mode) {
 // Between two seasons it shows the last one's winners.
 void OpenCrossArena() {
   CrossArenaData& arena = *CrossArenaData::GetInstance();
-  if (!RequireSystem(kCrossArena)) return;
+  if (!PassesGate(kCrossArena)) return;
   if (arena.IsCrossArenaOpen()) return void(OpenDialog(kDialogCrossArena));
   if (!arena.NeedUpdateCrossArenaBag()) return void(OpenDialog(kDialogCrossArenaKing));
   Toast(2004326);
@@ -129,7 +129,7 @@ void EliteBattleWnd::UpdateWnd() {
 }
 
 void EliteBattleWnd::update(float) {
-  for (size_t i = 0; const Mode& mode : kModes) RedPoint(m_oModes[i++]).Show(HasRedPoint(mode));
+  for (size_t i = 0; const Mode& mode : kModes) RedPointOf(m_oModes[i++]).Show(HasRedPoint(mode));
   if (CheckSystemOpen(kCrossArena)) m_oSeason.Text(CrossArenaData::GetInstance()->GetCrossArenaOpenTime());
 }
 

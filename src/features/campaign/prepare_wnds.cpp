@@ -194,7 +194,7 @@ void CampaignPrepareWnd::ShowTipsChooseWnd() {
 }
 
 void CampaignPrepareWnd::BtnQuickBattle(Byte count) {
-  if (!RequireSystem(kSweepSystem) || !RequireSelectCampaign() || !GetRow()) return;
+  if (!PassesGate(kSweepSystem) || !RequireSelectCampaign() || !GetRow()) return;
   if (player().m_oStaminaBag.m_nStamina < GetRow()->SPCost) return CommonWnd::Get()->ShowSpMessage();
   if (campaign().GetSelectCampainStars() < 3) return Toast(1000167);
   if (Plays::OfCampaign().left == 0) return BtnBuyBattleCount();

@@ -47,7 +47,7 @@ void ShowChest(const Ui& image) {
 }
 
 void OpenLeaderboard(Byte type) {
-  if (!RequireSystem(kLeaderboards)) return;
+  if (!PassesGate(kLeaderboards)) return;
   home().setRankType(type);
   OpenDialog(kDialogAllRank);
 }
@@ -120,7 +120,7 @@ void EndlessBattleWnd::update(float) {
   m_oRoot["AtlasLabel_Number_Times1"].Text(bag().m_nPower);
   m_oRoot["AtlasLabel_Number_Times2"].Text(endless().GetMostPower());
   m_oRoot["Label_Time_Number"].Text(GetRecoveryText());
-  RedPoint(m_oHelp).Show(player().m_oStatFlags.m_nFlag[tagGMDT_STAT_FLAGS::kAchieve5]);
+  RedPointOf(m_oHelp).Show(player().m_oStatFlags.m_nFlag[tagGMDT_STAT_FLAGS::kAchieve5]);
   m_poList->ShowTask();
   if (m_oRecovery.IsShown()) ShowRecovery();
   if (endless().getRankUpDirty()) Redraw();

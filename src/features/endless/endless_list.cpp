@@ -45,7 +45,7 @@ void Highlight(const Ui& button, bool on) {
                                   : nullptr;
     if (effect) on ? effect->setScale(scale.x, scale.y) : effect->remove();
   }
-  RedPoint(button).Show(on);
+  RedPointOf(button).Show(on);
 }
 
 }  // namespace
@@ -111,7 +111,7 @@ void List::ShowTask() const {
   m_oTask["Label_Object_Time"].Text(GetTaskTimeText());
   m_oTask["Label_Object_Num"].Text(
       state == EndlessBattleData::kNoTask ? GetStr(1000542) : std::to_string(bag().m_oChallenge.m_nScore));
-  RedPoint(m_oTask["Button_Tips_Confirm"]).Show(endless().HasTaskRedPoint());
+  RedPointOf(m_oTask["Button_Tips_Confirm"]).Show(endless().HasTaskRedPoint());
 }
 
 // --- The next rank ---

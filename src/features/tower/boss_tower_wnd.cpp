@@ -109,7 +109,7 @@ void BossTowerWnd::Redraw() {
   m_oRoot["Button_Checkpoint_Button_Saodang"].Gray(!IsSweepOpen(tower()));
   m_oRoot["Button_Next"].Show(tower().IsCleared());
   ShowResets(tower(), m_oRoot["Label_Chongzhi_Num"], m_oResetPoint);
-  RedPoint(m_oRoot["Button_Treasure_Box"]).Show(tower().HasAchievementRedPoint());
+  RedPointOf(m_oRoot["Button_Treasure_Box"]).Show(tower().HasAchievementRedPoint());
   ShowCamps();
   m_oHint.Text(m_eDoing == kNothing ? GetCampHint(camp)
                                     : GetStr(m_eDoing == kSearching ? kSearchingHint : kFightingHint));

@@ -138,7 +138,7 @@ void YuanLiSysMain::ShowPart(Byte part) {
     panel["Panel_item_bg"].Image(Format("normalscene/common/common_icon_b_%d.png", std::min(level, 6) * 100));
     for (int i = 0; i < 5; ++i) panel[Format("Image_star_%d", firstStar + i)].Show(i < stars);
   }
-  RedPoint(entry).Show(YuanLiData::CanActive(part));
+  RedPointOf(entry).Show(YuanLiData::CanActive(part));
   entry["Panel_item"].Tap([part] {
     YuanLiData::GetInstance()->setYuanLiState(E_YUNLI_STATE(part));
     SwapPage(WidgetManager::kYuanLiSkill);

@@ -97,7 +97,7 @@ void YuanLiSysSkill::refreshItems() {
     m_oTop[Format("Label_num%d", number++)].Text(GetItemCountById(item));
   }
   for (int tab = 0; tab < YuanLiData::kParts; ++tab)
-    RedPoint(m_oTabs[tab]).Show(YuanLiData::CanActive(tab + 1));
+    RedPointOf(m_oTabs[tab]).Show(YuanLiData::CanActive(tab + 1));
 }
 
 // --- The tree ---

@@ -77,7 +77,7 @@ class YuanLiBossMain : public normal_scene_ui::BaseWidget {
   void ShowCube(bool on);
   void ShowMonster(bool on);
   void ShowPassedCamps();
-  void OnRecvShiLianReward() { RedPoint(m_oTrials).Show(tower().HasAchievementRedPoint()); }
+  void OnRecvShiLianReward() { RedPointOf(m_oTrials).Show(tower().HasAchievementRedPoint()); }
   void searchTouchCallBack();
   void PlaySearchAnimation();
   void OnNextFloor();
@@ -133,7 +133,7 @@ void YuanLiBossMain::UpdateMiddleWnd() {
   if (const auto reward = tower().TakeBattleReward()) ItemGotView::ShowWithItems(*reward);
   m_oRoot["AtlasLabel_Layer_Num"].Text(tower().GetCurFloor());
   m_oRoot["Button_Next"].Show(tower().IsCleared());
-  ShowResets(tower(), m_oRoot["Label_reset_num"], RedPoint(m_oRoot["Button_reset"]), !tower().IsCleared());
+  ShowResets(tower(), m_oRoot["Label_reset_num"], RedPointOf(m_oRoot["Button_reset"]), !tower().IsCleared());
   BlinkForever(m_oHint.Text(GetCampHint(camp)), 0.5f);
   ShowCube(camp == Tower::kUnexplored);
   ShowMonster(camp == Tower::kMonster);

@@ -15,14 +15,18 @@ struct CampaignScreens : ModeScreenTest {
   CampaignScreens() {
     rows(g_oTblChapter, "TypeID ChapterID OpenLv Campaigns", {"1 1 1 1|2|3", "- 2 1 4|5|6", "- 3 8 7|8|9"});
     std::vector<std::string> stages;
-    for (int id = 1; id <= 9; ++id) stages.push_back(Format("%d 1 %d 1 2 6 100 50 0;5 0;1|3;2 10 7 11|12 21|22|23|24", id, (id + 2) / 3));
+    for (int id = 1; id <= 9; ++id)
+      stages.push_back(Format("%d 1 %d 1 2 6 100 50 0;5 0;1|3;2 10 7 11|12 21|22|23|24", id, (id + 2) / 3));
     rows(g_oTblCampaign,
-         "CampaignID TypeID ChapterID IconID OpenLv SPCost Fighting FightingLeast DailyLimit DailyBuyLimit RewardExp "
+         "CampaignID TypeID ChapterID IconID OpenLv SPCost Fighting FightingLeast DailyLimit DailyBuyLimit "
+         "RewardExp "
          "FirstRewardExp FirstRewardDiaplay RewardDiaplay",
          stages);
     rows(g_oTblCampBuy, "BuyCount Diamond", {"1 20", "2 40"});
     rows(g_oTblVipRight, "Vip", {"0", "5"});
-    texts("1000134 1000166:%d 1000167 1000233:%d 1000238:%d/%d 1000256 1000261:%d 2000022:%d 2001208 2003622 3000359:%d");
+    texts(
+        "1000134 1000166:%d 1000167 1000233:%d 1000238:%d/%d 1000256 1000261:%d 2000022:%d 2001208 2003622 "
+        "3000359:%d");
     player.m_nLevel = 2;
     player.m_nDiamond = 100;
     player.m_oStaminaBag.m_nStamina = 25;
@@ -36,7 +40,8 @@ struct CampaignScreens : ModeScreenTest {
     return open(kDialogCampaignPrepare);
   }
   void slide(float way) {
-    for (const auto& [phase, x] : {std::pair{engine::TouchPhase::Began, 320.f}, {engine::TouchPhase::Ended, 320 + way}})
+    for (const auto& [phase, x] :
+         {std::pair{engine::TouchPhase::Began, 320.f}, {engine::TouchPhase::Ended, 320 + way}})
       engine::events().touch({1, phase, {x, 500}, {}, {}});
     step(1);
   }
@@ -46,7 +51,8 @@ TEST_F(CampaignScreens, TheMapOpensOnTheLastChapterAndOnlyItsOpenStagesLeadOn) {
   const Ui map = open(kDialogCampaign);
   EXPECT_EQ(shown(map["Label_Star_Number"]), "3/9");
   const auto stage = [&](int number) {
-    return Ui(map.Get()->find("Guide_CheckPoint_1")->getParent()->getParent()->getChildren()[1].get())[Format("Guide_CheckPoint_%d", number)];
+    return Ui(map.Get()->find("Guide_CheckPoint_1")->getParent()->getParent()->getChildren()[1].get())[Format(
+        "Guide_CheckPoint_%d", number)];
   };
   press(stage(3));
   EXPECT_EQ(top(), kDialogCampaign);
@@ -97,7 +103,9 @@ TEST_F(CampaignScreens, AFirstVictoryPromisesMore) {
   EXPECT_EQ(shown(wnd["Panel_Checkpoint_Root_Bottom"]["AtlasLabel_Attribute1"]), "17");
   std::vector<int> items;
   for (int slot = 6; slot <= 9; ++slot)
-    items.push_back(Ui(wnd[Format("Panel_Icon_Shape_Item%d", slot)].Get()->getChildren().back().get()).As<ItemObject>()->getItemId());
+    items.push_back(Ui(wnd[Format("Panel_Icon_Shape_Item%d", slot)].Get()->getChildren().back().get())
+                        .As<ItemObject>()
+                        ->getItemId());
   EXPECT_THAT(items, ElementsAre(11, 12, 23, 24));
 }
 
@@ -157,7 +165,8 @@ TEST_F(CampaignScreens, SweepsFollowEachOtherUntilOneIsRefusedOrStaminaEnds) {
   press(prepare(1)["Button_Checkpoint_Button_Saodang_five"]);
   const Ui sweep = FindWnd(kDialogQuickBattle);
   const auto swept = [](Word stamina) {
-    return tagGMPKG_CAMP_SAODANG_ACK{{0, {.m_nChapterKind = 1, .m_nChapter = 2, .m_nStage = 4, .m_nStamina = stamina, .m_nUsed = 1}}};
+    return tagGMPKG_CAMP_SAODANG_ACK{
+        {0, {.m_nChapterKind = 1, .m_nChapter = 2, .m_nStage = 4, .m_nStamina = stamina, .m_nUsed = 1}}};
   };
   ASSERT_TRUE(sent<tagGMPKG_CAMP_SAODANG_REQ>());
   reply(swept(19));
@@ -192,7 +201,8 @@ TEST_F(CampaignScreens, StaminaCostsMoreEachTimeUntilTheDaysPurchasesAreMade) {
 
 TEST_F(CampaignScreens, TheHubLocksModesByLevelAndShowsTheirRedPoints) {
   rows(g_oTblSystem, "SystemID OpenLevel OpenVIP", {"24 1 9", "32 30 9", "57 999 9"});
-  player.m_oStatFlags.m_nFlag[tagGMDT_STAT_FLAGS::kEndless] = player.m_oStatFlags.m_nFlag[tagGMDT_STAT_FLAGS::kAchieve6] = 1;
+  player.m_oStatFlags.m_nFlag[tagGMDT_STAT_FLAGS::kEndless] =
+      player.m_oStatFlags.m_nFlag[tagGMDT_STAT_FLAGS::kAchieve6] = 1;
   const Ui hub = open(kDialogEliteBattle);
   const Ui endless = hub["Panel_MajorCity_List_1"], tower = hub["Panel_MajorCity_List_4"];
   EXPECT_TRUE(endless["Image_Common_New_Information"].IsShown() && !endless["Panel_Did_Not_Open"].IsShown());

@@ -13,7 +13,8 @@ struct ModeScreenTest : HandlerTest {
 
   ModeScreenTest() {
     std::vector<std::string> systems;
-    for (const int system : {22, 23, 24, 31, 32, 42, 46, 66, 78, 100, 101}) systems.push_back(Format("%d 1 9", system));
+    for (const int system : {22, 23, 24, 31, 32, 42, 46, 66, 78, 100, 101})
+      systems.push_back(Format("%d 1 9", system));
     rows(g_oTblSystem, "SystemID OpenLevel OpenVIP", systems);
     player.m_nLevel = 1;
     battle.ResetBattleData();
@@ -43,7 +44,9 @@ struct ModeScreenTest : HandlerTest {
     widget.As<engine::Widget>()->click();
     step(seconds);
   }
-  static Ui dialog(const char* file) { return CommonWnd::Get()->isEnabled() ? CommonWnd::Get()->GetLayoutByJsonName(file) : Ui(); }
+  static Ui dialog(const char* file) {
+    return CommonWnd::Get()->isEnabled() ? CommonWnd::Get()->GetLayoutByJsonName(file) : Ui();
+  }
   void confirm() { press(dialog("Common_Window.json")["Button_Tips_Confirm"]); }
   static std::string shown(const Ui& label) {
     if (const auto* button = label.As<engine::Button>()) return button->getTitle();

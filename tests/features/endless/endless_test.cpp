@@ -1,6 +1,6 @@
+#include "net/packets/endless.h"
 #include "features/campaign/screen_test.h"
 #include "features/endless/endless_battle_data.h"
-#include "net/packets/endless.h"
 
 namespace {
 
@@ -28,7 +28,8 @@ struct EndlessScreens : ModeScreenTest {
 TEST_F(EndlessScreens, ARunGetsItsBoxesFromThePowerPoints) {
   rows(g_oTblEndlessDropUp, "ID Count DropUp", {"1 11 0.5", "2 12 0.75", "3 99 1"});
   bag = {.m_nPower = 12, .m_oVecStatus = {{5, 3}}, .m_oChallenge = {.m_nScore = 900}};
-  endless.handleChallengeEvent({{0, {.m_nSeed = 4, .m_nBlessing = 7, .m_oVecBattleStatus = {{2, 1}}, .m_nTaskFlag = 1}}});
+  endless.handleChallengeEvent(
+      {{0, {.m_nSeed = 4, .m_nBlessing = 7, .m_oVecBattleStatus = {{2, 1}}, .m_nTaskFlag = 1}}});
   EXPECT_TRUE(battle.getInfiniteBattleFlag());
   EXPECT_EQ(battle.getInfiniteMaxTreasureBox(), 10);
   EXPECT_EQ(battle.getInfiniteDropUp(), 0.75f);
@@ -45,7 +46,8 @@ TEST_F(EndlessScreens, ARanksStrengthIsWhatTheLowerOnesLeaveOfTheSum) {
 }
 
 TEST_F(EndlessScreens, PromotionAsksForBattlesAndALevel) {
-  const Ui button = openWith({.m_nEndlessRank = 1, .m_nRankProgress = 1})["Panel_Rank_Assess_List"]["Button_Tips_Confirm"];
+  const Ui button =
+      openWith({.m_nEndlessRank = 1, .m_nRankProgress = 1})["Panel_Rank_Assess_List"]["Button_Tips_Confirm"];
   press(button);
   EXPECT_EQ(toast(), "1000303");
   bag.m_nRankProgress = 2;
@@ -66,10 +68,12 @@ TEST_F(EndlessScreens, PowerPointsAreSoldWhileMoreThanOneIsMissing) {
     bag.m_nPower = power;
     bag.m_nPowerBought = bought;
     press(wnd["Button_Add"]);
-    if (const Ui offer = dialog("Normal_Checkpoint_Wujinzhengzhan_Recover.json")) press(offer["Button_Tips_Confirm"]);
+    if (const Ui offer = dialog("Normal_Checkpoint_Wujinzhengzhan_Recover.json"))
+      press(offer["Button_Tips_Confirm"]);
     return sent<tagGMPKG_ENDLESS_BUY_POWERPOINT_REQ>() ? "sent" : toast();
   };
-  EXPECT_THAT((std::vector{buy(20, 0), buy(19, 0), buy(18, 1), buy(18, 0)}), ElementsAre("1000299", "1000308", "1000307", "sent"));
+  EXPECT_THAT((std::vector{buy(20, 0), buy(19, 0), buy(18, 1), buy(18, 0)}),
+              ElementsAre("1000299", "1000308", "1000307", "sent"));
   EXPECT_EQ(shown(wnd["Label_Time_Number"]), "00:00:00") << "the point is overdue";
 }
 
@@ -95,7 +99,8 @@ TEST_F(EndlessScreens, ATaskRunsOutWhileThePlayerLooksAtIt) {
   EXPECT_EQ(state(), "2000023");
   press(wnd.Get()->find("Button_Get_Task"));
   ASSERT_TRUE(sent<tagGMPKG_ENDLESS_CHAN_GETTASK_REQ>());
-  reply(tagGMPKG_ENDLESS_CHAN_GETTASK_ACK{{0, {{.m_nTask = 1, .m_nStartTime = player.GetCurServerTime() - 1797}}}});
+  reply(tagGMPKG_ENDLESS_CHAN_GETTASK_ACK{
+      {0, {{.m_nTask = 1, .m_nStartTime = player.GetCurServerTime() - 1797}}}});
   EXPECT_EQ(state(), "1000276");
   EXPECT_FALSE(endless.HasTaskRedPoint());
   step(3);

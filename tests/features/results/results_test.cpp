@@ -47,7 +47,8 @@ struct Results : FightTest {
   Ui win(const tagGMDT_CAMP_RESULT_WIN& gains) {
     begin();
     data.SendResult(true);
-    requests.answer<tagGMPKG_CAMP_RESULT_REQ>(tagGMPKG_CAMP_RESULT_ACK{{0, {.m_nOutcome = 1, .m_oWin = gains}}});
+    requests.answer<tagGMPKG_CAMP_RESULT_REQ>(
+        tagGMPKG_CAMP_RESULT_ACK{{0, {.m_nOutcome = 1, .m_oWin = gains}}});
     step(1.5f);
     return window<BattleWinWnd>();
   }
@@ -56,17 +57,24 @@ struct Results : FightTest {
 
 TEST_F(Results, EqualRewardsAddUp) {
   std::vector<std::pair<int, int>> merged;
-  for (const auto [item, count] : BattleWinWnd::mergeSameRewards({{3, 40000}, {1, 5}, {3, 30000}})) merged.emplace_back(item, count);
+  for (const auto [item, count] : BattleWinWnd::mergeSameRewards({{3, 40000}, {1, 5}, {3, 30000}}))
+    merged.emplace_back(item, count);
   EXPECT_THAT(merged, ElementsAre(testing::Pair(1, 5), testing::Pair(3, 70000)));
 }
 
 TEST_F(Results, AVictoryShowsItsGainsAndRaisesThePlanes) {
   player.m_oMemberBag.AddNewMemberByGMDT_MEMBER({.m_nPlane = 1, .m_nLevel = 3});
-  const Ui wnd = win({.m_nStar = 9, .m_nGainExp = 10, .m_nGainGold = 501, .m_nGainDiamond = 500, .m_oVecRewardItem = {{1, 1}},
-                      .m_nFirstFlag = 1, .m_oFirstReward = {.m_nGainExp = 5, .m_oVecRewardItem = {{8, 1}}},
+  const Ui wnd = win({.m_nStar = 9,
+                      .m_nGainExp = 10,
+                      .m_nGainGold = 501,
+                      .m_nGainDiamond = 500,
+                      .m_oVecRewardItem = {{1, 1}},
+                      .m_nFirstFlag = 1,
+                      .m_oFirstReward = {.m_nGainExp = 5, .m_oVecRewardItem = {{8, 1}}},
                       .m_oVecMemberExp = {{1, 900, 6, 40}, {77, 1, 2, 3}}});
   EXPECT_EQ(shown(wnd["AtlasLabel_Attribute2"]) + " " + shown(wnd["AtlasLabel_Attribute3"]), "15 501");
-  EXPECT_EQ(itemIn(wnd["Panel_Checkpoint_Bonus1"]["Panel_Icon_Shape_Item1"]), 8) << "those of a first victory first";
+  EXPECT_EQ(itemIn(wnd["Panel_Checkpoint_Bonus1"]["Panel_Icon_Shape_Item1"]), 8)
+      << "those of a first victory first";
   EXPECT_EQ(PlaneOf(1)->m_nLevel, 6);
   EXPECT_EQ(PlaneOf(1)->m_nExp, 40u);
 }
@@ -77,14 +85,16 @@ TEST_F(Results, ThreeStarsGiveTwoCardsAndTheOthersShowWhatIsLeft) {
   const auto card = [&](int number) { return cards[Format("Panel_Icon_Shape_Card%d", number)]; };
   const auto pick = [&](int number, Word item, Byte drawn) {
     press(card(number));
-    return requests.answer<tagGMPKG_CAMP_DRAWREWARD_REQ>(tagGMPKG_CAMP_DRAWREWARD_ACK{{0, {{{item, 1}}, drawn}}});
+    return requests.answer<tagGMPKG_CAMP_DRAWREWARD_REQ>(
+        tagGMPKG_CAMP_DRAWREWARD_ACK{{0, {{{item, 1}}, drawn}}});
   };
   EXPECT_TRUE(pick(4, 2, 1));
   EXPECT_FALSE(pick(4, 9, 2)) << "it is turned";
   EXPECT_TRUE(pick(1, 5, 2));
   EXPECT_FALSE(pick(2, 9, 3));
   std::string items;
-  for (int number = 1; number <= 5; ++number) items += std::to_string(itemIn(card(number)["Panel_Card_Icon"]));
+  for (int number = 1; number <= 5; ++number)
+    items += std::to_string(itemIn(card(number)["Panel_Card_Icon"]));
   EXPECT_EQ(items, "51324");
   step(1.1f);
   ASSERT_TRUE(cards["Button_Tips_Confirm"].IsShown());
@@ -126,7 +136,8 @@ TEST_F(Results, AnEndlessRunShowsItsRecordAndBonus) {
   core.GetHero()->m_oAttr.Set(97, 1500);
   data.setInfiniteScoreAdd(5);
   data.SendResult(true);
-  requests.answer<tagGMPKG_ENDLESS_ENDBATTLE_REQ>(tagGMPKG_ENDLESS_ENDBATTLE_ACK{.m_oOk = {.m_nScore = 70, .m_nBestScore = 70}});
+  requests.answer<tagGMPKG_ENDLESS_ENDBATTLE_REQ>(
+      tagGMPKG_ENDLESS_ENDBATTLE_ACK{.m_oOk = {.m_nScore = 70, .m_nBestScore = 70}});
   const Ui wnd = window<InfiniteBattleWnd>();
   EXPECT_TRUE(wnd["Image_Week"].IsShown());
   EXPECT_EQ(shown(wnd["Label_Number_Add"]), "15.0%+5.0%");
@@ -158,7 +169,8 @@ TEST_F(Results, ADuelIsCountedIn) {
   EXPECT_EQ(shown(Ui(&Hud())["Image_BossHp_Bg2"]["Label_Boss_Name"]), "Bob");
   EXPECT_TRUE(Hud().m_oArenaHeroBlood && Hud().m_oArenaOpponentBlood);
   step(1.9f);
-  EXPECT_TRUE(!Hud().child("ArenaThree") && Hud().child("ArenaTwo")->isVisible() && !Hud().child("ArenaOne")->isVisible());
+  EXPECT_TRUE(!Hud().child("ArenaThree") && Hud().child("ArenaTwo")->isVisible() &&
+              !Hud().child("ArenaOne")->isVisible());
   step(2.7f);
   EXPECT_FALSE(Hud().child("ArenaOne") || Hud().child("ArenaFt"));
 }

@@ -15,7 +15,10 @@ namespace {
 struct Towers : ModeScreenTest, testing::WithParamInterface<bool> {
   const bool yuanLi = GetParam();
   Tower& tower = yuanLi ? static_cast<Tower&>(*YuanLiData::GetInstance()) : *BossTowerData::GetInstance();
-  tagGMDT_BOSSTOWER_BAG bag{.m_nBestFloor = 2, .m_nFloor = 2, .m_nPosition = 1, .m_oVecCamps = {{0, 0}, {0, 71}, {0, 72}, {0, 73}, {1, 75}}};
+  tagGMDT_BOSSTOWER_BAG bag{.m_nBestFloor = 2,
+                            .m_nFloor = 2,
+                            .m_nPosition = 1,
+                            .m_oVecCamps = {{0, 0}, {0, 71}, {0, 72}, {0, 73}, {1, 75}}};
 
   Towers() {
     for (tables::TableBase* table : std::array<tables::TableBase*, 2>{&g_oTblBossTower, &g_oTblYuanLiTower})
@@ -30,7 +33,9 @@ struct Towers : ModeScreenTest, testing::WithParamInterface<bool> {
   }
 
   // The YuanLi tower's packets have the same numbers, 2000 higher.
-  bool asked(Word request) { return std::ranges::count(requests.take(), yuanLi ? request + 2000 : request) > 0; }
+  bool asked(Word request) {
+    return std::ranges::count(requests.take(), yuanLi ? request + 2000 : request) > 0;
+  }
   template <class Boss, class YuanLi>
   void replyEither(const auto& fill, float seconds = 0.1f) {
     const auto send = [&](auto answer) {
@@ -51,12 +56,16 @@ struct Towers : ModeScreenTest, testing::WithParamInterface<bool> {
   }
   void start(Int result) {
     replyEither<tagGMPKG_BOSSTOWER_START_BATTLE_ACK, tagGMPKG_YUANLITOWER_START_BATTLE_ACK>(
-        [&](auto& r) { r.m_nResult = result, r.m_oOk.m_oPropBag.m_oVecProps = {{5, 10}}; }, result ? 0.1f : 0);
+        [&](auto& r) {
+          r.m_nResult = result, r.m_oOk.m_oPropBag.m_oVecProps = {{5, 10}};
+        },
+        result ? 0.1f : 0);
   }
   void end(Int result) {
     tower.EndBattle();
     replyEither<tagGMPKG_BOSSTOWER_ENDBATTLE_ACK, tagGMPKG_YUANLITOWER_ENDBATTLE_ACK>(
-        [&](auto& r) { r.m_nResult = result, r.m_oOk.m_nPosition = 3, r.m_oOk.m_oItemChange = change(9); }, 0);
+        [&](auto& r) { r.m_nResult = result, r.m_oOk.m_nPosition = 3, r.m_oOk.m_oItemChange = change(9); },
+        0);
   }
   int quitReason() {
     if (!asked(GMPKG_BOSSTOWER_QUITBATTLE_REQ)) return -1;
@@ -67,7 +76,8 @@ struct Towers : ModeScreenTest, testing::WithParamInterface<bool> {
 INSTANTIATE_TEST_SUITE_P(Both, Towers, testing::Bool());
 
 TEST_P(Towers, CampAfterCampIsSearchedAndThenOpenedOrFought) {
-  const Ui wnd = openTower(), area = wnd["Panel_Touch"], hint = wnd[yuanLi ? "Label_tip" : "Label_Reminder_Message"];
+  const Ui wnd = openTower(), area = wnd["Panel_Touch"],
+           hint = wnd[yuanLi ? "Label_tip" : "Label_Reminder_Message"];
   EXPECT_EQ(shown(hint), "1000220");
   EXPECT_TRUE(player.m_oStatFlags.m_nFlag[tower.GetKind().resetFlag]);
   press(area);
@@ -174,11 +184,15 @@ TEST_P(Towers, SweepsOfferChestsAndStopAboveTheBestFloor) {
   rows(g_oTblRefresh, "Type Times Cost1", {"7 0 3;10", "7 1 3;25"});
   press(openTower()[yuanLi ? "Button_Saodang" : "Button_Checkpoint_Button_Saodang"]);
   replyEither<tagGMPKG_BOSSTOWER_SAODANG_ACK, tagGMPKG_YUANLITOWER_SAODANG_ACK>(
-      [](auto& r) { r.m_oOk.m_nPosition = 6, r.m_oOk.m_oVecCamps = {{1}, {2}}; }, 1);
+      [](auto& r) {
+        r.m_oOk.m_nPosition = 6, r.m_oOk.m_oVecCamps = {{1}, {2}};
+      },
+      1);
   ASSERT_EQ(top(), tower.GetKind().chestWnd);
   const Ui chests = FindWnd(top());
   EXPECT_EQ(shown(chests["Label_Cost_Item_Num_1"]), "10");
-  replyEither<tagGMPKG_BOSSTOWER_MTBOX_BUY_ACK, tagGMPKG_YUANLITOWER_MTBOX_BUY_ACK>([](auto& r) { r.m_nBought = 2; });
+  replyEither<tagGMPKG_BOSSTOWER_MTBOX_BUY_ACK, tagGMPKG_YUANLITOWER_MTBOX_BUY_ACK>(
+      [](auto& r) { r.m_nBought = 2; });
   press(chests["Button_Tips_Confirm_2"]);
   EXPECT_EQ(shown(chests["Label_Cost_Item_Num_1"]) + " " + toast(), "25 1000229");
 
@@ -195,7 +209,8 @@ TEST_P(Towers, AchievementsShowTheFirstStepThatIsNotClaimed) {
   const Word id = tower.GetKind().achievement;
   rows(g_oTblAchieve, "SID Name", {Format("%d one", id), "- two"});
   const Ui button = openTower()[yuanLi ? "Button_Reward_ShiLian" : "Button_Treasure_Box"];
-  for (const auto& [claimed, reached, name, waits] : {std::tuple{0, 2, "one", true}, {1, 1, "two", false}, {2, 2, "", false}}) {
+  for (const auto& [claimed, reached, name, waits] :
+       {std::tuple{0, 2, "one", true}, {1, 1, "two", false}, {2, 2, "", false}}) {
     press(button);
     reply(tagGMPKG_ACHIEVE_DATA_ACK{0, {{id, Word(claimed), reached}}});
     EXPECT_EQ(shown(FindWnd(top())->find("Label_Tag_Object")), name);

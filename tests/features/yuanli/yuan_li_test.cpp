@@ -13,8 +13,8 @@ struct YuanLiTree : ModeScreenTest {
 
   YuanLiTree() {
     rows(g_oTblYuanLi, "Part UnitId Trunk PreUnitId Star ActiveItems Prop",
-         {"1 1 1 0 1 1001;5 7;10|22;3", "- 2 0 1 1 1001;6 7;1", "- 3 1 1 3 1001;5|1002;1 8;5", "- 4 0 3 3 - -",
-          "- 5 0 4 3 - -", "- 6 1 3 4 - -", "- 7 1 6 4 - -", "- 8 1 7 5 - -"});
+         {"1 1 1 0 1 1001;5 7;10|22;3", "- 2 0 1 1 1001;6 7;1", "- 3 1 1 3 1001;5|1002;1 8;5",
+          "- 4 0 3 3 - -", "- 5 0 4 3 - -", "- 6 1 3 4 - -", "- 7 1 6 4 - -", "- 8 1 7 5 - -"});
   }
 };
 
@@ -36,7 +36,8 @@ TEST_F(YuanLiTree, ARowHasTwoUnitsOfTheTrunkAndTheirBranches) {
   const auto units = [](size_t index) {
     const SkillTreeRow row(1, index);
     std::string text;
-    for (const auto* unit : {row.trunk[0], row.branch[0], row.branch[1], row.trunk[1], row.branch[2], row.branch[3]})
+    for (const auto* unit :
+         {row.trunk[0], row.branch[0], row.branch[1], row.trunk[1], row.branch[2], row.branch[3]})
       text += unit ? std::to_string(unit->UnitId) : ".";
     return text;
   };
