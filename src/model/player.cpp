@@ -50,8 +50,6 @@ void CGMPlayer::Reset() {
   m_oPropBag = {};
   m_bIfJumpToArenaStore = false;
   m_nRewardCenterFlag = 0;
-  std::ranges::fill(m_nArenaValue, 0);
-  m_nArenaFlag[0] = 0;
 }
 
 void CGMPlayer::UpdatePlayerDataByGMDT_PLAYER(const tagGMDT_PLAYER& player) {

@@ -141,12 +141,9 @@ class CGMPlayer {
   Dword m_nStoreTime = 0, m_nArenaStoreTime = 0, m_nCrossArenaStoreTime = 0;  // the stores' clocks
   std::vector<tagGMDT_RCG_RECORD> m_oVecRcgRecord;
   Int m_nVoucher = 0;
-  Int m_nPieceCrystal = 0;  // for pieces of planes
+  Int m_nPieceCrystal = 0;                         // for pieces of planes
   std::map<Byte, tagGMDT_RCG_HUIKUI> m_mapRebate;  // one for each group of the table
   tagGMDT_PLAYER_VIEW_DATA m_oViewData;            // the player last looked at
-  std::vector<tagGMDT_ARENA_MEMBER> m_oVecArenaMember;
-  Int m_nArenaValue[3] = {};  // of the last challenge, as the next
-  Byte m_nArenaFlag[2] = {};
   Byte m_nRewardCenterFlag = 0;
 
  private:

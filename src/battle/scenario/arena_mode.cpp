@@ -23,9 +23,6 @@ static CoreObject* Opponent() {
 
 BattleArenaMode::BattleArenaMode() {
   const CGMPlayer& player = *CGMPlayer::GetInstance();
-  std::copy(std::begin(player.m_nArenaValue), std::end(player.m_nArenaValue), m_nSavedValue);
-  m_nSavedFlag = player.m_nArenaFlag[0];
-
   const unsigned own = player.GetCombatPoint(),
                  other = BattleData::GetInstance()->getArenaBattleCompatPoint();
   const float high = float(std::max(own, other)), low = float(std::min(own, other));
@@ -38,13 +35,6 @@ BattleArenaMode::BattleArenaMode() {
   const float kept = std::clamp((favoured && uneven ? 0.75f : 0.f) + luck, 0.03f, 0.9f);  // by the winner
   segBloodVec(m_oHero.m_oVecPlan, IsWon() ? 1 - kept - 0.01f : 0.99f);
   segBloodVec(m_oOpponent.m_oVecPlan, IsWon() ? 0.99f : 1 - kept - 0.01f);
-}
-
-BattleArenaMode::~BattleArenaMode() {
-  CGMPlayer* player = CGMPlayer::GetInstNoNew();
-  if (!player) return;
-  std::copy(std::begin(m_nSavedValue), std::end(m_nSavedValue), player->m_nArenaValue);
-  player->m_nArenaFlag[0] = m_nSavedFlag;
 }
 
 void BattleArenaMode::segBloodVec(std::vector<_ArenaSeg>& schedule, float total) const {

@@ -15,7 +15,6 @@ struct _ArenaSeg {                     // a stretch of a duel for one side
 class BattleArenaMode {
  public:
   BattleArenaMode();
-  ~BattleArenaMode();
   void Update();
   void AttackFly(bool byHero, BS_Vec2 where);  // a bullet has reached its target
   void settle();                               // one frame of the plan
@@ -45,6 +44,4 @@ class BattleArenaMode {
   Side m_oHero, m_oOpponent;
   bool m_bLivesTaken = false, m_bFinished = false;
   int m_nStepCountdown = 0;
-  Int m_nSavedValue[3];  // the arena's windows show them after the battle
-  Byte m_nSavedFlag;
 };

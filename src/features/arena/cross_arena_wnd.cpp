@@ -178,8 +178,8 @@ class CrossArenaRankLayout : public ArenaBaseLayout {
   }
 
   void onRequestRankCallback(const tagGMDT_CROSS_ARENA_RANK_TOP_LIST_OK& list) {
-    m_oRoot["Label_Ranking_Number"].Text(list.m_nValue1);
-    m_oRoot["Label_Praise_Number"].Text(list.m_nValue3);
+    m_oRoot["Label_Ranking_Number"].Text(list.m_nRank);
+    m_oRoot["Label_Praise_Number"].Text(list.m_nLikes);
     m_oRows.View().Show();
     m_oRows.Show(list.m_oVecArenaList.size());
   }

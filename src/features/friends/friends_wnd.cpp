@@ -152,7 +152,7 @@ void FriendsWnd::redraw() {
       m_oVecEntry.push_back({who});
   } else {
     for (const tagGMDT_FRIEND_REQ& r : m_eShownTab == kGifts ? data.m_oVecReceSps : data.m_oVecFriendReqs) {
-      m_oVecEntry.push_back({{r.m_nRole, r.m_strPlayerName, r.m_nHead, 0, r.m_nLevel, r.m_nValue2,
+      m_oVecEntry.push_back({{r.m_nRole, r.m_strPlayerName, r.m_nHead, r.m_nVipLevel, r.m_nLevel, r.m_nCombat,
                               r.m_strGuildName, r.m_nOnlineFlag},
                              r.m_nGiftKey});
     }

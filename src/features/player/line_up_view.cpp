@@ -111,7 +111,7 @@ void LineUpView::preview(const Ui& panel, CorePlane plane) const {
   plane.first = plane.second = panel.Get()->getCenter();
   plane.yuanLiA = m_oCard.m_nRole != player().m_nRole;
   plane.yuanLiB = m_oCard.m_nDisplayFlag != 0;
-  plane.yuanLiElement = Byte(m_oCard.m_nValue2);
+  plane.yuanLiElement = Byte(m_oCard.m_nYuanLiLevel);
   ShowCorePlane(panel.Get(), plane);
 }
 

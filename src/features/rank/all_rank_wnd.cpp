@@ -92,7 +92,7 @@ void AllRankWnd::onLike() {
 void AllRankWnd::OnDianZanCallback(const tagGMPKG_RANK_DIANZAN_ACK& answer) {
   m_oVecLiked = answer.m_oVecFlags;
   ItemGotView::ShowWithItems(answer.m_oVecShowItem);
-  if (auto* const liked = findRole(rankingOf(answer.m_nKind), answer.m_nRole)) ++liked->m_nValue2;
+  if (auto* const liked = findRole(rankingOf(answer.m_nKind), answer.m_nRole)) ++liked->m_nLikes;
   m_bRedraw = true;
 }
 
@@ -122,13 +122,13 @@ void AllRankWnd::showCard(const tagGMDT_PLAYER_INFO_DATA& card, Byte kind) {
   m_oMid["Label_Name_Text"].Text(card.m_strRoleName);
   m_oMid["Label_Prosperity_Num"].Text(card.m_nProsperity);
   m_oMid["Label_Army_Name"].Text(GuildNameText(card.m_strGuildName));
-  m_oMid["Label_Admire_Num"].Text(member ? member->m_nValue2 : 0);
+  m_oMid["Label_Admire_Num"].Text(member ? member->m_nLikes : 0);
   ShowTitle(m_oMid["Image_ChengHao"], card.m_nTitle);
   m_oMid["Image_Ranking_Level_Icon"].Show(!endless);
   m_oMid["AtlasLabel_Level_Num"].Show(!endless).Text(card.m_nLevel);
   m_oMid["Image_Battle_Name"].Show(!endless);
   m_oMid["AtlasLabel_Battle_Num"].Show(!endless).Text(card.m_nCombat);
   m_oMid["Label_Endless_Score"].Show(endless);
-  m_oMid["Label_Week_Score"].Show(endless).Text(member ? member->m_nValue1 : 0);
+  m_oMid["Label_Week_Score"].Show(endless).Text(member ? member->m_nWeekScore : 0);
   m_oLineUp.Show(card);
 }

@@ -77,12 +77,12 @@ struct tagGMDT_CROSS_ARENA_REPORT_OK {
 
 // The top list of the season.
 struct tagGMDT_CROSS_ARENA_RANK_TOP_LIST_OK {
-  Dword m_nValue1{};
-  Int m_nValue2{};
+  Dword m_nRank{};
+  Int m_nValue1{};
   Word m_nLiked{};
   Vec<tagGMDT_CROSS_ARENA_MEMBER, 50> m_oVecArenaList;
-  Dword m_nValue3{};
-  WIRE(c(r.m_nValue1, r.m_nValue2, r.m_nLiked, r.m_oVecArenaList, r.m_nValue3))
+  Dword m_nLikes{};
+  WIRE(c(r.m_nRank, r.m_nValue1, r.m_nLiked, r.m_oVecArenaList, r.m_nLikes))
 };
 
 // A like given to an entry of the top list.

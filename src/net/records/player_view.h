@@ -50,10 +50,10 @@ struct tagGMDT_PLAYER_INFO_DATA {
   tagGMDT_COMMANDER_BAG m_oCommanderBag;
   tagGMDT_MYSTERY_BAG m_oMysteryBag;
   Byte m_nHonorRank{};
-  Word m_nTitle{}, m_nValue2{};
+  Word m_nTitle{}, m_nYuanLiLevel{};
   Byte m_nDisplayFlag{};
   WIRE(c(r.m_nRole, r.m_strRoleName, r.m_nHead, r.m_nValue1, r.m_oLineUpBag, r.m_nCombat, r.m_nLevel,
          r.m_strGuildName, r.m_nEndlessRank, r.m_nWeekScore, r.m_nProsperity, r.m_oPlaneBag,
          r.m_oLeaderEquipBag, r.m_oRoleEquipBag, r.m_oMountBag, r.m_oCommanderBag, r.m_oMysteryBag,
-         r.m_nHonorRank, r.m_nTitle, r.m_nValue2, r.m_nDisplayFlag))
+         r.m_nHonorRank, r.m_nTitle, r.m_nYuanLiLevel, r.m_nDisplayFlag))
 };

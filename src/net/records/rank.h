@@ -8,19 +8,20 @@ struct tagGMDT_RANK_MEMBER {
   DInt64 m_nRole{};
   Str<32> m_strRoleName;
   Word m_nLevel{};
-  Int m_nCombat{}, m_nScore{}, m_nValue1{};
+  Int m_nCombat{}, m_nScore{}, m_nWeekScore{};
   Byte m_nEndlessRank{};
   Word m_nHeroScore{};
   Byte m_nLadderLevel1{}, m_nLadderLevel2{};
   Int m_nProsperity{};
   Dword m_nChessPoint{};
   Str<32> m_strGuildName;
-  Dword m_nValue2{};
+  Dword m_nLikes{};
   Byte m_nMysteryLevel1{}, m_nMysteryLevel2{};
-  Word m_nValue3{};
-  WIRE(c(r.m_nHead, r.m_nRank, r.m_nRole, r.m_strRoleName, r.m_nLevel, r.m_nCombat, r.m_nScore, r.m_nValue1,
-         r.m_nEndlessRank, r.m_nHeroScore, r.m_nLadderLevel1, r.m_nLadderLevel2, r.m_nProsperity,
-         r.m_nChessPoint, r.m_strGuildName, r.m_nValue2, r.m_nMysteryLevel1, r.m_nMysteryLevel2, r.m_nValue3))
+  Word m_nValue1{};
+  WIRE(c(r.m_nHead, r.m_nRank, r.m_nRole, r.m_strRoleName, r.m_nLevel, r.m_nCombat, r.m_nScore,
+         r.m_nWeekScore, r.m_nEndlessRank, r.m_nHeroScore, r.m_nLadderLevel1, r.m_nLadderLevel2,
+         r.m_nProsperity, r.m_nChessPoint, r.m_strGuildName, r.m_nLikes, r.m_nMysteryLevel1,
+         r.m_nMysteryLevel2, r.m_nValue1))
 };
 
 // One ranking list.

@@ -25,14 +25,14 @@ struct tagGMDT_FRIEND_REQ {
   Str<32> m_strPlayerName;
   Word m_nHead{};
   Dword m_nGiftKey{};  // sent back to collect the friend's stamina gift
-  Byte m_nValue1{};
+  Byte m_nVipLevel{};
   Word m_nLevel{};
-  Int m_nValue2{};
+  Int m_nCombat{};
   Str<32> m_strGuildName;
   Byte m_nOnlineFlag{};
-  Dword m_nValue3{};
-  WIRE(c(r.m_nRole, r.m_strPlayerName, r.m_nHead, r.m_nGiftKey, r.m_nValue1, r.m_nLevel, r.m_nValue2,
-         r.m_strGuildName, r.m_nOnlineFlag, r.m_nValue3))
+  Dword m_nValue1{};
+  WIRE(c(r.m_nRole, r.m_strPlayerName, r.m_nHead, r.m_nGiftKey, r.m_nVipLevel, r.m_nLevel, r.m_nCombat,
+         r.m_strGuildName, r.m_nOnlineFlag, r.m_nValue1))
 };
 
 // A friend to whom the player has given stamina.
