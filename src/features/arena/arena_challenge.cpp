@@ -7,6 +7,7 @@
 #include "features/arena/arena_data.h"
 #include "features/arena/arena_reports.h"
 #include "features/arena/arena_wnd.h"
+#include "features/common/growth.h"
 #include "features/common/rank_rows.h"
 #include "features/common/shortcuts.h"
 #include "net/packets/arena.h"
@@ -140,11 +141,8 @@ void ChallengeArenaLayout::showRow(const Ui& row, const tagGMDT_ARENA_MEMBER& me
   const Ui main =
       row["Button_Tips_Confirm"].Show(!isOwn(member)).Text(sweep ? GetStr(kSweep, 5) : GetStr(kChallenge));
   main.Tap([this, rank, sweep] { TouchChanllegeButton(rank, sweep ? 5 : 0); });
-  if (auto* const button = main.As<Button>()) {
-    const std::string picture = sweep ? "common/common_button_blue" : "common/common_button_big_yellow";
-    button->setTextures(picture + ".png", picture + "_click.png");
-    button->setScale(sweep ? 0.9f : 1);
-  }
+  SetButtonColor(main, sweep ? "blue" : "big_yellow");
+  if (main) main.Get()->setScale(sweep ? 0.9f : 1);
 }
 
 // --- Back from a won battle, the player's row jumps to its new place ---

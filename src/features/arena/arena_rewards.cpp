@@ -6,12 +6,13 @@
 #include "features/common/rank_rows.h"
 #include "features/common/rewards.h"
 #include "features/common/shortcuts.h"
+#include "features/common/window_words.h"
 #include "net/packets/arena.h"
 #include "tables/picks.h"
 #include "tables/rival_tables.h"
 
 static void showDayReward(const Ui& panel, const CTblArenaReward::CItem* range) {
-  ShowItems(panel, range ? ToItemCounts(range->DayReward) : ItemCounts(), 3);
+  FillSlots(panel, range ? ToItemCounts(range->DayReward) : ItemCounts(), 3);
 }
 
 // --- The last days ---
@@ -21,7 +22,7 @@ static tagGMDT_ARENA_OPEN_OK& openData() { return ArenaRewardData::GetInstance()
 void ArenaRewardDialog::InitWnd(void* param) {
   UIBaseWnd::InitWnd(param);
   LoadJsonFile("Normal_Arena_Bonous.json");
-  m_oRoot["Button_Tip_Close"].Tap([] { home().PopTopDialog(); });
+  m_oRoot["Button_Tip_Close"].Tap(CloseTopDialog);
   m_oDays.Bind(m_oRoot["ScrollView_Bonous_List"], engine::loadLayout("Common_Arena_Bonous_List.json").get());
 }
 

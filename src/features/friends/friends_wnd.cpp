@@ -68,13 +68,10 @@ void showAnswers(const Ui& row, const std::string& name) {
   row["Button_Agree"].Tap([name] { SendAndWait(tagGMPKG_FRIEND_ACCEPT_REQ{{name}}); });
   row["Button_Refuse"].Tap([name] { SendAndWait(tagGMPKG_FRIEND_REFUSE_REQ{{name}}); });
 }
-
-void requestFriends() { SendAndWait(tagGMPKG_FRIEND_LIST_REQ{}); }
 }  // namespace
 
 void FriendsWnd::InitWnd(void* param) {
   UIBaseWnd::InitWnd(param);
-  setIsPreLoadWnd(true);
   listen();
   LoadJsonFile("Normal_Friend_Root.json");
   if (!m_oRoot) return;
@@ -102,8 +99,7 @@ void FriendsWnd::initLayout() {
 }
 
 void FriendsWnd::listen() {
-  KXNotification::GetInstance()->BindNotification(this, "NETWORK_RECONNECT",
-                                                  [](const Notice&) { requestFriends(); });
+  AskAgainOnReconnect();
   Listen(this, "NC_FRIEND_REQS", &FriendsWnd::redrawLater);
   Listen(this, "NC_FRIEND_RECV_SP_LIST", &FriendsWnd::redrawLater);
   Listen(this, "NC_FRIEND_ACCEPT_NTF", &FriendsWnd::OnFriendAccpetNtfCallback);
@@ -111,16 +107,11 @@ void FriendsWnd::listen() {
   Listen(this, "NC_FRIEND_DATA_REFRESH", &FriendsWnd::OnFriendDataRefreshCallback);
 }
 
-void FriendsWnd::RequestData(std::function<void()> onReady) {
-  m_pfRequest = std::move(onReady);
-  requestFriends();
-}
+void FriendsWnd::AskForData() { SendAndWait(tagGMPKG_FRIEND_LIST_REQ{}); }
 
 void FriendsWnd::ReceiveData(void* answer) {
-  if (static_cast<tagGMPKG_FRIEND_LIST_ACK*>(answer)->m_nResult != 0)
-    return home().IsOpen(this) ? home().PopToDialogNext(this) : RemoveWnd(this);
   redrawLater();
-  if (const auto show = std::exchange(m_pfRequest, {})) show();
+  Opens(*static_cast<tagGMPKG_FRIEND_LIST_ACK*>(answer));
 }
 
 void FriendsWnd::Enter(bool opened) {
@@ -131,7 +122,7 @@ void FriendsWnd::Enter(bool opened) {
 // Each but the last is drawn when its list has come.
 void FriendsWnd::onTab(int tab) {
   PlayTabSound();
-  if (tab == kFriends) requestFriends();
+  if (tab == kFriends) AskForData();
   if (tab == kGifts) friends().RequestRecvSPFriends();
   if (tab == kRequests) friends().RequestReqsFriends();
   if (tab == kBanned) redrawLater();

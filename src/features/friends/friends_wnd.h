@@ -1,8 +1,7 @@
 #pragma once
-#include <functional>
 #include <vector>
 
-#include "base/ui_base_wnd.h"
+#include "features/common/asking_wnd.h"
 #include "features/common/row_list.h"
 #include "features/common/tabs.h"
 #include "net/records/player_view.h"
@@ -10,10 +9,9 @@
 struct Notice;
 
 // Friends, their gifts, requests and the black list. It opens once the friends have come.
-class FriendsWnd : public UIBaseWnd {
+class FriendsWnd : public AskingWnd {
  public:
   void InitWnd(void* param) override;
-  void RequestData(std::function<void()> onReady) override;
   void ReceiveData(void* answer) override;
   void Enter(bool opened) override;
   void update(float dt) override;
@@ -26,6 +24,7 @@ class FriendsWnd : public UIBaseWnd {
     Dword giftKey = 0;
   };
 
+  void AskForData() override;
   void initLayout();
   void listen();
   void onTab(int tab);

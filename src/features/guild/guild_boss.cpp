@@ -2,10 +2,8 @@
 
 #include "app/common_wnd.h"
 #include "app/item_got_view.h"
-#include "app/item_object.h"
 #include "app/scene_manager.h"
 #include "app/shader_effects.h"
-#include "app/showcase.h"
 #include "battle/battle_data.h"
 #include "effects/primitives/spiner.h"
 #include "engine/action.h"
@@ -25,8 +23,6 @@ using namespace engine;
 namespace normal_scene_ui {
 
 namespace {
-constexpr const char *kGlow = "chuzhantexiaoguang", *kSparks = "chuzhantexiaolizi";
-
 tagGMDT_GUILD_BOSS_BAG& bossBag() { return guild().m_oGuildBossBag; }
 // Below 0 once the player has bought some.
 int freeChallengesLeft() { return int(GetParamDouble(164)) - bossBag().m_nUsed; }
@@ -77,11 +73,13 @@ void showEvent(const Ui& row, const tagGMDT_GUILD_BOSS_EVENT& event) {
 }  // namespace
 
 bool GuildBoss::init() {
-  if (!load("Normal_ArmyCorps_Boss.json")) return false;
+  if (!LoadJsonFile("Normal_ArmyCorps_Boss.json")) return false;
   guild().m_nGuildBossPage = 1;
   const Ui events = m_oRoot["ScrollView_Text"];
   m_oEvents.Bind(events, events["Panel_Text1"]);
   m_oChallenge = m_oRoot["Button_Chuji"].Tap(handleAttackBossTouched);
+  m_oGlow = ButtonGlow(m_oChallenge);
+  m_oGlow.Show(false);
   m_oRoot["Button_Item"].Tap([] { CommonWnd::ShowLayout("Normal_ArmyCorps_Tips.json"); });
   showModel();
   return true;
@@ -121,18 +119,8 @@ void GuildBoss::showChallenge() {
   m_oRoot["Panel_Cost_Free"].Show(open && free)["Label_Jipo_Num_2"].Text(freeChallengesLeft());
   m_oRoot["Panel_Cost_Item"].Show(open && price);
   if (price) m_oRoot["AtlasLabel_Diamond_Number"].Text(price->DiamondCost);
-  if (!m_oChallenge) return;
-  if (open) return addBattleButtonEffect();
-  StopLiuGuangEffect(m_oChallenge);
-  m_oChallenge.Get()->removeAllChildren();
-}
-
-void GuildBoss::addBattleButtonEffect() {
-  Node* const button = m_oChallenge.Get();
-  RunLiuGuangEffect(m_oChallenge, 65, 0.7f, 1.1f, true, false);
-  PlayArmature(button, kGlow, {.scale = 2, .loop = true});
-  PlayArmature(button, kSparks,
-               {.scale = 2, .loop = true, .offset = {0, button->getContentSize().height / 4}});
+  m_oGlow.Show(open);
+  open ? RunLiuGuangEffect(m_oChallenge, 65, 0.7f, 1.1f, true, false) : StopLiuGuangEffect(m_oChallenge);
 }
 
 // --- Ranks and rewards ---
@@ -183,7 +171,7 @@ std::string ownShareText() {
 }  // namespace
 
 bool GuildBossRank::init() {
-  if (!load("Normal_ArmyCorps_Boss_Rank.json")) return false;
+  if (!LoadJsonFile("Normal_ArmyCorps_Boss_Rank.json")) return false;
   guild().m_nGuildBossPage = 2;
   Listen(this, "NC_GUILD_BOSS_REWARD", &GuildBossRank::OnGetRewardCallback);
   m_oTabs.Bind(this, m_oRoot["Panel_ArmyCorps_Top"], "CheckBox_Common_Tab%d", 3,

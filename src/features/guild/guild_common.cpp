@@ -5,7 +5,6 @@
 
 #include "app/layout_helpers.h"
 #include "base/ui_base_wnd.h"
-#include "engine/layout.h"
 #include "features/common/countdown.h"
 #include "features/common/shortcuts.h"
 #include "tables/guild_tables.h"
@@ -45,13 +44,6 @@ std::vector<Byte> ListBossRewards() {
 // --- Pages ---
 
 namespace normal_scene_ui {
-
-bool GuildPage::load(const char* file) {
-  const auto layout = engine::loadLayout(file);
-  add(layout);
-  m_oRoot = layout.get();
-  return layout != nullptr;
-}
 
 void PushGuildPage(WidgetManager::Type page) {
   const UIBaseWnd* const top = home().GetTopDialog();

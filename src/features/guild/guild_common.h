@@ -27,12 +27,6 @@ std::vector<Byte> ListBossRewards();
 
 namespace normal_scene_ui {
 
-// A page of the guild's window.
-class GuildPage : public BaseWidget {
- protected:
-  bool load(const char* file);
-};
-
 void PushGuildPage(WidgetManager::Type page);  // unless another window has come over the guild's
 void OpenGuildBoss();                          // once its state has come
 

@@ -2,7 +2,6 @@
 
 #include "app/common_wnd.h"
 #include "app/item_got_view.h"
-#include "app/item_object.h"
 #include "app/layout_helpers.h"
 #include "effects/primitives/spiner.h"
 #include "engine/log.h"
@@ -10,6 +9,7 @@
 #include "features/common/prices.h"
 #include "features/common/rewards.h"
 #include "features/common/shortcuts.h"
+#include "features/common/window_words.h"
 #include "net/packets/guild.h"
 #include "tables/base_tables.h"
 #include "tables/guild_tables.h"
@@ -64,7 +64,7 @@ void GuildCreateWnd::InitWnd(void* param) {
   ReplaceTextFieldFunction(m_oRoot["TextField_Creation_Name"].As<TextField>());
   m_oRoot["AtlasLabel_Creation_Number"].Text(foundingPrice());
   m_oRoot["Button_Creation"].Tap(this, &GuildCreateWnd::OnCreateClicked);
-  FindByTag(m_oRoot, kCloseTag).Tap([] { home().PopTopDialog(); });
+  FindByTag(m_oRoot, kCloseTag).Tap(CloseTopDialog);
 }
 
 void GuildCreateWnd::OnCreateClicked() {

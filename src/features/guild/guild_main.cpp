@@ -6,7 +6,8 @@
 #include "app/item_count.h"
 #include "app/item_object.h"
 #include "app/layout_helpers.h"
-#include "engine/action.h"
+#include "features/common/gestures.h"
+#include "features/common/growth.h"
 #include "features/common/prices.h"
 #include "features/common/rewards.h"
 #include "features/common/shortcuts.h"
@@ -72,7 +73,7 @@ void OnDetachAnnouncement(const std::string& text) {
 
 bool GuildMain::init() {
   constexpr int kTopTag = 218567, kBodyTag = 218587, kPanelTags[] = {218575, 218646, 218584, 1000648054};
-  if (!load("Normal_ArmyCorps_Administrator.json")) return false;
+  if (!LoadJsonFile("Normal_ArmyCorps_Administrator.json")) return false;
   m_oTabs.Bind(this, FindByTag(m_oRoot, kTopTag), "CheckBox_Common_Tab%d", 4,
                [this](int tab) { onTab(tab); });
   for (int tab = kInfo; tab <= kApplications; ++tab) {
@@ -89,7 +90,7 @@ bool GuildMain::init() {
 }
 
 void GuildMain::Leave() {
-  m_nHeldOption = kNoOption;
+  StopHold(this);
   BaseWidget::Leave();
 }
 
@@ -109,8 +110,7 @@ void GuildMain::onTab(int tab) {
   ShowOnly(m_oPanels, tab);
 }
 
-void GuildMain::update(float dt) {
-  if (m_nHeldOption != kNoOption && (m_fHoldTime -= dt) < 0) OnContributeClicked(m_nHeldOption);
+void GuildMain::update(float) {
   if (guild().getGuildMainDirty()) redraw();
   if (guild().getGuildAuditDirty()) m_oAudit.Show();
   guild().setGuildMainDirty(false);
@@ -148,10 +148,12 @@ void GuildMain::BindInfoPanel() {
   panel["Button_Red_Packet"].Tap([] { OpenDialog(kDialogGuildRedPocket); });
   m_oBossMark = panel["Button_Boss"].Tap(onBoss)[kRedPoint];
   for (const int option : {0, 1}) {
-    const Ui button =
-        panel[Format("Panel_Contribution_List%d", option + 1)]["Button_Contribution"].Touchable();
-    if (auto* const widget = button.As<Widget>())
-      widget->onTouch([this, option](Widget*, TouchPhase phase) { onContributeTouch(option, phase); });
+    const auto give = [this, option](auto...) {
+      OnContributeClicked(option);
+      return true;
+    };
+    OnHold(this, panel[Format("Panel_Contribution_List%d", option + 1)]["Button_Contribution"],
+           {.interval = 0, .press = give, .repeat = give});
   }
 }
 
@@ -166,12 +168,7 @@ void GuildMain::RefreshInfoPanel() {
   m_oContribution.Text(player().m_oGuildBag.m_nContribution).Color({255, 255, 255});
   ShowScrollingText(panel["ScrollView_ArmyCorps_Notice_Text"], panel["Label_ArmyCorps_Notice_Text"],
                     announcementText());
-  if (auto* const bar = panel["ProgressBar_ArmyCorps_Progress"].As<LoadingBar>()) {
-    const float percent = PercentOf(guild().getGuildExp(), level->NeedExp);
-    bar->stopAllActions();
-    bar->run(ease(Ease::Out,
-                  floatOver(0.32f, bar->getPercent(), percent, [bar](float now) { bar->setPercent(now); })));
-  }
+  EaseBarTo(panel["ProgressBar_ArmyCorps_Progress"], PercentOf(guild().getGuildExp(), level->NeedExp));
   for (int number = 1; const auto& option : contributions()) {
     const Ui list = panel[Format("Panel_Contribution_List%d", number++)];
     const uint32_t held = GetItemCountById(option.ItemID);
@@ -183,18 +180,11 @@ void GuildMain::RefreshInfoPanel() {
   panel["Button_Red_Packet"][kRedPoint].Show(player().m_oGuildBag.m_nRedPacketDrawn == 0);
 }
 
-void GuildMain::onContributeTouch(int option, TouchPhase phase) {
-  if (phase == TouchPhase::Moved) return;
-  m_nHeldOption = phase == TouchPhase::Began ? option : kNoOption;
-  m_fHoldTime = 0.48f;
-  if (phase == TouchPhase::Began) OnContributeClicked(option);
-}
-
 void GuildMain::OnContributeClicked(int option) {
   if (size_t(option) >= contributions().size()) return;
   Ask(this, tagGMPKG_GUILD_CONTRIBUTE_REQ{contributions()[size_t(option)].ItemID},
       [this](const tagGMPKG_GUILD_CONTRIBUTE_ACK& answer) {
-        if (answer.m_nResult != 0) return void(m_nHeldOption = kNoOption);
+        if (answer.m_nResult != 0) return StopHold(this);
         Toast(1000349);
         guild().setGuildMainDirty(true);
         showMedalMark();

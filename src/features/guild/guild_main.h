@@ -1,11 +1,12 @@
 #pragma once
+#include "features/common/paged_wnd.h"
 #include "features/common/tabs.h"
 #include "features/guild/guild_common.h"
 
 namespace normal_scene_ui {
 
 // The player's own guild on four tabs.
-class GuildMain : public GuildPage {
+class GuildMain : public LayoutPage {
  public:
   bool init() override;
   void Leave() override;
@@ -13,7 +14,6 @@ class GuildMain : public GuildPage {
 
  private:
   enum Tab { kInfo, kMembers, kMedals, kApplications };
-  static constexpr int kNoOption = -1;
 
   void onTab(int tab);
   void redraw();
@@ -21,7 +21,6 @@ class GuildMain : public GuildPage {
 
   void BindInfoPanel();
   void RefreshInfoPanel();
-  void onContributeTouch(int option, engine::TouchPhase phase);
   void OnContributeClicked(int option);
   void OnGuildInfoClick();
 
@@ -37,8 +36,6 @@ class GuildMain : public GuildPage {
   Ui m_oPanels[4], m_oContribution, m_oBossMark, m_oTotalContribution, m_oMedalPoints;
   RowList m_oMembers, m_oMedals;
   GuildAuditPanel m_oAudit;
-  int m_nHeldOption = kNoOption;  // the button to contribute that a finger rests on
-  float m_fHoldTime = 0;          // until it repeats
 };
 
 }  // namespace normal_scene_ui

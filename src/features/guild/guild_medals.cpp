@@ -1,7 +1,8 @@
 #include <algorithm>
 
-#include "engine/sound.h"
+#include "features/common/growth.h"
 #include "features/common/prices.h"
+#include "features/common/prop_rows.h"
 #include "features/common/shortcuts.h"
 #include "features/guild/guild_main.h"
 #include "tables/guild_tables.h"
@@ -26,21 +27,18 @@ static void onMedal(Word medal) {
   if (player().m_oGuildBag.m_nContribution < int64_t{cost->Contribution}) return Toast(1000359);
   if (!owned) return guild().RequestActiveMetal(medal, [] { Toast(1000361); });
   guild().RequestLevelupMetal(medal, [] {
-    engine::sound().playEffect("audio/effect/shengji.mp3");
+    PlayEffectSound("shengji");
     Toast(1000360);
   });
 }
 
 static void showAttribute(const Ui& label, const CTblGuildHonorLevel::CItem& level) {
-  if (level.Prop.empty()) return;
-  label.Text("[%s]%s [%s]%u", "66,199,254", GetPropName(level.Prop[0].PropID), "220,245,255",
-             level.Prop[0].Value);
+  if (!level.Prop.empty()) label.Text(PropRowText(PropRowsOf(level.Prop).front()));
 }
 
 static void showButton(const Ui& button, Word medal, bool owned) {
   button.Text(GetStr(owned ? 2004025 : 2004026)).Tap([medal] { onMedal(medal); });
-  if (auto* const widget = button.As<engine::Button>(); widget && owned)
-    widget->setTextures("common/common_button_big_blue.png", "common/common_button_big_blue_click.png");
+  if (owned) SetButtonColor(button, "big_blue");
 }
 
 static void showMedal(const Ui& row, const GuildData::STC_MEDAL_ACTIVE& entry) {

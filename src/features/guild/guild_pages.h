@@ -1,4 +1,6 @@
 #pragma once
+#include "features/common/button_glow.h"
+#include "features/common/paged_wnd.h"
 #include "features/common/tabs.h"
 #include "features/guild/guild_common.h"
 
@@ -7,7 +9,7 @@ struct tagGMPKG_GUILD_BOSS_GET_REWARD_ACK;
 namespace normal_scene_ui {
 
 // Guilds to join: page by page, recommended, or by name.
-class GuildSearch : public GuildPage {
+class GuildSearch : public LayoutPage {
  public:
   bool init() override;
   void update(float dt) override;
@@ -21,7 +23,7 @@ class GuildSearch : public GuildPage {
 };
 
 // The members by their week's score in the endless expedition. A like for one earns a box there.
-class GuildRank : public GuildPage {
+class GuildRank : public LayoutPage {
  public:
   using BaseWidget::Enter;
   bool init() override;
@@ -37,7 +39,7 @@ class GuildRank : public GuildPage {
   Ui m_oTop;
 };
 
-class GuildBoss : public GuildPage {
+class GuildBoss : public LayoutPage {
  public:
   bool init() override;
   void UpdateWidget() override;
@@ -45,14 +47,14 @@ class GuildBoss : public GuildPage {
  private:
   void showModel();
   void showChallenge();
-  void addBattleButtonEffect();
 
   RowList m_oEvents;
   Ui m_oChallenge;
+  ButtonGlow m_oGlow;
 };
 
 // Who has hurt the boss most, players and guilds, and what the player's own damage has earned.
-class GuildBossRank : public GuildPage {
+class GuildBossRank : public LayoutPage {
  public:
   bool init() override;
   void UpdateWidget() override;

@@ -13,7 +13,7 @@ static int boxes() { return EndlessBattleData::GetInstence()->m_oBag.m_nPower; }
 static int mostBoxes() { return int(GetParamDouble(37)); }
 
 bool GuildRank::init() {
-  if (!load("Normal_ArmyCorps_Rank.json")) return false;
+  if (!LoadJsonFile("Normal_ArmyCorps_Rank.json")) return false;
   m_oRows.Bind(m_oRoot["ScrollView_ArmyCorps_Rank"], m_oRoot["Panel_Arena_Challenge_List"]);
   m_oTop = m_oRoot["Panel_ArmyCorps_Rank_Top"];
   return true;

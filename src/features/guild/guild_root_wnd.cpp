@@ -35,7 +35,7 @@ void GuildRootWnd::InitWnd(void* param) {
 }
 
 void GuildRootWnd::RequestData(std::function<void()> ready) {
-  if (!guild().getIsInGuild()) return ready();
+  if (!IsGuildMember()) return ready();
   Ask(this, tagGMPKG_GUILD_INFO_REQ{}, [ready](const tagGMPKG_GUILD_INFO_ACK& answer) {
     if (answer.m_nResult == 0) ready();
   });

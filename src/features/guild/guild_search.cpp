@@ -37,7 +37,7 @@ static void turnPage(int by) {
 
 bool GuildSearch::init() {
   constexpr int kListTag = 199936, kRowTag = 199942;
-  if (!load("Normal_ArmyCorps_Search.json")) return false;
+  if (!LoadJsonFile("Normal_ArmyCorps_Search.json")) return false;
   m_oRows.Bind(FindByTag(m_oRoot, kListTag).Touchable(false), FindByTag(m_oRoot, kRowTag));
   ReplaceTextFieldFunction(m_oRoot[kField].As<engine::TextField>());
   m_oRoot.Find(this, {{"Button_Search", &GuildSearch::OnSearchClicked},

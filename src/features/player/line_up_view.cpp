@@ -8,8 +8,8 @@
 #include "app/showcase.h"
 #include "base/scene_base.h"
 #include "battle/core_manager.h"
-#include "effects/primitives/spiner.h"
 #include "engine/action.h"
+#include "features/common/plane_looks.h"
 #include "features/common/shortcuts.h"
 #include "tables/base_tables.h"
 #include "tables/companion_tables.h"
@@ -37,10 +37,6 @@ void removeChildren(const Ui& parent, auto which) {
 void emptySlot(const Ui& slot) {
   removeChildren(
       slot, [](Node* child) { return dynamic_cast<ItemObject*>(child) || child->getName() == kDrawnStar; });
-}
-
-void emptyPanel(const Ui& panel) {
-  if (panel) panel.Get()->removeAllChildren();
 }
 
 ItemObject* putIcon(const Ui& panel, Word item, ItemObject::ItemObjectType type = ItemObject::Equip) {
@@ -159,7 +155,7 @@ void LineUpView::makeSlots(const Ui& list) {
     panel["Image_War"].Hide();
     panel["Image_Icon_Bg_Weijiaru"].Hide();
     panel["Label_Drive_Num"].Text(GetStr(2000053, position));
-    emptyPanel(panel[kIconPanel]);
+    EmptyPanel(panel[kIconPanel]);
     m_oVecSlot.push_back({panel, position});
   }
   if (auto* const scroll = list.As<ScrollView>())
@@ -227,7 +223,7 @@ void LineUpView::updateChuZhanLayout(const tagGMDT_MEMBER& plane) {
 void LineUpView::showBattleSceneAboutPet(const Ui& panel) const {
   const tagGMDT_MEMBER* const plane = findPlane(m_oCard.m_oLineUpBag.m_oLineUp.m_nPlane);
   if (!panel) return;
-  emptyPanel(panel);
+  EmptyPanel(panel);
   const Vec2 center = panel.Get()->getCenter(), place{center.x, center.y / 2};
   CoreManager& core = *CoreManager::GetInstance();
   core.m_oOutSide = {.m_nPlane = m_oCard.m_oLineUpBag.m_oLineUp.m_nPlane,
@@ -310,18 +306,6 @@ void LineUpView::updateRoleEquipLayout() {
   showCommander();
 }
 
-static void playCommander(const std::string& model, Node* panel) {
-  if (!panel) return;
-  if (model.find("_dragonbone") != std::string::npos)
-    return void(PlayDragonbonesAnimation(model, panel, {0, 60}, 0.65f));
-  const std::string path = Format("uieffect/plane_effect/%s_rw/%s_rw", model, model);
-  const auto figure = Spiner::createWithFile(path + ".json", path + ".atlas", 1);
-  panel->add(figure);
-  figure->setPosition(panel->getCenter());
-  figure->setScale(0.8f);
-  figure->play(size_t{0}, 0);
-}
-
 // The one on the first battlefield.
 void LineUpView::showCommander() {
   const auto& [fields, commanders] = m_oCard.m_oCommanderBag;
@@ -332,8 +316,9 @@ void LineUpView::showCommander() {
   const Ui &page = m_oPages[kCommander], figure = page["Panel_Zhihuiguan_Icon"],
            ground = page["Image_Commander_Bg"];
   page["Label_Commander"].Text(row ? row->Name : GetStr(4000324));
-  emptyPanel(figure);
-  if (row) playCommander(row->CommanderModel, figure.Get());
+  EmptyPanel(figure);
+  Node* const model = row ? ShowCommanderModel(figure, row->CommanderModel, 60, 0.65f) : nullptr;
+  if (model && !IsSecondRuntime(row->CommanderModel)) model->setScale(0.8f);
   DrawStars(ground, ground["Image_Star1"], row ? Byte(commander->m_nStar) : 0, true);
 }
 
@@ -345,7 +330,7 @@ void LineUpView::updateMysteryLayout() {
   m_oMysteries.Clear();
   if (owned.empty() || carried == 0) {
     m_oPages[kMysteries]["Panel_Zhanshen_Equip"].Hide();
-    emptyPanel(m_oPages[kMysteries]["Panel_Zhanshen_Show"]);
+    EmptyPanel(m_oPages[kMysteries]["Panel_Zhanshen_Show"]);
     return Toast(owned.empty() ? 4000325 : 4000343);
   }
   std::vector<Word> all;

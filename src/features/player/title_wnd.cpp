@@ -5,6 +5,7 @@
 #include "app/global_logic_data.h"
 #include "app/item_got_view.h"
 #include "app/message_wnd.h"
+#include "features/common/prop_rows.h"
 #include "features/common/rank_rows.h"
 #include "features/common/rewards.h"
 #include "features/common/shortcuts.h"
@@ -73,12 +74,11 @@ void ChengHaoWnd::RefreshRightContent() {
   for (size_t i = 0; i < m_oTitles.size(); ++i) showTitleRow(m_oTitles[i], Word(i + 1));
   static const CTblTitle::CItem unknown{};
   const CTblTitle::CItem& title = g_oTblTitle.Get(m_nChosen) ? *g_oTblTitle.Get(m_nChosen) : unknown;
-  for (size_t i = 0; i < kProps; ++i) {
-    const Ui label = m_oRight[Format("Label_Prop%d", i)].Show(i < title.Property.size());
-    if (i >= title.Property.size()) continue;
-    label.Text("[%s]%s [%s]%d", kBlue, GetPropName(title.Property[i].PropID), "220,245,255",
-               title.Property[i].Value);
-  }
+  const PropRows props = PropRowsOf(title.Property);
+  for (size_t i = 0; i < kProps; ++i)
+    m_oRight[Format("Label_Prop%d", i)]
+        .Show(i < props.size())
+        .Text(i < props.size() ? PropRowText(props[i]) : "");
   showRewards(title.Reward);
   const bool activated = isActivated(m_nChosen);
   m_oRight["Label_Condition"].Show(!activated).Text("[%s]%s", kBlue, title.ActDescription);

@@ -5,6 +5,7 @@
 #include "app/item_got_view.h"
 #include "features/common/rank_rows.h"
 #include "features/common/shortcuts.h"
+#include "features/common/window_words.h"
 #include "net/packets/player.h"
 #include "net/packets/rank.h"
 
@@ -20,7 +21,7 @@ void AllRankWnd::InitWnd(void* param) {
   Listen(this, "NC_PLAYER_INFO_DATA", &AllRankWnd::OnPlayerInfoCallback);
   Listen(this, "NC_DIANZAN", &AllRankWnd::OnDianZanCallback);
   LoadJsonFile("Normal_Majorcity_Rank.json");
-  m_oRoot["Button_Tip_Close"].Tap([] { home().PopTopDialog(); });
+  m_oRoot["Button_Tip_Close"].Tap(CloseTopDialog);
   m_oTabs.Bind(this, m_oRoot, "CheckBox_Common_Tab%d", 3, [this](int tab) { onTab(tab); });
   const Ui strip = m_oRoot["ScrollView_Rank_List"], model = strip["Panel_Rank_List1"];
   m_poSelectionMark = model["Image_Selected"].Touchable(false).Get();
