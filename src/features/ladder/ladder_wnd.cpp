@@ -33,7 +33,7 @@ void LadderWnd::InitWnd(void*) {
   BindExtraLayout();
   FindWidgets({{"Panel_Root_Edit", m_oFloor},
                {"Panel_Root_Rank", m_oRankPanel, Ui::Hidden},
-               {"Image_Treasure_Chests%d", m_oChests},
+               {"Image_Treasure_Chests%d", m_oChests, &LadderWnd::OnChestClick},
                {"Button_Fanhui", &LadderWnd::OnBack},
                {"Button_Ranking", &LadderWnd::OnRank}});
   m_oCheckPoints = m_oFloor;

@@ -1,0 +1,37 @@
+#pragma once
+#include "app/item_got_view.h"
+#include "battle/battle_data.h"
+#include "support/played_windows.h"
+#include "tables/base_tables.h"
+
+// For the windows of the game's modes.
+struct ModeTest : PlayedWindows {
+  // Those sent since the last look.
+  bool asked(std::vector<Word> ids) {
+    const std::vector<Word> sent = requests.take();
+    EXPECT_EQ(sent, ids);
+    return sent == ids;
+  }
+  // The one request since the last look.
+  template <class Request>
+  Request sent() {
+    asked({Request::kId});
+    return requests.last<Request>();
+  }
+
+  // Also of numbers in a picture's digits.
+  static std::string read(const Ui& widget) {
+    const auto* const digits = widget.As<engine::TextAtlas>();
+    return digits ? digits->getString() : text(widget);
+  }
+  static std::string picture(const Ui& image) { return image.As<engine::ImageView>()->getTexturePath(); }
+  static bool gainsShown() { return ItemGotView::Get()->isEnabled(); }
+  static bool goesToBattle() { return SceneManager::GetInstance()->GetTargetType() == kSceneBattle; }
+  static BattleData& battle() { return *BattleData::GetInstance(); }
+
+  // On the servers' clock; the 14th of November 2023 is a Tuesday.
+  void setClock(int day, int hour, int minute = 0, int second = 0) {
+    constexpr int64_t kTuesday = 1'699'920'000 - 8 * 3600;
+    player.SetServerTime(kTuesday + ((int64_t{day - 14} * 24 + hour) * 60 + minute) * 60 + second);
+  }
+};
