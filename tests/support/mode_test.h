@@ -6,9 +6,10 @@
 
 // For the windows of the game's modes.
 struct ModeTest : PlayedWindows {
-  // Those sent since the last look.
+  // Those sent since the last look, but for pings.
   bool asked(std::vector<Word> ids) {
-    const std::vector<Word> sent = requests.take();
+    std::vector<Word> sent = requests.take();
+    std::erase(sent, GMPKG_PING);
     EXPECT_EQ(sent, ids);
     return sent == ids;
   }

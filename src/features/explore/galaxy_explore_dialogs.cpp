@@ -4,6 +4,7 @@
 
 #include "app/item_count.h"
 #include "app/item_got_view.h"
+#include "app/item_object.h"
 #include "features/common/asking_wnd.h"
 #include "features/common/drop_lists.h"
 #include "features/common/rewards.h"
@@ -103,6 +104,7 @@ class GalaxyExploreFindTreasure : public UIBaseWnd {
                  {"Panel_Lottery_Prize_Bg%d", m_oPanels},
                  {"Image_Prize_Bg_Selected", m_oLight, Ui::In{m_oPanels[0]}},
                  {"Button_find_treasure", &GalaxyExploreFindTreasure::OnDraw}});
+    m_oRoot["Button_find_treasure"].Show();
     setUpdating(true);
   }
 
@@ -124,8 +126,12 @@ class GalaxyExploreFindTreasure : public UIBaseWnd {
   void LoadGemItemsData() {
     m_oPrizes = AllGroupItems(galaxy().GetArea() ? galaxy().GetArea()->GemPackageID : 0);
     m_oPrizes.resize(std::min(m_oPrizes.size(), kPanels));
-    for (size_t i = 0; i < m_oPrizes.size(); ++i)
-      ShowItem(m_oPanels[i]["Panel_Icon_Shape_Lottery"], m_oPrizes[i].m_nItem, m_oPrizes[i].m_nCount);
+    const Node* const room = m_oPanels[0]["Panel_Icon_Shape_Lottery"].Get();
+    for (size_t i = 0; i < m_oPrizes.size(); ++i) {
+      ItemObject* const icon = ShowItem(m_oPanels[i], m_oPrizes[i].m_nItem, m_oPrizes[i].m_nCount);
+      if (icon && room)
+        icon->setScale(room->getContentSize().width / std::max(icon->getContentSize().width, 1.f));
+    }
   }
 
   void SetLottCostText() {
@@ -160,7 +166,7 @@ class GalaxyExploreFindTreasure : public UIBaseWnd {
     const size_t prize = step == kHops ? size_t(std::ranges::find_if(m_oPrizes, isWon) - m_oPrizes.begin())
                                        : size_t(std::rand()) % std::max<size_t>(m_oPrizes.size(), 1);
     if (prize < m_oPrizes.size() && m_oPanels[prize] && m_oLight)
-      m_oPanels[prize].Get()->add(m_oLight.Show().Get());
+      m_oPanels[prize].Get()->add(m_oLight.Show().Get(), -1);
   }
 
   Ui m_oCountDown, m_oPanels[kPanels], m_oLight;

@@ -30,12 +30,16 @@ TEST_F(WorldBoss, TheSchedule) {
     bool open;
     FullBossData::Phase phase;
     Dword left;
-  } cases[] = {{14, 8, 59, false, FullBossData::Sniping, 5 * 3600 + 60}, {14, 9, 0, true, FullBossData::Sniping, 5 * 3600},
-               {15, 14, 0, false, FullBossData::Attack, 8 * 3600},       {16, 22, 30, true, FullBossData::Attack, 0},
-               {16, 23, 30, true, FullBossData::Gone, 0},                {18, 5, 59, false, FullBossData::Gone, 0}};
+  } cases[] = {{14, 8, 59, false, FullBossData::Sniping, 5 * 3600 + 60},
+               {14, 9, 0, true, FullBossData::Sniping, 5 * 3600},
+               {15, 14, 0, false, FullBossData::Attack, 8 * 3600},
+               {16, 22, 30, true, FullBossData::Attack, 0},
+               {16, 23, 30, true, FullBossData::Gone, 0},
+               {18, 5, 59, false, FullBossData::Gone, 0}};
   for (const auto& now : cases) {
     setClock(now.day, now.hour, now.minute);
-    EXPECT_EQ(std::tuple(boss.IsOpen(), boss.GetPhase(), boss.GetSecondsLeft()), std::tuple(now.open, now.phase, now.left))
+    EXPECT_EQ(std::tuple(boss.IsOpen(), boss.GetPhase(), boss.GetSecondsLeft()),
+              std::tuple(now.open, now.phase, now.left))
         << now.day << " " << now.hour;
   }
 }
@@ -91,7 +95,7 @@ TEST_F(WorldBoss, RewardsComeClaimableLockedTaken) {
   open({.m_nTotalDamage = 1000, .m_oVecDamageReward = {1}});
   ranking("NC_HTTP_FULL_BOSS_REWARD", R"({"ret":0,"data":{"list":[]}})");
   EXPECT_EQ(allTexts(top(), "Label_Receive_Conditon").at(0), "due");
-  press(all(top(), "Button_Tips_Confirm").back());
+  press(all(top(), "Panel_Receive_State2").at(0)["Button_Tips_Confirm"]);
   EXPECT_THAT(sent<tagGMPKG_FULL_BOSS_REWARD_REQ>().m_oVecID, ElementsAre(3));
   serve(tagGMPKG_FULL_BOSS_REWARD_ACK{.m_oVecDamageReward = {1, 3}});
   EXPECT_THAT(boss.GetRewards(FullBossData::Taken), ElementsAre(1, 3));

@@ -7,15 +7,22 @@
 
 namespace {
 TEST(FlyingChessBoard, Cells) {
-  const std::tuple<int, int, const char*> cases[] = {
-      {0, 0, "Panel_pos_green_0"}, {0, 1, "Panel_pos_1"},         {3, 1, "Panel_pos_40"},         {1, 50, "Panel_pos_11"},
-      {2, 51, "Panel_pos_yellow_151"}, {3, 56, "Panel_pos_blue_156"}, {0, 57, ""}, {4, 1, ""}};
+  const std::tuple<int, int, const char*> cases[] = {{0, 0, "Panel_pos_green_0"},
+                                                     {0, 1, "Panel_pos_1"},
+                                                     {3, 1, "Panel_pos_40"},
+                                                     {1, 50, "Panel_pos_11"},
+                                                     {2, 51, "Panel_pos_yellow_151"},
+                                                     {3, 56, "Panel_pos_blue_156"},
+                                                     {0, 57, ""},
+                                                     {4, 1, ""}};
   for (const auto& [color, position, name] : cases) EXPECT_EQ(ChessCellName(color, position), name);
 }
 
 struct FlyingChess : ModeTest {
-  static constexpr const char *kChest = "Normal_FlashLudo_Baoxiang.json", *kWheel = "Normal_FlashLudo_Pan.json",
-                              *kResult = "Normal_FlashLudo_Getitem.json", *kPaper = "Normal_FlashLudo_Answer.json";
+  static constexpr const char *kChest = "Normal_FlashLudo_Baoxiang.json",
+                              *kWheel = "Normal_FlashLudo_Pan.json",
+                              *kResult = "Normal_FlashLudo_Getitem.json",
+                              *kPaper = "Normal_FlashLudo_Answer.json";
   FlyingChess() {
     texts({"4000265", "4000266", "1000400", "105"});
     rows(g_oTblFlyingChess, "ID EventType PaperID RefreshID", {"1 1 0 0", "2 2 1 0", "3 3 0 9", "4 4 0 0"});
@@ -41,8 +48,10 @@ struct FlyingChess : ModeTest {
 };
 
 TEST_F(FlyingChess, AThrowWalksThenWinsThenFights) {
-  land({.m_oVecItem = {{1, 5}}, .m_nCount = 1,
-        .m_oGoResult = {1, 1, 2, 1, {{0, 1}, {9, 99}, {0, 2}}}, .m_oEncounterResult = {7, 8, 1}});
+  land({.m_oVecItem = {{1, 5}},
+        .m_nCount = 1,
+        .m_oGoResult = {1, 1, 2, 1, {{0, 1}, {9, 99}, {0, 2}}},
+        .m_oEncounterResult = {7, 8, 1}});
   EXPECT_EQ(top()["Image_Qizi_Green"].Get()->getPosition(), top()["Panel_pos_2"].Get()->getPosition());
   EXPECT_FALSE(throws());
   const Ui win = hosted("Normal_FlashLudo_Win.json");
@@ -115,7 +124,8 @@ TEST_F(FlyingChess, RankingAndRewards) {
   EXPECT_THAT(GetChessRewards(), ElementsAre(2, 3, 1));
   EXPECT_THAT(GetClaimableChessRewards(), ElementsAre(2));
   press(top()["Button_Ranking"]);
-  serve(tagGMPKG_RANK_ACK{0, {8, {}, {{.m_strRoleName = "none"}, {.m_strRoleName = "Ann", .m_nChessPoint = 1}}}});
+  serve(tagGMPKG_RANK_ACK{
+      0, {8, {}, {{.m_strRoleName = "none"}, {.m_strRoleName = "Ann", .m_nChessPoint = 1}}}});
   EXPECT_THAT(allTexts(top(), "Label_Name_Text"), ElementsAre("Ann"));
   press(top()["Button_Reward"]);
   for (int i = 0; i < 3; ++i) press(top()["Button_Fanhui"]);

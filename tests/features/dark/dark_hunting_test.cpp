@@ -28,7 +28,8 @@ TEST_F(DarkHunting, ATechniqueAddsItsFirstPropertyToTheFirstOfTheLevel) {
   bag.m_oVecDarkTech = {1, 2};
   std::vector<tagGMDT_PROP> props{{9, 9}};
   hunting.GetDarkProps(props);
-  EXPECT_THAT(props, ElementsAre(testing::FieldsAre(5, 17), testing::FieldsAre(5, 1), testing::FieldsAre(6, 3)));
+  EXPECT_THAT(props,
+              ElementsAre(testing::FieldsAre(5, 17), testing::FieldsAre(5, 1), testing::FieldsAre(6, 3)));
 }
 
 TEST_F(DarkHunting, TheRedPointWantsAHuntOrATechniqueThatCanBePaid) {

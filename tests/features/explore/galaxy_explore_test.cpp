@@ -87,7 +87,8 @@ TEST_F(GalaxyExplore, WhatAnOpeningLacksIsBoughtAndOpened) {
   press(top()["Button_tentimes"]);
   EXPECT_EQ(read(top()["Label_key_number"]), "27");
   press(top()["Button_Buy"]);
-  EXPECT_THAT(sent<tagGMPKG_ITEM_BUY_REQ>().m_oVecItem, ElementsAre(testing::FieldsAre(41004, 2), testing::FieldsAre(41005, 1)));
+  EXPECT_THAT(sent<tagGMPKG_ITEM_BUY_REQ>().m_oVecItem,
+              ElementsAre(testing::FieldsAre(41004, 2), testing::FieldsAre(41005, 1)));
   serve(tagGMPKG_ITEM_BUY_ACK{});
   EXPECT_EQ(sent<tagGMPKG_EXPLORE_OPEN_REQ>().m_nChest, 4);
   EXPECT_EQ(player.m_nDiamond, 0);

@@ -14,11 +14,13 @@ std::string nine(const std::string& value) {
 
 struct Ladder : ModeTest {
   Ladder() {
-    texts({"1000321 %d", "1000262 %d %d", "1000388", "1000387", "1000320 %d", "1000392", "1000322", "1000391", "23021",
-           "2004043 %d-%d"});
+    texts({"1000321 %d", "1000262 %d %d", "1000388", "1000387", "1000320 %d", "1000392", "1000322", "1000391",
+           "23021", "2004043 %d-%d"});
     const std::string floor = " F " + nine("50") + " " + nine("100") + " " + nine("200") + " 1 " + nine("8");
     const auto fillTables = [&](auto& chapters, auto& types, auto& stages) {
-      rows(chapters, "WarChapterID WarChapterName CombatReq CombatReqRecommend CombatReqSkip WarChapterType CampaignsLevel",
+      rows(chapters,
+           "WarChapterID WarChapterName CombatReq CombatReqRecommend CombatReqSkip WarChapterType "
+           "CampaignsLevel",
            {"1" + floor, "2" + floor});
       rows(types, "WarChapterTpyeID Campaigns", {"1 " + nine("30")});
       rows(stages, "WarCampaignID WarCampaignName SaoDangDiamond", {"30 Gate 10"});

@@ -9,8 +9,8 @@ using testing::FieldsAre;
 
 struct Mining : ModeTest {
   Mining() {
-    texts({"4000434 %d %d", "4000382 %d %d", "4000380", "4000395", "4000458", "4000451", "4000408", "4000409 ", "4000410 ",
-           "4000416"});
+    texts({"4000434 %d %d", "4000382 %d %d", "4000380", "4000395", "4000458", "4000451", "4000408",
+           "4000409 ", "4000410 ", "4000416"});
     rows(g_oTblParam, "ParamID Value", {"305 1000", "306 2200", "310 2", "311 3", "315 0"});
     rows(g_oTblMine, "MineID MiningTime UpExp", {"1 100 10", "4 7200 0"});
     setClock(14, 15);
@@ -35,7 +35,8 @@ TEST_F(Mining, Rules) {
   EXPECT_EQ(mine.getServerNameByServerId(50012), "4000410 124000416");
   EXPECT_EQ(mine.getServerNameByServerId(51012), "4000409 10124000416");
   EXPECT_EQ(mine.getServerNameByServerId(10091), "4000408");
-  for (const auto& [hour, minute, open] : {std::tuple{9, 59, false}, {10, 0, true}, {22, 0, true}, {22, 1, false}}) {
+  for (const auto& [hour, minute, open] :
+       {std::tuple{9, 59, false}, {10, 0, true}, {22, 0, true}, {22, 1, false}}) {
     setClock(14, hour, minute);
     EXPECT_EQ(mine.checkOpenTime(), open) << hour << minute;
   }
@@ -89,7 +90,8 @@ TEST_F(Mining, APlunderCostsEnergyAndShowsItsItemsAfterTheBattle) {
   tagGMPKG_MINE_LIST_ACK list;
   list.m_oVecList.resize(7);
   list.m_oVecList[5].m_oOwner.m_nServer = MineData::GetOwnServer() + 500;
-  list.m_oVecList[6] = {{.m_nServer = MineData::GetOwnServer() + 1, .m_strRoleName = "bot", .m_nRobotFlag = 1}, 4};
+  list.m_oVecList[6] = {
+      {.m_nServer = MineData::GetOwnServer() + 1, .m_strRoleName = "bot", .m_nRobotFlag = 1}, 4};
   player.m_oMineBag = {500, 80, 4};
   OpenDialog(kDialogMinePlunder);
   serve(list);
@@ -105,7 +107,8 @@ TEST_F(Mining, APlunderCostsEnergyAndShowsItsItemsAfterTheBattle) {
   tagGMPKG_MINE_PLUNDER_ACK won{0, 1, {520, 95}, {{1, 5}}};
   requests.answer<tagGMPKG_MINE_PLUNDER_REQ>(won);
   EXPECT_TRUE(goesToBattle() && battle().getArenaBattleWin());
-  EXPECT_EQ(std::tuple(battle().getMinePlunderIntegral(), battle().getMinePlunderHonor()), std::tuple(20u, 15u));
+  EXPECT_EQ(std::tuple(battle().getMinePlunderIntegral(), battle().getMinePlunderHonor()),
+            std::tuple(20u, 15u));
   goHome();
   mine.ShowFightItems();
   EXPECT_FALSE(gainsShown());
@@ -118,7 +121,8 @@ TEST_F(Mining, OnlyTodaysPlundersAreRetaken) {
   const Dword dawn = CGMPlayer::GetDayZeroTime(now()) + 5 * 3600;
   open();
   press(top()["Button_Plunder"]);
-  serve(tagGMPKG_MINE_PLUNDER_LIST_ACK{0, {{.m_nTime = dawn - 60, .m_nState = 1}, {.m_nTime = dawn, .m_nState = 1}}});
+  serve(tagGMPKG_MINE_PLUNDER_LIST_ACK{
+      0, {{.m_nTime = dawn - 60, .m_nState = 1}, {.m_nTime = dawn, .m_nState = 1}}});
   requests.take();
   EXPECT_FALSE(seen(all(top(), "Button_Tips_Confirm").at(1)));
   press(all(top(), "Button_Tips_Confirm").at(0));

@@ -45,7 +45,8 @@ TEST_F(NuclearCrisis, AttemptsAreFreeThenBoughtThenOver) {
   press(top()["Button_Chuji"]);
   serve(tagGMPKG_NUCLEAR_START_BATTLE_ACK{{0, {11, 22, 0, 2, 1, 5}}});
   EXPECT_TRUE(goesToBattle() && battle().getNuclearCrisisFlag());
-  EXPECT_EQ(std::tuple(battle().getSeed(), crisis.getStartValue(), player.m_nDiamond), std::tuple(11u, 22u, 5));
+  EXPECT_EQ(std::tuple(battle().getSeed(), crisis.getStartValue(), player.m_nDiamond),
+            std::tuple(11u, 22u, 5));
 }
 
 TEST_F(NuclearCrisis, BackLeavesTheRankingBeforeTheWindow) {

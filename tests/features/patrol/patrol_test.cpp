@@ -11,7 +11,8 @@ struct Patrol : ModeTest {
     rows(g_oTblParam, "ParamID Value", {"269 2", "270 6"});
     rows(g_oTblPatrolTask, "ID Star Name Time", {"1 1 a 10", "2 2 b 10", "3 4 c 10"});
     rows(g_oTblMember, "MemberID Name", {"7 seven", "8 eight", "9 nine"});
-    for (const Word plane : {7, 8, 9}) player.m_oMemberBag.AddNewMemberByGMDT_MEMBER({.m_nPlane = plane, .m_nQuality = plane});
+    for (const Word plane : {7, 8, 9})
+      player.m_oMemberBag.AddNewMemberByGMDT_MEMBER({.m_nPlane = plane, .m_nQuality = plane});
   }
   void open(std::vector<tagGMDT_PATROL_TASK> tasks) {
     OpenDialog(kDialogInterstellarPatrol);
@@ -29,8 +30,11 @@ struct Patrol : ModeTest {
 };
 
 TEST_F(Patrol, TimesAndTheirPrices) {
-  const std::tuple<Dword, const char*, int> cases[] = {{0, "", 2}, {60, "4000150 1", 2}, {59, "4000126 59", 2},
-                                                       {121, "4000125 24000126 1", 6}, {66000, "4000150 1100", 2200}};
+  const std::tuple<Dword, const char*, int> cases[] = {{0, "", 2},
+                                                       {60, "4000150 1", 2},
+                                                       {59, "4000126 59", 2},
+                                                       {121, "4000125 24000126 1", 6},
+                                                       {66000, "4000150 1100", 2200}};
   for (const auto& [seconds, time, price] : cases) {
     EXPECT_EQ(patrol.GetTaskTime(seconds), time);
     EXPECT_EQ(patrol.GetSpeedUpPrice(seconds), price);
