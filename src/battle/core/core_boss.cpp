@@ -231,7 +231,6 @@ unsigned CoreTowerBoss::HitWithDamage(float damage, int box) {
   }
   const float taken = _HitBox(box, hit);
   m_fBlood = std::max(0.f, m_fBlood - taken);
-  if (Data().getFullBossFlag()) FullBossData::GetInstance()->AddDamage(unsigned(taken));
   TakeFromBars(taken);
   ShowHitOnBone();
   PlayHurtEffect();

@@ -1,9 +1,6 @@
 #pragma once
-#include <vector>
-
 #include "battle/results/after_battle.h"
-#include "features/common/row_list.h"
-#include "net/records/item.h"
+#include "features/dark/dark_draw_list.h"
 
 // What a won hunt has brought, and a row more for each further draw.
 class DarkBattleWinWnd : public AfterBattle {
@@ -12,9 +9,7 @@ class DarkBattleWinWnd : public AfterBattle {
   void ReceiveData(void* endAnswer) override;
 
  private:
-  void UpdateItem(const std::vector<tagGMDT_ITEM_COUNT>& items);
-  void ShowPrice();
   void SendSaoDangDrawReq();
 
-  RowList m_oList;
+  DarkDrawList m_oList;
 };

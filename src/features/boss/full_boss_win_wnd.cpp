@@ -1,7 +1,5 @@
 #include "features/boss/full_boss_win_wnd.h"
 
-#include "engine/action.h"
-#include "engine/director.h"
 #include "features/boss/full_boss_data.h"
 #include "features/common/prices.h"
 #include "features/common/rewards.h"
@@ -11,22 +9,8 @@
 namespace normal_scene_ui {
 
 void FullBossWinWnd::InitWnd(void*) {
-  const engine::Size screen = engine::director().getDesignSize();
-  const auto mask = engine::make<engine::Layout>();
-  mask->setBackground({0, 0, 0, 200});
-  mask->setContentSize(screen);
-  mask->setPosition(-screen.width / 2, -screen.height / 2);
-  add(mask);
-  LoadJsonFile("Normal_ServerBoss_Boss_Jiesuan.json");
-  const Ui prompt = m_oRoot["Image_Text_Click"];
-  if (prompt) prompt.Get()->run(engine::repeat(engine::blink(0.5f, 1)));
-  for (const Ui& widget : {Ui(mask.get()), m_oRoot, prompt}) widget.Tap(this, &FullBossWinWnd::OnTap);
-}
-
-void FullBossWinWnd::OnTap() {
-  if (!isEnabled()) return;
-  setEnabled(false);
-  OutBattle(Won);
+  LoadOverBattle("Normal_ServerBoss_Boss_Jiesuan.json");
+  OnAnyTap([this] { Close(Won); });
 }
 
 static void showSums(const Ui& panel, const ItemCounts& items) {

@@ -10,9 +10,6 @@ class FullBossWinWnd : public AfterBattle {
  public:
   void InitWnd(void*) override;
   void UpdateByEndAck(const tagGMPKG_FULL_BOSS_ATTACK_END_ACK& answer);
-
- private:
-  void OnTap();
 };
 
 }  // namespace normal_scene_ui

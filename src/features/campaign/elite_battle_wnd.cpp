@@ -21,10 +21,9 @@ bool AnyFlag() {
   return (player().m_oStatFlags.m_nFlag[kFlags] || ...);
 }
 
-// Every third position has a chest.
 template <class Ladder>
 bool HasChestWaiting() {
-  return Ladder::GetInstance()->getCurPos() / 3u > Ladder::GetInstance()->getChestStatus().size();
+  return Ladder::GetInstance()->HasRedPoint();
 }
 
 struct Mode {
@@ -49,8 +48,8 @@ constexpr Mode kModes[] = {
     {70005, kDialogNuclearCrisis, 37, true, AnyFlag<Flags::kNuclear>, Mode::FromLevel},
     {70010, kDialogNebulaMine, 47, true},
     {70011, kDialogFlyingChess, 84, false},
-    {70012, kDialogSkyLadder, 49, true, HasChestWaiting<SkyLadderData>, Mode::WhileOpen},
-    {70013, kDialogMysteryWar, 92, true, HasChestWaiting<MysteryWarData>, Mode::WhileOpen},
+    {70012, kDialogSkyLadder, 49, true, HasChestWaiting<SkyLadderData>},
+    {70013, kDialogMysteryWar, 92, true, HasChestWaiting<MysteryWarData>},
     {70014, kDialogYuanLiBossRoot, kYuanLiTower, true, AnyFlag<Flags::kYuanLiTower, Flags::kAchieve7>},
     {70017, kDialogCrossArena, kCrossArena, true,
      [] { return CrossArenaData::GetInstance()->HasCrossArenaRedPoint(); }, Mode::WhileOpen},

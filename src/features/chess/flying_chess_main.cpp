@@ -11,6 +11,7 @@
 #include "engine/skeleton.h"
 #include "features/chess/chess_dialogs.h"
 #include "features/chess/wnds.h"
+#include "features/common/motions.h"
 #include "features/common/paged_wnd.h"
 #include "features/common/rank_rows.h"
 #include "features/common/shortcuts.h"
@@ -105,9 +106,7 @@ class FlyingChessMain : public LayoutPage {
       const auto& positions = bag().m_oVecPos;
       const Node* const cell =
           GetCell(color, size_t(color) < positions.size() ? positions[size_t(color)] : 0);
-      if (!cell) continue;
-      m_oPieces[color].Get()->stopAllActions();
-      m_oPieces[color].Get()->setPosition(cell->getPosition());
+      if (cell) Place(Still(m_oPieces[color]), cell->getPosition());
     }
   }
 

@@ -4,9 +4,9 @@
 #include "app/common_wnd.h"
 #include "app/item_object.h"
 #include "app/shader_effects.h"
-#include "engine/action.h"
 #include "engine/sound.h"
 #include "features/common/asking_wnd.h"
+#include "features/common/motions.h"
 #include "features/common/rewards.h"
 #include "features/common/row_list.h"
 #include "features/common/shortcuts.h"
@@ -125,10 +125,7 @@ class DarkHuntingWnd : public AskingWnd {
     if (!DarkHuntingData::HasHuntLeft()) return Toast(2003995);
     if (bag().m_nRefreshed >= g_oTblDarkRefresh.Rows().size()) return Toast(2003979);
     hunting().RefreshBoss(engine::guarded(this, [this] {
-      if (engine::Node* const icon = m_oBossIcon.Get()) {
-        icon->setOpacity(0);
-        icon->run(engine::fadeIn(0.25f));
-      }
+      FadeIn(m_oBossIcon, 0.25f);
       ShowHunt();
       ShowRefreshPrice();
     }));

@@ -5,10 +5,11 @@
 #include <set>
 
 #include "app/item_got_view.h"
-#include "app/slide_panel.h"
 #include "engine/action.h"
 #include "features/common/button_glow.h"
 #include "features/common/drop_lists.h"
+#include "features/common/gestures.h"
+#include "features/common/motions.h"
 #include "features/common/paged_wnd.h"
 #include "features/common/rewards.h"
 #include "features/common/row_list.h"
@@ -40,7 +41,7 @@ class Carousel {
     m_nFront = front;
     for (int kind = 0; kind < kKinds; ++kind) {
       m_oPictures[kind] = pictures[kind];
-      if (pictures[kind]) m_oPlaces[PlaceOf(kind)] = pictures[kind].Get()->getPosition();
+      m_oPlaces[SlotOf(kind)] = PlaceOf(pictures[kind]);
     }
   }
 
@@ -57,7 +58,7 @@ class Carousel {
     for (int kind = 0; kind < kKinds; ++kind) {
       Node* const picture = m_oPictures[kind].Get();
       if (!picture) continue;
-      const int from = PlaceOf(kind), to = (from + way) % kKinds;
+      const int from = SlotOf(kind), to = (from + way) % kKinds;
       const Vec2 move = m_oPlaces[to] - m_oPlaces[from];
       const Vec2 bend = Vec2{move.x < 0 ? -move.y : move.y, -std::abs(move.x)} * (from && to ? -0.15f : 0.3f);
       picture->setPosition(m_oPlaces[from] + move * Eased(progress) + bend * arc);
@@ -67,7 +68,7 @@ class Carousel {
   }
 
  private:
-  int PlaceOf(int kind) const { return (m_nFront + kKinds - kind) % kKinds; }
+  int SlotOf(int kind) const { return (m_nFront + kKinds - kind) % kKinds; }
 
   // The sine between 15 and 75 degrees.
   static float Eased(float share) {
@@ -101,7 +102,7 @@ class GalaxyExploreOpenChest : public LayoutPage {
        [this] { OpenDialogAt(kDialogGalaxyExploreOpenChestPreview, m_oCarousel.GetFront()); });
     on("Button_onetime", [this] { Open(false); });
     ButtonGlow(on("Button_tentimes", [this] { Open(true); }), {1.3f, 2}, {1.5f, 1.5f});
-    BindSwipe(top);
+    OnSwipe(this, top, {.threshold = 80, .ended = [this](int way) { OnSwiped(way); }});
     Listen(this, "RECEIVE_GALAXY_EXPLORE_CHEST", &GalaxyExploreOpenChest::OnOpened);
     Listen(this, "NC_RECEIVE_GALAXY_CHEST_NTF", &GalaxyExploreOpenChest::UpdateWidget);
     return true;
@@ -134,16 +135,8 @@ class GalaxyExploreOpenChest : public LayoutPage {
     return shortage.opening != 0 && shortage.IsNone();
   }
 
-  void BindSwipe(const Ui& panel) {
-    const auto swipe = make<SlidePanel>();
-    add(swipe);
-    swipe->setTargetPanel(panel.Get(), false, SlidePanel::Horizontal);
-    swipe->setThreshold(80);
-    swipe->setTouchEnabled(true);
-    swipe->m_oEndedCallback = [this](Vec2, SLDirection way) {
-      if (!getAction(kTurnTag) && (way == kSlideLeft || way == kSlideRight))
-        Turn(way == kSlideLeft ? Carousel::Left : Carousel::Right);
-    };
+  void OnSwiped(int way) {
+    if (way != 0 && !getAction(kTurnTag)) Turn(way > 0 ? Carousel::Left : Carousel::Right);
   }
 
   void Turn(Carousel::Way way) {

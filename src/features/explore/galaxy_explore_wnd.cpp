@@ -12,6 +12,7 @@
 #include "engine/shader.h"
 #include "engine/sound.h"
 #include "features/common/countdown.h"
+#include "features/common/motions.h"
 #include "features/common/paged_wnd.h"
 #include "features/common/reward_offer.h"
 #include "features/common/shortcuts.h"
@@ -92,16 +93,16 @@ class Flight {
   static constexpr float kSeconds = 1.68f;
   void Play() const {
     if (settings().getInt("EFFECT_SWITCHER") == 1)
-      Run(m_oWarp.Show(), 1, 0, sequence({fadeIn(0.44f), wait(0.4f), fadeOut(0.44f), show(false)}));
-    Run(m_oMiddle, 1, 255, sequence({scaleTo(0.44f, 1.05f), wait(0.2f), scaleTo(0.64f, 1)}));
-    Run(m_oNear, 1, 255,
-        sequence(
-            {together({scaleTo(kSeconds, 2), fadeOut(kSeconds)}), together({scaleTo(0, 1), fadeIn(0)})}));
-    Run(m_oFar, 0.9f, 127, together({scaleTo(kSeconds, 1), fadeIn(kSeconds)}));
+      RunFrom(m_oWarp.Show(), 1, 0, sequence({fadeIn(0.44f), wait(0.4f), fadeOut(0.44f), show(false)}));
+    RunFrom(m_oMiddle, 1, 255, sequence({scaleTo(0.44f, 1.05f), wait(0.2f), scaleTo(0.64f, 1)}));
+    RunFrom(m_oNear, 1, 255,
+            sequence(
+                {together({scaleTo(kSeconds, 2), fadeOut(kSeconds)}), together({scaleTo(0, 1), fadeIn(0)})}));
+    RunFrom(m_oFar, 0.9f, 127, together({scaleTo(kSeconds, 1), fadeIn(kSeconds)}));
   }
 
  private:
-  static void Run(const Ui& layer, float scale, uint8_t opacity, const RefPtr<Action>& action) {
+  static void RunFrom(const Ui& layer, float scale, uint8_t opacity, const RefPtr<Action>& action) {
     Node* const node = layer.Get();
     if (!node) return;
     node->stopAllActions();
@@ -158,7 +159,7 @@ class GalaxyExploreMain : public LayoutPage {
                  {"Button_explore", m_oHunt, &GalaxyExploreMain::OnHunt, Ui::Hidden}});
     m_oRoot["Image_treasure"].Tap(showAreaReward);
     if (auto* const box = m_oAuto.As<CheckBox>()) box->onChange([this](CheckBox*, bool on) { SetAuto(on); });
-    if (m_oHunt) m_oHuntPlace = m_oHunt.Get()->getPosition();
+    m_oHuntPlace = PlaceOf(m_oHunt);
     m_oFlight.Bind(m_oRoot);
     Listen(this, "RECEIVE_GALAXY_EXPLORE_DATA", &GalaxyExploreMain::OnData);
     Listen(this, "RECEIVE_GALAXY_EXPLORE_SEL_AREA", &GalaxyExploreMain::UpdateWidget);

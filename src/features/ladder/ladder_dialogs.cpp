@@ -7,6 +7,7 @@
 #include "features/common/asking_wnd.h"
 #include "features/common/button_glow.h"
 #include "features/common/drop_lists.h"
+#include "features/common/motions.h"
 #include "features/common/reward_offer.h"
 #include "features/common/rewards.h"
 #include "features/common/shortcuts.h"
@@ -40,11 +41,9 @@ void LadderPrepareView::Show(const Ui& bossPicture, const LadderStage& stage) co
   const LadderPath::Strength strength = LadderPath::GetStrength(stage);
   const bool strong = strength >= LadderPath::Strong;
   m_oLayout["Label_My_Power_Battle_1"].Text(comparison(stage));
-  if (Node* const number = m_oLayout["Label_Battle_Power_Num"].Text(stage.combatRecommend).Get()) {
-    number->stopAllActions();
-    number->setColor({204, 215, 220});
-    if (!strong) number->run(repeat(sequence({tintTo(2, {255, 0, 0}), tintTo(2, {})})));
-  }
+  const Ui number =
+      Still(m_oLayout["Label_Battle_Power_Num"]).Text(stage.combatRecommend).Color({204, 215, 220});
+  if (!strong) Run(number, repeat(sequence({tintTo(2, {255, 0, 0}), tintTo(2, {})})));
   m_oLayout["Panel_Saodang_Click"].Show(strong);
   m_oLayout["Button_Checkpoint_Button_Saodang"].Text(
       GetStr(strength == LadderPath::Overwhelming ? 1000390 : 1000318));
@@ -63,7 +62,7 @@ class LadderPrepareWnd : public UIBaseWnd {
     BindCloseButton();
     m_oBoss = m_oRoot["Image_Checkpoint_Click_Boss"];
     m_oView.Bind(m_oRoot, m_oRoot["Button_Chuji"], *m_poPath);
-    if (m_oBoss) AnimateBoss();
+    AnimateBoss();
   }
 
   void Enter(bool) override {
@@ -84,9 +83,7 @@ class LadderPrepareWnd : public UIBaseWnd {
 
 struct SkyLadderPrepareWnd : LadderPrepareWnd {
   SkyLadderPrepareWnd() : LadderPrepareWnd(SkyLadderData::GetInstance()) {}
-  void AnimateBoss() override {
-    m_oBoss.Get()->run(repeat(sequence({fadeTo(1.5f, 180), fadeTo(1.5f, 255)})));
-  }
+  void AnimateBoss() override { Run(m_oBoss, repeat(sequence({fadeTo(1.5f, 180), fadeTo(1.5f, 255)}))); }
   void ShowName(const std::string& stage) override { m_oRoot["Label_Checkpoint_Name"].Text(stage); }
 };
 

@@ -5,6 +5,7 @@
 #include "app/message_center.h"
 #include "app/showcase.h"
 #include "effects/primitives/chain_line.h"
+#include "features/common/motions.h"
 #include "features/common/prices.h"
 #include "features/common/progress_chests.h"
 #include "features/common/rank_rows.h"
@@ -143,9 +144,7 @@ void LadderWnd::ShowMainParts(bool on) {
 }
 
 static void slide(const Ui& panel, void (*action)(Node*, NodeCall), NodeCall done = {}) {
-  if (!panel) return;
-  panel.Get()->stopAllActions();
-  action(panel.Get(), std::move(done));
+  if (panel) action(Still(panel).Get(), std::move(done));
 }
 
 void LadderWnd::ShowMainView() {
@@ -202,7 +201,7 @@ void LadderWnd::ShowRankView(const tagGMDT_RANK_OK& rank) {
   ShowButtons(kRank);
   if (!m_oRankView) {
     m_oRankView = LoadScreen(m_oRankPanel, "Battle_HellLevel_Rank.json");
-    if (m_oRankView) m_oRankView.Get()->setPosition(7, 18);
+    Place(m_oRankView, {7, 18});
     m_oRanks.Bind(m_oRankView["ScrollView_ArmyCorps_Rank"], m_oRankView["Panel_Arena_Challenge_List"]);
   }
   const auto ownFloor = m_poPath->GetRules().floor(placeOf(rank.m_oOwn, m_oLook.rankKind).first);

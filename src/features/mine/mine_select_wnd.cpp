@@ -3,6 +3,7 @@
 #include "app/message_wnd.h"
 #include "effects/primitives/spiner.h"
 #include "features/common/asking_wnd.h"
+#include "features/common/motions.h"
 #include "features/common/prices.h"
 #include "features/common/rewards.h"
 #include "features/common/row_list.h"
@@ -68,8 +69,7 @@ class MineSelectWnd : public UIBaseWnd {
     if (!row || kind < 1 || kind > MineData::kTopMine) return;
     m_oRoot["ProgressBar_Mine"].Percent(float(tables::percentOf(bag().m_nProgress, row->UpExp)));
     m_oRoot["AtlasLabel_ProgressBar_Value"].Text("%d/%d", bag().m_nProgress, row->UpExp);
-    if (m_oFrame && m_oKinds[kind - 1])
-      m_oFrame.Get()->setPositionY(m_oKinds[kind - 1].Get()->getPosition().y - 20);
+    Place(m_oFrame, {PlaceOf(m_oFrame).x, PlaceOf(m_oKinds[kind - 1]).y - 20});
   }
 
  private:

@@ -5,6 +5,7 @@
 #include "app/item_got_view.h"
 #include "features/common/asking_wnd.h"
 #include "features/common/countdown.h"
+#include "features/common/motions.h"
 #include "features/common/prices.h"
 #include "features/common/rewards.h"
 #include "features/common/row_list.h"
@@ -177,11 +178,12 @@ class MineWnd : public UIBaseWnd {
     });
     auto* const list = m_oRewards.View().As<engine::ScrollView>();
     engine::Node* const background = m_oRoot["Image_Mid_Reward_Bg"].Get();
-    if (!list || !background) return;
-    const float rows = m_oRewards[0] ? m_oRewards[0].Get()->getContentSize().height * float(left.size()) : 0;
+    if (!list) return;
+    const float rows = SizeOf(m_oRewards[0]).height * float(left.size());
     const float room = list->getContentSize().height;
     list->setBounce(rows > room);
-    background->setContentSize({background->getContentSize().width, std::min(rows, room) + 60});
+    if (background)
+      background->setContentSize({background->getContentSize().width, std::min(rows, room) + 60});
   }
 
   void updateMsgScollView(const std::vector<tagGMDT_MINE_HELP_MEMBER>& calls) {

@@ -6,6 +6,7 @@
 #include "app/item_got_view.h"
 #include "engine/action.h"
 #include "engine/skeleton.h"
+#include "features/common/motions.h"
 #include "features/common/prices.h"
 #include "features/common/rank_rows.h"
 #include "features/common/rewards.h"
@@ -51,7 +52,7 @@ void NuclearCrisisWnd::BindMain() {
   m_oMain["Button_Tips_Confirm_All"].Tap(claimAll);
   m_oRewards.Bind(m_oMain["ScrollView_Integral_List"], m_oMain["Panel_Integral_List1"]);
   if (m_oExplanation) m_oExplanation.Show().Get()->setOpacity(0);
-  if (m_oSortie) m_oSortiePlace = m_oSortie.Get()->getPosition();
+  m_oSortiePlace = PlaceOf(m_oSortie);
 }
 
 void NuclearCrisisWnd::AskForData() {
@@ -64,12 +65,12 @@ void NuclearCrisisWnd::AskForData() {
 void NuclearCrisisWnd::Enter(bool opened) {
   NewPointData::GetInstance()->Mark(kSystem);
   if (!opened) return UpdateWnd();
-  if (m_oSortiePanel) m_oSortiePanel.Get()->setOpacity(0);
+  m_oSortiePanel.Hide();
   FadeAndSlideScreenIn(m_oMain, [this] { PlaceTarget(); });
 }
 
 void NuclearCrisisWnd::Leave(bool closed) {
-  if (closed && m_oMain) m_oMain.Get()->run(fadeOut(0.1f));
+  if (closed) Run(m_oMain, fadeOut(0.1f));
 }
 
 // --- The main screen ---
@@ -78,10 +79,8 @@ void NuclearCrisisWnd::Leave(bool closed) {
 void NuclearCrisisWnd::PlaceTarget() {
   static constexpr Vec2 places[] = {{118, 90}, {220, 160}, {338, 88}, {366, 154}, {287, 156}};
   const Vec2 place = places[size_t(std::rand()) % std::size(places)];
-  if (Node* const panel = m_oSortiePanel.Get()) {
-    panel->setPosition(place + Vec2{25, -40});
-    panel->run(fadeIn(0.5f));
-  }
+  Place(m_oSortiePanel, place + Vec2{25, -40});
+  FadeIn(m_oSortiePanel, 0.5f);
   Armature::addFiles("uieffect/nuclear/hebao.png", "uieffect/nuclear/hebao.plist",
                      "uieffect/nuclear/hebao.xml");
   Node* const map = m_oMain["Panel_Crisis_Up"].Get();
@@ -132,8 +131,7 @@ void NuclearCrisisWnd::ShowAttempts() {
     price["AtlasLabel_Diamond"].Text(row->CostDiamond);
   m_oSortiePanel["Label_Name"].Text(GetStr(left == 0 ? 1000301 : bought ? 2000039 : 2000038));
   m_oSortiePanel["Label_Num"].Show(left > 0).Text("%d/%d", left, most);
-  const float room = price.IsShown() ? price.Get()->getContentSize().height : 0;
-  if (m_oSortie) m_oSortie.Get()->setPosition(m_oSortiePlace - Vec2{0, room});
+  Place(m_oSortie, m_oSortiePlace - Vec2{0, price.IsShown() ? SizeOf(price).height : 0});
 }
 
 void NuclearCrisisWnd::OnSortie() {

@@ -4,6 +4,7 @@
 #include "engine/layout.h"
 #include "engine/sound.h"
 #include "features/common/button_glow.h"
+#include "features/common/motions.h"
 #include "features/common/paged_wnd.h"
 #include "features/common/prices.h"
 #include "features/common/rewards.h"
@@ -43,7 +44,7 @@ class TaskItem {
  public:
   TaskItem(const Ui& row, const Patrol::Task& task)
       : m_oRow(row), m_oGlow(row["Button_Tips_Confirm"], {1.5f, 2}, {1.5f, 2}), m_nTask(task.m_nTask) {
-    if (Node* const plus = row["Image_Plane_Add"].Get()) plus->run(repeat(sequence({fadeOut(1), fadeIn(1)})));
+    Run(row["Image_Plane_Add"], repeat(sequence({fadeOut(1), fadeIn(1)})));
     if (const TaskRow* const info = g_oTblPatrolTask.Get(m_nTask)) ShowTask(*info);
     SetPlane(task.m_nPlane);
   }
