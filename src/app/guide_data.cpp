@@ -53,9 +53,7 @@ void GuideData::HandleLevelUp(uint16_t oldLevel, uint16_t newLevel) {
 
 void GuideData::HandleBuildBaseLevelUp(uint16_t oldLevel, uint16_t newLevel) {
   const int level = int(GetParamDouble(kBuildingLevelParam));
-  const BuildingData& building = *BuildingData::GetInstance();
-  if (oldLevel >= level || newLevel < level) return;
-  if (building.isNewBuildUser() && !building.isNewBuildUserLevelOk()) return;
+  if (oldLevel >= level || newLevel < level || !BuildingData::MayBuild()) return;
   m_nStep = kBuildingStep;
   run();
 }

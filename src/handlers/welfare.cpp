@@ -1,9 +1,9 @@
 // Welfare events, the new player's tasks, titles and the battle pass.
 #include "net/packets/welfare.h"
 #include "app/item_got_view.h"
+#include "features/pass/zhan_ling_data.h"
 #include "features/welfare/fuli_new_data.h"
 #include "features/welfare/time_treasure_data.h"
-#include "features/welfare/zhan_ling_data.h"
 #include "handlers/verbs.h"
 #include "net/packets/battle_pass.h"
 #include "net/packets/events.h"

@@ -215,10 +215,7 @@ void NormalSceneMainUILayer::handleRoleEquipTouchEvent() {
 }
 
 void NormalSceneMainUILayer::handleMineTouched() {
-  const BuildingData& building = *BuildingData::GetInstance();
-  if (building.isNewBuildUser() && !building.isNewBuildUserLevelOk())
-    return MessageWnd::CenterMessage(GetStr(4000489, 65));
-  OpenDialog(kDialogMine);
+  if (BuildingData::CheckBuildGate()) OpenDialog(kDialogMine);
 }
 
 // A task that is done is paid at once; any other one is shown.

@@ -137,12 +137,12 @@ void NormalSceneMainUILayer::markFeatures() {
 
 void NormalSceneMainUILayer::updateBuildingTask() {
   const BuildingTaskData& tasks = *BuildingTaskData::GetInstance();
-  const auto* const task = tasks.GetMainCityTask();
+  const auto task = tasks.GetMainCityTask();
   const auto* const info = task ? tasks.GetTaskInfoByType(task->m_nTask) : nullptr;
   m_oRoot["Button_Build_Task"].Show(info != nullptr);
   if (!info) return;
-  mark("Button_Build_Task").Show(task->m_nProgress >= info->m_nTarget);
-  m_oRoot["Label_Task_name"].Text(info->m_strName);
+  mark("Button_Build_Task").Show(task->m_nProgress >= info->Condition);
+  m_oRoot["Label_Task_name"].Text(info->Goal);
 }
 
 void NormalSceneMainUILayer::updateNewTask() {
@@ -222,31 +222,18 @@ void NormalSceneMainUILayer::RefreshBuildingRP() {
   }
 }
 
-static bool hasBaseLevel() {
-  const auto* const least = g_oTblParam.Get(316);
-  return BuildingShenBingData::getBuildingLevel(kBaseBuild) >= (least ? int(least->Value) : 0);
+static bool hasShenBingRedPoint(BuildingType type) {
+  return BuildingData::MayUseShenBing() && BuildingShenBingData::judgeCommonRedPoint(type);
 }
 
-// New players build later.
-static bool mayBuild() {
-  const BuildingData& building = *BuildingData::GetInstance();
-  return !building.isNewBuildUser() || building.isNewBuildUserLevelOk();
-}
-
-bool NormalSceneMainUILayer::CheckBaseFactoryRP() {
-  return hasBaseLevel() && mayBuild() && BuildingShenBingData::GetInstance()->judgeBaseRedPoint();
-}
-bool NormalSceneMainUILayer::CheckResFactorRP() {
-  return hasBaseLevel() && mayBuild() && BuildingShenBingData::GetInstance()->judgeResRedPoint();
-}
-bool NormalSceneMainUILayer::CheckTechFactoryRP() {
-  return hasBaseLevel() && mayBuild() && BuildingShenBingData::GetInstance()->judgeTechRedPoint();
-}
+bool NormalSceneMainUILayer::CheckBaseFactoryRP() { return hasShenBingRedPoint(kBaseBuild); }
+bool NormalSceneMainUILayer::CheckResFactorRP() { return hasShenBingRedPoint(kResBuild); }
+bool NormalSceneMainUILayer::CheckTechFactoryRP() { return hasShenBingRedPoint(kTechBuild); }
 
 // Also while a reward of the workshop's level, or of the last one below that has any, isn't taken.
 bool NormalSceneMainUILayer::CheckEquipFactoryRP() {
-  if (!mayBuild()) return false;
-  if (hasBaseLevel() && BuildingShenBingData::GetInstance()->judgeEquipRedPoint()) return true;
+  if (!BuildingData::MayBuild()) return false;
+  if (hasShenBingRedPoint(kEquipBuild)) return true;
   const CGMBuildingEquipBag& workshop = CGMPlayer::GetInstance()->m_oBuildingBag.m_oEquipBuild;
   for (int level = workshop.GetLevel(); level >= 0; --level) {
     const auto rewards = g_oTblBuildEquipReward.Get(Word(level));

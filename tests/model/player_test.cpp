@@ -192,7 +192,7 @@ TEST_F(Player, WhatIsComposedIsEmbeddedInTheSelectedPiece) {
   EXPECT_THAT(requests.take(), IsEmpty());
 
   rows(g_oTblLeaderEquip, "EquipID Quality Part", {"301 2 6"});
-  player.UpdateLeaderEquipPutOn({301, 2}, {});
+  EquipData::GetInstance()->setLeaderEquipItem(g_oTblLeaderEquip.Get(301, 2));
   EquipData::GetInstance()->setComposeEmbedSlot(4);
   player.UpdateEquipComposed(answer);
   EXPECT_THAT(requests.take(), ElementsAre(GMPKG_LEADEREQUIP_EMBED_REQ));

@@ -1,35 +1,63 @@
 #pragma once
+#include <array>
 #include <vector>
 
 #include "base/base_data.h"
 #include "net/records/rewards.h"
+#include "tables/item_tables.h"
 #include "tables/leader_tables.h"
 
 class CGMLeaderEquip;
 struct tagGMPKG_LEADEREQUIP_COMPOSE_EMBED_ACK;
 
-// The piece of the leader's equipment that its windows show.
+// The leader's equipment: its rules, and what its windows have selected. A part counts from 1.
 class EquipData : public client_base::Single<EquipData> {
  public:
-  void setLeaderEquipStruct(const CGMLeaderEquip* equip);
-  const CTblLeaderEquip::CItem* getLeaderEquipItem() const;
-  Byte getComposeEmbedSlot() const { return m_nComposeEmbedSlot; }
-  void setComposeEmbedSlot(Byte slot) { m_nComposeEmbedSlot = slot; }
+  using Row = CTblLeaderEquip::CItem;
+  static constexpr size_t kModules = 6;
+  static constexpr Word kTopLevel = 30, kStrengthenQuality = 300, kTopQuality = 512;
+
   static bool CheckIfEquipOpen();  // from the first piece on
-  bool CheckRedPoint() const { return false; }
+  static bool CheckRedPoint();
+  static CGMLeaderEquip* GetPiece(int part);  // null until the part is opened
+  static const Row* GetRow(int part);         // of its piece, or of the one that it will open with
+
+  // --- Modules ---
+  static std::array<Word, kModules> GetModules(const Row& row);
+  static Word GetGem(const CGMLeaderEquip& piece, size_t slot);  // 0: the slot is empty
+  static bool IsFull(const CGMLeaderEquip& piece);
+  static bool HasMaterials(Word module);
+  static bool CanCompose(Word module);  // and the player has the level for it
+  // What a property of the piece comes to with these gems in it.
+  static int GetValueWith(const tagSTblProp& prop, std::span<const Word> gems);
+  void UpdateLeaderEquipStruct(const tagGMPKG_LEADEREQUIP_COMPOSE_EMBED_ACK& answer);  // a gem was made
+
+  // --- A part that is new ---
   bool getHasNewEquipOpend() const { return m_bHasNewEquipOpend; }
   void setHasNewEquipOpend(bool has) { m_bHasNewEquipOpend = has; }
-  void UpdateLeaderEquipStruct(const tagGMPKG_LEADEREQUIP_COMPOSE_EMBED_ACK&) {}  // a gem was made
-  void ShowNewOpenEquipWnd() {}  // through NormalSceneData::ShowOpenNewLeaderEquip
+  void ShowNewOpenEquipWnd();
+
+  // --- The selection ---
   int getCrtEquipPart() const { return m_nCrtEquipPart; }
   void setCrtEquipPart(int part) { m_nCrtEquipPart = part; }  // its window opens on it
-  const std::vector<tagGMDT_FULI_GIFT>& getGifts() const { return m_oVecGift; }
-  void setGifts(const std::vector<tagGMDT_FULI_GIFT>& gifts) { m_oVecGift = gifts; }  // bought today
+  CGMLeaderEquip* getLeaderEquipStruct() const;
+  void setLeaderEquipStruct(const CGMLeaderEquip* piece);
+  const Row* getLeaderEquipItem() const;  // as the window last showed it
+  void setLeaderEquipItem(const Row* row);
+  Byte getComposeEmbedSlot() const { return m_nComposeEmbedSlot; }
+  void setComposeEmbedSlot(Byte slot) { m_nComposeEmbedSlot = slot; }
+  const CTblCompose::CItem* getTblComposeItem() const { return g_oTblCompose.Get(m_wComposeModuleID); }
+  const CTblItem::CItem* getTblCollectItem() const { return g_oTblItem.Get(m_wCollectItemID); }
+  const std::vector<tagGMDT_FULI_GIFT>& getGifts() const { return m_oVecFuLiGift; }
+  void setGifts(const std::vector<tagGMDT_FULI_GIFT>& gifts) { m_oVecFuLiGift = gifts; }  // bought today
+
+  Word m_wComposeModuleID = 0;
+  Word m_wCollectItemID = 0;  // the material whose stages are listed
 
  private:
-  Word m_nEquip = 0, m_nQuality = 0;
+  Word m_nEquip = 0, m_nShownEquip = 0, m_nShownQuality = 0;
   Byte m_nComposeEmbedSlot = 0;
   bool m_bHasNewEquipOpend = false;
   int m_nCrtEquipPart = 1;
-  std::vector<tagGMDT_FULI_GIFT> m_oVecGift;
+  std::vector<tagGMDT_FULI_GIFT> m_oVecFuLiGift;
 };

@@ -5,7 +5,6 @@
 #include "features/welfare/time_treasure_data.h"
 #include "features/welfare/vivo_center_data.h"
 #include "features/welfare/windows.h"
-#include "features/welfare/zhan_ling_data.h"
 
 Feature welfareFeature() {
   static constexpr DialogWnd dialogs[] = {
@@ -32,5 +31,5 @@ Feature welfareFeature() {
   };
   return {
       .dialogs = dialogs,
-      .forget = destroyModels<FuLiNewData, PhoneBindData, TimeTreasureData, VivoCenterData, ZhanLingData>};
+      .forget = destroyModels<FuLiNewData, PhoneBindData, TimeTreasureData, VivoCenterData>};
 }
