@@ -124,10 +124,29 @@ std::span<const PacketHandler> commanderHandlers() {
       On([](tagGMPKG_COMMANDER_QUALITYUP_ACK& r) { ProcGMPKG_COMMANDER_QUALITYUP_ACK(r); }),
       On([](tagGMPKG_COMMANDER_STARUP_ACK& r) { RaiseCommander(r, kStar, MessageWnd::StarUp); }),
 
-      Posts<tagGMPKG_HONOR_RANKUP_ACK, "RECEIVE_HONOR_RANKUP">,
-      TakesAndPosts<tagGMPKG_HONOR_GIVEN_ACK, "RECEIVE_HONOR_BUY">,
-      On([](tagGMPKG_HONOR_TUP_ACK& r) {  // a refusal is the window's to tell
-        if (r.m_nResult == 0) Post("RECEIVE_CAPTAIN_RANKUP", r);
+      On([](tagGMPKG_HONOR_RANKUP_ACK& r) {
+        if (!Accepted(r)) return;
+        tagGMDT_HONOR_BAG& honor = player().m_oHonorBag;
+        honor.m_nHonor = r.m_nHonor;
+        honor.m_nHonorRank = r.m_nHonorRank;
+        honor.m_nHonorExp = r.m_nHonorExp;
+        honor.m_oVecProps = r.m_oVecProps;
+        Post("RECEIVE_HONOR_RANKUP", r);
+      }),
+      On([](tagGMPKG_HONOR_GIVEN_ACK& r) {
+        if (!Accepted(r)) return;
+        Take(r);
+        player().m_oHonorBag.m_nHonor = r.m_nHonor;
+        player().m_oHonorBag.m_oVecGiven = r.m_oVecGiven;
+        Post("RECEIVE_HONOR_BUY", r);
+      }),
+      On([](tagGMPKG_HONOR_TUP_ACK& r) {  // nobody is told of a refusal
+        if (r.m_nResult != 0) return;
+        Take(r);
+        for (tagGMDT_TONGSHUAI& line : player().m_oHonorBag.m_oVecTongShuai) {
+          if (line.m_nPost == r.m_nPost) line.m_nLevel = r.m_nLevel;
+        }
+        Post("RECEIVE_CAPTAIN_RANKUP", r);
       }),
 
       On([](tagGMPKG_MEMBER_SKIN_DATA_ACK& r) {

@@ -26,7 +26,7 @@ static void ProcGMPKG_RANK_STORE_DATA_ACK(tagGMPKG_RANK_STORE_DATA_ACK& r) {
 
 std::span<const PacketHandler> modeStoreHandlers() {
   static constexpr PacketHandler rows[] = {
-      Posts<tagGMPKG_ITEM_BUY_ACK, "RECEIVE_CAPTAIN_BUY">,
+      TakesAndPosts<tagGMPKG_ITEM_BUY_ACK, "RECEIVE_CAPTAIN_BUY">,
       On([](tagGMPKG_MEMBER_PIECE_CRYSTAL_NTF& r) { player().m_nPieceCrystal = r.m_nCrystal; }),
       On([](tagGMPKG_VOUCHER_EXCHANGE_ACK& r) { ProcGMPKG_VOUCHER_EXCHANGE_ACK(r); }),
       On([](tagGMPKG_STORE_BUY_NUM_ACK& r) {

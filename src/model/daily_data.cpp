@@ -114,7 +114,7 @@ void DailyData::setAchieveStatus(const std::vector<tagGMDT_ACHIEVE>& achieves) {
   for (const tagGMDT_ACHIEVE& achieve : achieves) {
     if (achieve.m_nAchieve != kNotShown) m_mapAchieve[achieve.m_nAchieve] = achieve;
   }
-  m_bAchieveDataDirty = true;
+  m_bAchieveDataDirty = m_bDailyMainDirty = true;
   GetAchievementIDs();
 }
 

@@ -1,6 +1,11 @@
 #include "features/feature.h"
 
-#include "features/equip/equip_data.h"
+#include "features/equip/equip_dialog.h"
 #include "features/equip/mount_data.h"
 
-Feature equipFeature() { return {.forget = destroyModels<EquipData, MountData>}; }
+Feature equipFeature() {
+  static constexpr DialogWnd dialogs[] = {{kDialogLeaderEquip, makeWnd<EquipDialog>},
+                                          {kDialogEquipCompose, makeEquipComposeWnd},
+                                          {kDialogEquipCollect, makeEquipCollectWnd}};
+  return {.dialogs = dialogs, .forget = destroyModels<EquipData, MountData>};
+}

@@ -1,5 +1,15 @@
 #include "features/feature.h"
 
+#include "features/pass/windows.h"
 #include "features/pass/zhan_ling_data.h"
 
-Feature passFeature() { return {.forget = destroyModels<ZhanLingData>}; }
+Feature passFeature() {
+  static constexpr DialogWnd dialogs[] = {
+      {kDialogZhanLingMain, makeZhanLingMainWnd},
+      {kDialogZhanLingBuy, makeZhanLingBuyWnd},
+      {kDialogZhanLingRewardPreview, makeZhanLingRewardPreviewWnd},
+      {kDialogZhanLingTips, makeZhanLingTipsWnd},
+      {kDialogZhanLingBuyLevel, makeZhanLingBuyLevelWnd},
+  };
+  return {.dialogs = dialogs, .forget = destroyModels<ZhanLingData>};
+}

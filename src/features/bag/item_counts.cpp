@@ -1,0 +1,185 @@
+// The two things for which the player picks a count in the bag: a sale, and chests whose content he chooses.
+#include <algorithm>
+#include <memory>
+
+#include "app/common_wnd.h"
+#include "app/item_count.h"
+#include "app/item_got_view.h"
+#include "app/item_object.h"
+#include "features/bag/item_bag_dialog.h"
+#include "features/bag/item_rules.h"
+#include "features/common/growth.h"
+#include "features/common/rewards.h"
+#include "features/common/row_list.h"
+#include "features/common/shortcuts.h"
+#include "features/common/tabs.h"
+#include "net/packets/item.h"
+#include "tables/picks.h"
+
+using namespace engine;
+
+namespace {
+// A count from 0 up, with a slider and three buttons. It lives in their layout.
+class CountSlider : public Node {
+ public:
+  explicit CountSlider(Word most) : m_nMost(most) {}
+
+  void Bind(
+      const Ui& layout, bool repeats, std::function<void(Word)> changed = [](Word) {}) {
+    m_oLayout = layout;
+    m_pfChanged = std::move(changed);
+    if (!layout) return;
+    layout.Get()->add(this);
+    BindStep(layout["Button_Sold_Minus"], -1, repeats);
+    BindStep(layout["Button_Sold_Add"], 1, repeats);
+    layout["Button_Sold_Max"].Tap([this] { Set(m_nMost); });
+    if (auto* const slider = layout["Slider_Sold_Num"].Touchable().As<Slider>())
+      slider->onChange([this](Slider*, int percent) { Show(m_nMost * percent / 100); });
+  }
+
+  Word Get() const { return m_nCount; }
+  void Set(int count) {
+    Show(count);
+    m_oLayout["Slider_Sold_Num"].Percent(float(tables::percentOf(m_nCount, m_nMost)));
+  }
+
+ private:
+  void Show(int count) {
+    m_nCount = Word(std::clamp<int>(count, 0, m_nMost));
+    m_oLayout["Label_Sold_Num"].Text(m_nCount);
+    m_pfChanged(m_nCount);
+  }
+
+  void BindStep(const Ui& button, int by, bool repeats) {
+    const auto step = [this, by] { Set(m_nCount + by); };
+    auto* const widget = button.Tap(step).As<Widget>();
+    if (!widget || !repeats) return;
+    widget->onTouch([this, step](Widget*, TouchPhase phase) {
+      if (phase != TouchPhase::Moved) cancel("hold");
+      if (phase == TouchPhase::Began)
+        every(
+            0.066f, [step](float) { step(); }, "hold", forever, 0.5f);
+      if (phase == TouchPhase::Ended) after(0.1f, step);
+    });
+  }
+
+  Ui m_oLayout;
+  Word m_nMost, m_nCount = 0;
+  std::function<void(Word)> m_pfChanged;
+};
+
+// A new copy each time, so that nothing of the last item is left in it.
+Ui openLayout(const char* file, std::function<void()> onConfirm, std::function<void()> onCancel = {},
+              bool closeOnButton = true) {
+  return CommonWnd::Get()->ShowCommonLayoutFromJsonFile(file, onConfirm, onCancel, closeOnButton, false);
+}
+
+const CTblItem::CItem* rowAt(Word slot) {
+  const tagGMDT_ITEM* const item = GetGMDT_ITEMBySlot(slot);
+  return item ? g_oTblItem.Get(item->m_nItem) : nullptr;
+}
+
+void showItem(const Ui& layout, const char* panel, const CTblItem::CItem& row) {
+  KeepItem(layout[panel], row.ItemID);
+  layout["Label_Icon_Name"].Text(row.Name);
+}
+
+// --- Selling ---
+
+// The answer has no result: in its place stands the player's gold, which is the same when nothing was sold.
+void onSold(const tagGMPKG_ITEM_SELL_ACK& answer) {
+  CommonWnd::Get()->setEnabled(false);
+  const Int gold = answer.m_nResult;
+  if (gold == player().m_nGold) return Toast(2000016);
+  player().UpdatePlayerGold(gold);
+  TakeItems(answer);
+  Toast(2000017);
+  PlayEffectSound("gold_reward");
+  ItemBagDialog::Refresh(true);
+}
+
+void sell(tagGMDT_ITEM_SLOT sale, Byte sellType) {
+  constexpr Byte kUnsellable = 2, kAskFirst = 3;
+  const auto send = [sale] {
+    NetCtrl::GetInstance()->Ask<tagGMPKG_ITEM_SELL_ACK>(tagGMPKG_ITEM_SELL_REQ{{sale}}, onSold);
+  };
+  if (sale.m_nCount == 0) return CommonWnd::Get()->setEnabled(false);
+  if (sellType == kUnsellable) return Toast(2000014);
+  sellType == kAskFirst ? Confirm(GetStr(2000015), send) : send();
+}
+
+// --- Chests ---
+
+void openChests(Word slot, Word count, Word choice) {
+  if (count == 0) return;
+  Ask(&home(), tagGMPKG_ITEM_USE_REQ{slot, count, choice}, [](const tagGMPKG_ITEM_USE_ACK& answer) {
+    if (answer.m_nResult != 0) return;
+    ItemBagDialog::Refresh();
+    ItemGotView::ShowWithItems(answer.m_oVecGetItem);
+  });
+}
+
+void showUseTreasurePopWnd(Word slot, Word choice) {
+  const auto* const row = rowAt(slot);
+  if (!row) return;
+  const Word most = Word(std::min<uint32_t>(GetItemCountById(row->ItemID), UINT16_MAX));
+  if (most < 2) return openChests(slot, most, choice);
+  const auto count = make<CountSlider>(most);
+  const Ui layout =
+      openLayout("Normal_Select_Treasure_Use.json", [=] { openChests(slot, count->Get(), choice); });
+  showItem(layout, "Panel_Icon_Shape", *row);
+  layout["Label_Item_Attribute_Label"].Text(GetStr(4000612, most));
+  count->Bind(layout, false);
+  count->Set(0);
+}
+
+void listChoices(const Ui& layout, const std::vector<tagSTblItemCount>& items,
+                 const std::shared_ptr<Word>& choice) {
+  const Ui view = layout["ScrollView_ItemList"];
+  RowList list;
+  list.Bind(view, view["Panel_Item"], RowList::Flow::Horizontal);
+  const auto marks = std::make_shared<std::vector<Ui>>();
+  list.Show(items.size(), [&](const Ui& entry, size_t index) {
+    if (auto* const icon = KeepItem(entry["Panel_Image_Layout"], items[index].ItemID))
+      icon->UpdateItemCount(items[index].Count);
+    ShowItemName(entry["Label_Item_Name"], items[index].ItemID);
+    marks->push_back(entry["Image_Checked"].Show(index == 0));
+    entry.Touchable().As<Widget>()->onTouch(
+        [=](Widget*, TouchPhase) { ShowOnly(*marks, *choice = Word(index)); });
+  });
+}
+}  // namespace
+
+void ShowItemSale(Word slot) {
+  const auto* const row = rowAt(slot);
+  if (!row) return;
+  const tagGMDT_ITEM& item = *GetGMDT_ITEMBySlot(slot);
+  const int64_t price = GetSellPrice(item, *row);
+  const auto count = make<CountSlider>(item.m_nCount);
+  const Ui tip = openLayout(
+      "Normal_Bag_Main_Sold.json",
+      [=, type = row->SellType] {
+        sell({slot, count->Get()}, type);
+      },
+      {}, false);
+  showItem(tip, "Panel_Icon_Shape_Equip", *row);
+  tip["Label_Icon_Type"].Text(item.m_nCount);
+  tip["Label_Sold_Price_Num"].Text(price);
+  count->Bind(tip, true, [tip, price](Word chosen) { tip["Label_Sold_Income_Num"].Text(price * chosen); });
+  count->Set(item.m_nCount);
+}
+
+void ShowChestChoice(Word slot) {
+  const auto* const row = rowAt(slot);
+  const auto* const chest = row ? g_oTblChest.Get(row->ItemID) : nullptr;
+  if (!chest) return;
+  const auto choice = std::make_shared<Word>(0);
+  const Ui layout = openLayout(
+      "Normal_Select_Treasure.json", [=] { openChests(slot, 1, *choice); },
+      [=] { showUseTreasurePopWnd(slot, *choice); });
+  const auto* const type = g_oTblItemType.Get(row->Type);
+  showItem(layout, "Panel_Icon_Shape_Equip", *row);
+  layout["Label_Icon_Type"].Text(type ? type->TypeName : "");
+  layout["Label_Item_Description"].Text(row->ItemDesc);
+  listChoices(layout, chest->Items, choice);
+}

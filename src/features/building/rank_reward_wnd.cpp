@@ -1,0 +1,35 @@
+// What each band of the ranking by prosperity gets a day.
+#include "features/building/building_widgets.h"
+#include "features/building/windows.h"
+#include "features/common/rewards.h"
+#include "features/common/row_list.h"
+#include "features/common/shortcuts.h"
+#include "tables/build_tables.h"
+
+namespace {
+void showBand(const Ui& row, size_t index) {
+  const auto* const band = g_oTblBuildRankReward.Get(Word(index + 1));
+  if (!band) return;
+  ShowRankNumber(row["Image_RankNumber"], band->MaxRank);
+  row["Label_Rank_Name"]
+      .Show(band->MaxRank > 3)
+      .Text(GetStr(band->MinRank == band->MaxRank ? 4000056 : 4000057, band->MinRank, band->MaxRank));
+  ShowItems(row, ToItemCounts(band->DayReward), 4);
+}
+
+class BuildingRankRewardWnd : public UIBaseWnd {
+ public:
+  void InitWnd(void*) override {
+    LoadJsonFile("Normal_Build_Rank_View.json");
+    BindCloseButton();
+    m_oList.Bind(m_oRoot["ScrollView_Information"], m_oRoot["Panel_Build_List"], KXScrollView::Still,
+                 showBand);
+  }
+  void UpdateWnd() override { m_oList.Show(g_oTblBuildRankReward.Rows().size()); }
+
+ private:
+  LongList m_oList;
+};
+}  // namespace
+
+engine::RefPtr<UIBaseWnd> makeBuildingRankRewardWnd() { return engine::make<BuildingRankRewardWnd>(); }

@@ -1,0 +1,36 @@
+#pragma once
+#include <span>
+#include <string>
+
+#include "base/ui.h"
+#include "tables/records.h"
+
+class ItemObject;
+
+// --- Colours: of runs within a text, and of whole labels ---
+
+constexpr const char *kBlueText = "66,199,254", *kGreenText = "45,255,129", *kRedText = "230,63,5",
+                     *kPlainText = "220,245,255";
+constexpr engine::Color kPropNameColor{71, 214, 255};
+inline engine::Color EnoughColor(bool enough) {
+  return enough ? engine::Color{45, 255, 129} : engine::Color{230, 63, 5};
+}
+std::string PropText(uint16_t prop, int64_t value, const char* nameColor = kBlueText);
+
+// --- Costs ---
+
+using Costs = std::span<const tagSTblItemCount>;
+const tagSTblItemCount* FirstShort(Costs costs);           // null: the player has all
+ItemObject* ShowMaterial(const Ui& panel, uint16_t item);  // a tap tells where it comes from
+
+// --- Buttons ---
+
+void SetButtonLook(const Ui& button, const char* color, uint32_t text);  // see SetButtonColor
+void ShowReady(const Ui& button, bool ready);                            // by a light and its red point
+void ShowWhileHeld(const Ui& button, const Ui& help);
+
+// --- Pictures ---
+
+Ui PutPicture(const Ui& panel, const std::string& path);  // as large as fits, in place of the last
+void FloatForEver(const Ui& picture);
+void AddArtifactGlow(const Ui& widget);  // unless it has one

@@ -1,0 +1,30 @@
+#include "features/leader/rename.h"
+
+#include "app/common_wnd.h"
+#include "app/item_count.h"
+#include "app/layout_helpers.h"
+#include "features/common/prices.h"
+#include "features/common/shortcuts.h"
+#include "net/packets/player.h"
+
+static constexpr Word kRenameCard = 5500;
+static constexpr const char* kFile = "Major_gaiming.json";
+
+static engine::TextField* nameField() {
+  return CommonWnd::Get()->GetLayoutByJsonName(kFile)["TextField_newname"].As<engine::TextField>();
+}
+
+// The server judges the name.
+static void onConfirm() {
+  if (GetItemCountById(kRenameCard) == 0) return Toast(4000218);
+  if (!nameField()) return;
+  tagGMPKG_ROLE_RENAME_REQ request;
+  request.m_strRoleName = nameField()->getString();
+  SendAndWait(request);
+}
+
+void ShowRenameWnd() {
+  const Ui layout = CommonWnd::Get()->ShowCommonLayoutFromJsonFile(kFile, onConfirm);
+  if (nameField()) ReplaceTextFieldFunction(nameField());
+  layout["Label_yongyou"].Text(HeldOfNeeded(GetItemCountById(kRenameCard), 1));
+}

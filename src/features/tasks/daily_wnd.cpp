@@ -1,0 +1,98 @@
+#include "features/tasks/daily_wnd.h"
+
+#include <algorithm>
+
+#include "features/common/asking_wnd.h"
+#include "features/common/awaited.h"
+#include "features/common/copies.h"
+#include "features/common/growth.h"
+#include "features/common/shortcuts.h"
+#include "features/common/tabs.h"
+#include "model/daily_data.h"
+#include "net/packets/daily.h"
+#include "tables/base_tables.h"
+
+using Flags = tagGMDT_STAT_FLAGS;
+
+static DailyData& daily() { return *DailyData::GetInstance(); }
+static bool flag(Byte index) { return player().m_oStatFlags.m_nFlag[index] != 0; }
+
+// 0 when they are open to the player.
+static Word levelForAchievements() {
+  constexpr Word kAchieveSystem = 30, kNever = 999;
+  const auto* const system = g_oTblSystem.Get(kAchieveSystem);
+  const Word level = system ? system->OpenLevel : kNever;
+  return player().m_nLevel < level ? level : Word(0);
+}
+
+void DailyWnd::InitWnd(void*) {
+  constexpr int kCloseTag = 136620;
+  LoadJsonFile("Normal_Everyday_Task.json");
+  CloseOnTap(FindByTag(m_oRoot, kCloseTag));
+  FindWidgets({{"Panel_Everyday_Task_Bottom", m_oPanels[kEveryday]},
+               {"Panel_Everyday_Achievement", m_oPanels[kAchievements]},
+               {"Panel_Maintask", m_oPanels[kMainTasks]},
+               {"Panel_NewTask", m_oPanels[kNewTask]}});
+  const Ui top = m_oRoot["Panel_Everyday_Task_Top"];
+  m_oTabs.Bind(this,
+               {top["CheckBox_Everyday_Task_Tab"], top["CheckBox_Achievement_Task_Tab"],
+                top["CheckBox_Maintask"], top["CheckBox_New_Task"]},
+               [this](int tab) { OnTab(tab); });
+  for (int tab = 0; tab < kTabs; ++tab) m_oMarks[tab] = RedPointOf(m_oTabs[tab]);
+  initDailyTaskWnd();
+  initAchievementWnd();
+  initMainTaskWnd();
+  initNewTaskWnd();
+  setUpdating(true);
+}
+
+void DailyWnd::RequestData(std::function<void()> show) {
+  if (levelForAchievements() == 0) daily().RequestAchieve();
+  daily().RequestDataToShow(std::move(show));
+  UpdateMainTaskList();
+}
+
+void DailyWnd::Enter(bool opened) {
+  Redraw();
+  if (opened) return SetPanelVisible(std::clamp<int>(getParamNumber(), 0, kTabs - 1));  // its data is fresh
+  if (daily().getQuitFromDailyReward()) return daily().setQuitFromDailyReward(false);
+  UpdateMainTaskList();
+  daily().RequestDaily();
+}
+
+void DailyWnd::Redraw() { daily().setDailyMainDirty(true); }
+
+void DailyWnd::OnTab(int tab) {
+  PlayTabSound();
+  if (tab == kAchievements) {
+    if (const Word level = levelForAchievements()) {
+      m_oTabs.Select(m_oTabs.Previous());
+      return Toast(103, level);
+    }
+    if (flag(Flags::kAchieve) && !daily().getAchieveRedPoint()) daily().RequestAchieve();
+  }
+  SetPanelVisible(tab);
+  Redraw();
+}
+
+void DailyWnd::SetPanelVisible(int tab) {
+  m_oTabs.Select(tab);
+  ShowOnly(m_oPanels, tab);
+}
+
+void DailyWnd::update(float) {
+  if (!isEnabled()) return;
+  m_oMarks[kEveryday].Show(flag(Flags::kDaily));
+  m_oMarks[kAchievements].Show(flag(Flags::kAchieve));
+  m_oMarks[kMainTasks].Show(flag(Flags::kMainTask));
+  m_oMarks[kNewTask].Show(DailyData::HasNewTaskRP());
+  // The lists hold still while rewards are being collected.
+  if (!daily().getDailyMainDirty() || m_nClaimsPlaying > 0 || IsAwaited(GMPKG_DAILY_REWARD_REQ)) return;
+  daily().setDailyMainDirty(false);
+  switch (m_oTabs.Current()) {
+    case kEveryday: return ShowDailyTasks();
+    case kAchievements: return ShowAchievements();
+    case kMainTasks: return ShowMainTasks();
+    default: return ShowNewTask();
+  }
+}
