@@ -26,7 +26,6 @@ std::string LastSeenText(const tagGMDT_GUILD_LIST_MEMBER& member) {
 
 std::string GuildLevelIcon(Word level) { return Format("GuildIcon/10%d.png", level); }
 
-Ui FindByTag(const Ui& parent, int tag) { return parent ? parent.Get()->findByTag(tag) : nullptr; }
 
 std::vector<Byte> ListBossRewards() {
   constexpr int kUnreached = 1, kGoalsShown = 3;

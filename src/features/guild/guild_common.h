@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "base/ui.h"
+#include "features/common/copies.h"
 #include "features/common/row_list.h"
 #include "home/base_widget.h"
 #include "model/guild_data.h"
@@ -20,7 +21,6 @@ std::string LastSeenText(const tagGMDT_GUILD_LIST_MEMBER& member);
 std::string GuildLevelIcon(Word level);
 
 // Many widgets of the guild's layouts have only a tag to be told by.
-Ui FindByTag(const Ui& parent, int tag);
 
 // The boss's damage rewards as they are listed: those to take, the next three goals, those taken.
 std::vector<Byte> ListBossRewards();
