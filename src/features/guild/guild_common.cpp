@@ -26,7 +26,6 @@ std::string LastSeenText(const tagGMDT_GUILD_LIST_MEMBER& member) {
 
 std::string GuildLevelIcon(Word level) { return Format("GuildIcon/10%d.png", level); }
 
-
 std::vector<Byte> ListBossRewards() {
   constexpr int kUnreached = 1, kGoalsShown = 3;
   std::vector<Byte> tiers;

@@ -20,8 +20,6 @@ std::string GetRoleString(Byte position);
 std::string LastSeenText(const tagGMDT_GUILD_LIST_MEMBER& member);
 std::string GuildLevelIcon(Word level);
 
-// Many widgets of the guild's layouts have only a tag to be told by.
-
 // The boss's damage rewards as they are listed: those to take, the next three goals, those taken.
 std::vector<Byte> ListBossRewards();
 

@@ -29,7 +29,6 @@ Feature welfareFeature() {
       {kDialogTimeTreasurePreview, NewTimeTreasurePreviewWnd},
       {kDialogVivoCenterReward, NewVivoCenterRewardWnd},
   };
-  return {
-      .dialogs = dialogs,
-      .forget = destroyModels<FuLiNewData, PhoneBindData, TimeTreasureData, VivoCenterData>};
+  return {.dialogs = dialogs,
+          .forget = destroyModels<FuLiNewData, PhoneBindData, TimeTreasureData, VivoCenterData>};
 }

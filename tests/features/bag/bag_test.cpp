@@ -12,13 +12,15 @@ constexpr Word kBox = 100, kChest = 101, kJunk = 102, kDear = 103, kPiece = 104,
 
 struct ItemBag : PlayedAccount {
   ItemBag() {
-    texts({"1000377", "1000379", "1000380", "2004069", "1000381", "1000130 %s", "1000131", "1000114", "1000115",
-           "1000116", "1000494 %s", "2000012", "2000013", "2000015", "2000016", "2000017"});
+    texts({"1000377", "1000379", "1000380", "2004069", "1000381", "1000130 %s", "1000131", "1000114",
+           "1000115", "1000116", "1000494 %s", "2000012", "2000013", "2000015", "2000016", "2000017"});
     rows(g_oTblItemType, "TypeID BagTypeName IsAttr",
-         {"1 1000379 1", "3 1000381 0", "4 nowhere 0", "9 1000379 1", "10 1000381 0", "50 1000381 0", "52 1000381 0"});
+         {"1 1000379 1", "3 1000381 0", "4 nowhere 0", "9 1000379 1", "10 1000381 0", "50 1000381 0",
+          "52 1000381 0"});
     rows(g_oTblItem, "ItemID Name Type Quality Level SellType SellPrice",
          {"100 box 50 300 1 0 0", "101 chest 52 300 1 0 0", "102 junk 3 100 1 1 25", "103 dear 3 100 2 3 25",
-          "104 piece 3 100 1 1 0", "105 gear 9 400 1 1 100", "106 stray 4 0 0 0 0", "107 relic 1 0 0 0 0", "997 stone 10 0 0 0 0"});
+          "104 piece 3 100 1 1 0", "105 gear 9 400 1 1 100", "106 stray 4 0 0 0 0", "107 relic 1 0 0 0 0",
+          "997 stone 10 0 0 0 0"});
     rows(g_oTblVipRight, "Vip BagSize", {"0 6"});
   }
   void tapItem(Word item) {
@@ -71,9 +73,11 @@ TEST_F(ItemBag, BoxesAreOpenedFiveAtATime) {
   tapItem(kBox);
   press(shown("Button_Tips_Confirm"));
   EXPECT_EQ(sent<tagGMPKG_ITEM_USE_REQ>().m_nCount, 5);
-  serve(tagGMPKG_ITEM_USE_ACK{0, change(kBox, 2), {{kJunk, 2}, {kDear, 1}, {0, -1}, {0, -1}, {kPiece, 5}, {0, -1}}});
+  serve(tagGMPKG_ITEM_USE_ACK{
+      0, change(kBox, 2), {{kJunk, 2}, {kDear, 1}, {0, -1}, {0, -1}, {kPiece, 5}, {0, -1}}});
   step(1);
-  EXPECT_THAT(allTexts(top(), "Label_Sweep_Text"), ElementsAre("1000494 1000114", "1000494 1000115", "1000494 1000116"));
+  EXPECT_THAT(allTexts(top(), "Label_Sweep_Text"),
+              ElementsAre("1000494 1000114", "1000494 1000115", "1000494 1000116"));
   EXPECT_THAT(items(top()), ElementsAre(kJunk, kDear, kPiece));
   press(top()["Button_Use"]);
   EXPECT_EQ(sent<tagGMPKG_ITEM_USE_REQ>().m_nCount, 2);
@@ -140,13 +144,15 @@ TEST_F(ItemBag, PiecesAreComposedForGold) {
 }
 
 TEST_F(ItemBag, TheLeadersEquipmentFromTheBag) {
-  rows(g_oTblLeaderEquip, "EquipID Quality Part Prop", {"107 12 2 1;5|2;6|3;7", "201 12 1 -", "202 11 2 -", "202 12 2 -"});
+  rows(g_oTblLeaderEquip, "EquipID Quality Part Prop",
+       {"107 12 2 1;5|2;6|3;7", "201 12 1 -", "202 11 2 -", "202 12 2 -"});
   rows(g_oTblPropName, "PropID Name", {"1 a", "3 c"});
   hold(107, 1), hold(997, 1);
   tapItem(997);
   press(shown("Button_Tips_Confirm"));
   EXPECT_EQ(toast(), "2000013");
-  for (const tagGMDT_LEADEREQUIP& piece : {tagGMDT_LEADEREQUIP{201, 12}, {202, 11}}) player.UpdateLeaderEquipByGMDT_LEADEREQUIP(piece);
+  for (const tagGMDT_LEADEREQUIP& piece : {tagGMDT_LEADEREQUIP{201, 12}, {202, 11}})
+    player.UpdateLeaderEquipByGMDT_LEADEREQUIP(piece);
   for (int i = 0; i < 2; ++i) ShowItemTip(107);
   EXPECT_THAT(allTexts(CommonWnd::Get(), "Label_Item_Attribute1"), ElementsAre("5", "7"));
   press(shown("Button_Tips_Confirm"));

@@ -15,14 +15,16 @@ using engine::TouchPhase;
 struct BuildingPages : PlayedAccount {
   BuildingPages() {
     rows(g_oTblBuild, "ID Level BaseLevel Prop Boom Cost BuildTime",
-         {"1 2 0 1;10 7 30;100|31;50 100", "1 3 0 - 0 - 0", "2 1 3 - 0 30;1 60", "2 2 0 - 0 - 0", "3 1 1 - 0 30;1 60",
-          "3 2 0 - 0 - 0", "4 1 1 - 0 - 0"});
+         {"1 2 0 1;10 7 30;100|31;50 100", "1 3 0 - 0 - 0", "2 1 3 - 0 30;1 60", "2 2 0 - 0 - 0",
+          "3 1 1 - 0 30;1 60", "3 2 0 - 0 - 0", "4 1 1 - 0 - 0"});
     rows(g_oTblParam, "ParamID Value", {"274 10", "316 3", "362 3"});
-    rows(g_oTblItem, "ItemID Name", {"30 iron", "31 copper", "500 hour", "501 pack", "600 sword", "601 paper"});
+    rows(g_oTblItem, "ItemID Name",
+         {"30 iron", "31 copper", "500 hour", "501 pack", "600 sword", "601 paper"});
     rows(g_oTblFuLiGiftLimit, "ID Name Items ShowType Limit Cost VIPLimit",
          {"23 hour 500;1 3 5 0;10|2;30 1;2", "25 day 502;1 0 0 - -", "50 pack 501;1 0 0 - -"});
-    texts({"2000051", "2000049", "4000065 %d", "4000202 %d", "4000569 %d", "4000053 %d", "4000054 %d", "4000152 %d",
-           "4000151 %d", "4000055 %d", "4000061", "2003995", "1001027 %d", "4000489 %d", "2003717", "2003754"});
+    texts({"2000051", "2000049", "4000065 %d", "4000202 %d", "4000569 %d", "4000053 %d", "4000054 %d",
+           "4000152 %d", "4000151 %d", "4000055 %d", "4000061", "2003995", "1001027 %d", "4000489 %d",
+           "2003717", "2003754"});
     base.m_oValue = {100, 50, 0, 1000, 77};
     base.m_oBaseBuild.m_nLevel = 2;
     base.m_oResBuild.m_nLevel = base.m_oTechBuild.m_nLevel = base.m_oEquipBuild.m_nLevel = 1;
@@ -38,7 +40,8 @@ struct BuildingPages : PlayedAccount {
 };
 
 TEST_F(BuildingPages, NewCharactersBuildFromLevel65) {
-  for (const auto& [made, level, may] : {std::tuple(1589248799u, 1, true), {1589248800u, 64, false}, {1589248800u, 65, true}}) {
+  for (const auto& [made, level, may] :
+       {std::tuple(1589248799u, 1, true), {1589248800u, 64, false}, {1589248800u, 65, true}}) {
     player.m_oExtBag.m_nFirstTime = made;
     player.m_nLevel = Word(level);
     EXPECT_EQ(BuildingData::CheckBuildGate(), may);
@@ -187,7 +190,8 @@ TEST_F(BuildingPages, AMineWaitsForTheOneBeforeItAndForTheArea) {
   EXPECT_EQ(sent<tagGMPKG_BUILD_RES_UPGRADE_REQ>().m_nSubBuild, 1);
 
   step(1);  // an answer that comes after the window has closed
-  serve(tagGMPKG_BUILD_RES_UPGRADE_ACK{0, {}, {.m_nLevel = 3, .m_oVecSubBuild = {{1, 2, 1}}, .m_oVecSubQueue = {{1, 1, 3, now() + 50}}}});
+  serve(tagGMPKG_BUILD_RES_UPGRADE_ACK{
+      0, {}, {.m_nLevel = 3, .m_oVecSubBuild = {{1, 2, 1}}, .m_oVecSubQueue = {{1, 1, 3, now() + 50}}}});
   press(listed(top()).at(0)["Button_Lock"]);
   step(0.1f);
   press(top()["Button_jiasu_Diamond"]);
@@ -209,7 +213,8 @@ TEST_F(BuildingPages, ResearchStaysBelowTheCentre) {
 }
 
 TEST_F(BuildingPages, AProductIsMadeWaitedForAndCollected) {
-  rows(g_oTblBuildEquip, "ID Type ItemID OpenLevel Paper Cost CostTime", {"7 2 600 1 601;1 31;60 2", "8 2 600 2 601;1 - 2"});
+  rows(g_oTblBuildEquip, "ID Type ItemID OpenLevel Paper Cost CostTime",
+       {"7 2 600 1 601;1 31;60 2", "8 2 600 2 601;1 - 2"});
   hold(601, 1);
   BuildingTaskData::m_EquipType = 2;
   open(kDialogBuilding, kEquipBuild);
@@ -232,7 +237,8 @@ TEST_F(BuildingPages, AProductIsMadeWaitedForAndCollected) {
 }
 
 TEST_F(BuildingPages, TheFactorysRewardsAndTheirReset) {
-  rows(g_oTblBuildEquipReward, "Level ID Title Item", {"1 1 first 30;1", "1 2 second 31;1", "1 3 third 31;2"});
+  rows(g_oTblBuildEquipReward, "Level ID Title Item",
+       {"1 1 first 30;1", "- 2 second 31;1", "- 3 third 31;2"});
   rows(g_oTblVipRight, "Vip BuildEquipTimes", {"0 1"});
   base.m_oEquipBuild.m_oVecReward = {2};
   openTab(kEquipBuild, "CheckBox_Rank_Reward");

@@ -9,9 +9,11 @@ constexpr Byte kStone = 71;
 struct BuildingShenBing : PlayedAccount {
   BuildingShenBing() {
     rows(g_oTblShenBing, "ID ActiveCost Prop", {"1 700;2 1;100"});
-    rows(g_oTblShenBingLevel, "ID Level Result UpCostItem UpCostZhjy Effect", {"1 1 1.5 701;1 5 1", "1 2 2 701;1 5 2", "1 3 2 0;0 0 2"});
+    rows(g_oTblShenBingLevel, "ID Level Result UpCostItem UpCostZhjy Effect",
+         {"1 1 1.5 701;1 5 1", "1 2 2 701;1 5 2", "1 3 2 0;0 0 2"});
     rows(g_oTblShenBingQuality, "ID Quality UpCost Prop", {"1 0 702;1 1;7", "1 1 - -"});
-    rows(g_oTblYuanShi, "ID Name Pos Quality Prop", {"810 a 1 100 2;3", "811 b 1 400 2;9", "812 c 1 500 -", "820 d 2 100 -"});
+    rows(g_oTblYuanShi, "ID Name Pos Quality Prop",
+         {"810 a 1 100 2;3", "811 b 1 400 2;9", "812 c 1 500 -", "820 d 2 100 -"});
     rows(g_oTblYuanShiCom, "ID Item SpecialItem FailProp", {"811 810;3 0;0 2500", "812 811;3 703;1 0"});
     rows(g_oTblItem, "ItemID Name", {"700 x", "701 y", "703 z", "810 a", "811 b", "812 c", "820 d"});
     texts({"1001006", "1001008", "1001009", "1001017", "1001020", "1001024"});

@@ -13,11 +13,14 @@ constexpr Word kDust = 800, kOre = 801, kModule = 810;
 struct LeaderEquipWindows : PlayedAccount {
   LeaderEquipWindows() {
     const std::string modules = " 810 810 810 810 810 810";
-    rows(g_oTblLeaderEquip, "EquipID Quality Part Name Colour Prop Module1 Module2 Module3 Module4 Module5 Module6",
-         {"201 299 1 low 2 1;100" + modules, "201 300 1 even 3 1;100" + modules, "201 301 1 good 3 1;100" + modules,
-          "201 400 1 fine 4 1;200" + modules, "201 512 1 top 5 1;300" + modules, "202 100 2 next 1 1;1" + modules});
+    rows(g_oTblLeaderEquip,
+         "EquipID Quality Part Name Colour Prop Module1 Module2 Module3 Module4 Module5 Module6",
+         {"201 299 1 low 2 1;100" + modules, "201 300 1 even 3 1;100" + modules,
+          "201 301 1 good 3 1;100" + modules, "201 400 1 fine 4 1;200" + modules,
+          "201 512 1 top 5 1;300" + modules, "202 100 2 next 1 1;1" + modules});
     rows(g_oTblLeaderEquipOpen, "Part Chapter EquipID Quality Desc", {"1 1 201 299 -", "2 7 202 100 later"});
-    rows(g_oTblLeaderEquipQH, "Level Part Result Item Gold", {"0 1 1 800;2 10", "1 1 1.5 800;2 10", "30 1 2 0;0 0"});
+    rows(g_oTblLeaderEquipQH, "Level Part Result Item Gold",
+         {"0 1 1 800;2 10", "1 1 1.5 800;2 10", "30 1 2 0;0 0"});
     rows(g_oTblLeaderEquipCom, "ComID Prop", {"810 1;10"});
     rows(g_oTblCompose, "ItemID Material Gold", {"810 801;3 5"});
     rows(g_oTblComposeBuy, "MaterialID Diamond", {"801 4"});
@@ -41,8 +44,9 @@ struct LeaderEquipWindows : PlayedAccount {
 TEST_F(LeaderEquipWindows, TheRedPoint) {
   EXPECT_FALSE(EquipData::CheckRedPoint());
   const std::tuple<tagGMDT_LEADEREQUIP, Word, Word, bool> cases[] = {
-      {piece(301), 2, 0, true},        {piece(301), 1, 2, false},       {piece(300), 2, 0, false}, {piece(300), 0, 3, true},
-      {piece(300, 0, 6), 0, 0, true},  {piece(512, 0, 6), 0, 3, false}, {piece(512), 2, 0, true},  {piece(512, 30), 2, 0, false}};
+      {piece(301), 2, 0, true}, {piece(301), 1, 2, false},      {piece(300), 2, 0, false},
+      {piece(300), 0, 3, true}, {piece(300, 0, 6), 0, 0, true}, {piece(512, 0, 6), 0, 3, false},
+      {piece(512), 2, 0, true}, {piece(512, 30), 2, 0, false}};
   for (int i = 0; const auto& [record, dust, ore, shown] : cases) {
     player.UpdateLeaderEquipByGMDT_LEADEREQUIP(record);
     hold(kDust, dust), hold(kOre, ore);
@@ -61,7 +65,8 @@ TEST_F(LeaderEquipWindows, PagingLeadsToAPartThatIsStillClosed) {
   EXPECT_EQ(text(top()["Label_EquipName"]), "later");
   EXPECT_EQ(text(top()["AtlasLabel_Text_Number_Cn"]), "7");
   EXPECT_FALSE(seen(top()["Button_Intensify"]));
-  for (const auto& [phase, x] : {std::pair(TouchPhase::Began, 200.f), {TouchPhase::Moved, 300.f}, {TouchPhase::Ended, 300.f}}) {
+  for (const auto& [phase, x] :
+       {std::pair(TouchPhase::Began, 200.f), {TouchPhase::Moved, 300.f}, {TouchPhase::Ended, 300.f}}) {
     engine::events().touch({1, phase, {x, 700}, {200, 700}, {200, 700}});
     engine::events().frame();
   }

@@ -1,8 +1,8 @@
+#include "net/packets/leader.h"
 #include "features/leader/command.h"
 #include "features/leader/leader_info_wnd.h"
 #include "net/packets/honor.h"
 #include "net/packets/item.h"
-#include "net/packets/leader.h"
 #include "net/packets/player.h"
 #include "support/played_account.h"
 
@@ -11,7 +11,7 @@ using testing::EndsWith;
 
 struct LeaderProfile : PlayedAccount {
   LeaderProfile() {
-    rows(g_oTblTongShuai, "Tid Level CostItem Prop", {"1 0 900;5 1;0", "1 1 900;8 1;10", "2 0 900;2 2;0"});
+    rows(g_oTblTongShuai, "Tid Level CostItem Prop", {"1 0 900;5 1;0", "- 1 900;8 1;10", "2 0 900;2 2;0"});
     rows(g_oTblItem, "ItemID Name UnitPrice", {"900 book 2.5", "1 gold 0", "3 diamond 0", "15 stamina 0"});
     rows(g_oTblHonor, "RankID RankName UpNeedExp", {"1 low 200", "2 top 0"});
     rows(g_oTblHonorGiven, "ID Honor", {"1 10", "2 20", "3 30"});
@@ -109,7 +109,8 @@ TEST_F(LeaderProfile, HonourIsBoughtAndSpentOnRanks) {
 
 TEST_F(LeaderProfile, ALevelUpTellsWhatOpensAndStaysASecond) {
   rows(g_oTblSystem, "SystemID Name OpenLevel LevelUpShow GuideStepID",
-       {"1 old 10 1 0", "2 first 13 1 0", "3 last 12 1 5", "4 unlisted 14 0 0", "5 next 20 1 0", "6 tie 20 1 0"});
+       {"1 old 10 1 0", "2 first 13 1 0", "3 last 12 1 5", "4 unlisted 14 0 0", "5 next 20 1 0",
+        "6 tie 20 1 0"});
   open(kDialogHonorBuy);
   tagGMDT_LEVELUP levelUp{10, 13, 20, 0, 0, 0, 500};
   OpenDialog(kDialogLevelUp, &levelUp);

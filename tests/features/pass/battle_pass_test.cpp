@@ -1,5 +1,5 @@
-#include "features/pass/zhan_ling_data.h"
 #include "net/packets/battle_pass.h"
+#include "features/pass/zhan_ling_data.h"
 #include "support/played_account.h"
 #include "tables/shop_tables.h"
 
@@ -8,7 +8,8 @@ struct BattlePassWindows : PlayedAccount {
   BattlePassWindows() {
     std::vector<std::string> levels, all;
     for (int level = 1; level <= 12; ++level)
-      levels.push_back(Format("3 %d %d %d;1 21;1|22;1 23;1 %d", level, 50 * level * (level + 1), level, level <= 7 ? 100 : 200));
+      levels.push_back(Format("%d %d %d %d;1 21;1|22;1 23;1 %d", level == 1 ? 3 : 0, level,
+                              50 * level * (level + 1), level, level <= 7 ? 100 : 200));
     for (int item = 1; item <= 23; ++item) all.push_back(std::to_string(item));
     rows(g_oTblZLReward, "Month Level Exp OrdinaryReward FlyReward TrumpReward BuyLeveDiamondlCost", levels);
     rows(g_oTblItem, "ItemID", all);
@@ -26,7 +27,10 @@ struct BattlePassWindows : PlayedAccount {
     std::string found;
     for (int slot = 1; slot <= 5; ++slot) {
       const Ui panel = row[Format("Panel_Icon_Shape_Item%d", slot)];
-      found += !seen(panel) ? '-' : seen(panel["Image_Lock"]) ? 'L' : seen(panel["Image_Received"]) ? 'T' : 'o';
+      found += !seen(panel)                    ? '-'
+               : seen(panel["Image_Lock"])     ? 'L'
+               : seen(panel["Image_Received"]) ? 'T'
+                                               : 'o';
     }
     return found;
   }
@@ -35,16 +39,20 @@ struct BattlePassWindows : PlayedAccount {
 };
 
 TEST_F(BattlePassWindows, ExperienceWithinALevel) {
-  const std::tuple<Byte, Word, Dword, Dword, Dword> cases[] = {
-      {3, 0, 50, 50, 100}, {3, 2, 350, 50, 300}, {3, 12, 7900, 100, 9999}, {3, 40, 7900, 100, 9999}, {9, 2, 5, 5, 9999}};
+  const std::tuple<Byte, Word, Dword, Dword, Dword> cases[] = {{3, 0, 50, 50, 100},
+                                                               {3, 2, 350, 50, 300},
+                                                               {3, 12, 7900, 100, 9999},
+                                                               {3, 40, 7900, 100, 9999},
+                                                               {9, 2, 5, 5, 9999}};
   for (const auto& [month, level, exp, within, needed] : cases) {
     pass.SetZhanLingData({month, level, exp});
-    EXPECT_EQ(std::pair(pass.GetZhanLingCurExp(), pass.GetZhanLingLvExp()), std::pair(within, needed)) << level;
+    EXPECT_EQ(std::pair(pass.GetZhanLingCurExp(), pass.GetZhanLingLvExp()), std::pair(within, needed))
+        << level;
   }
 }
 
 TEST_F(BattlePassWindows, NothingIsAskedWhileItIsClosed) {
-  player.m_nLevel = 1;
+  rows(g_oTblSystem, "SystemID OpenLevel OpenCond", {"103 31 1"});
   ZhanLingData::RequestZhanLingData();
   ZhanLingData::RequestRewardAll();
   EXPECT_THAT(requests.take(), IsEmpty());
@@ -53,7 +61,8 @@ TEST_F(BattlePassWindows, NothingIsAskedWhileItIsClosed) {
 TEST_F(BattlePassWindows, TiersOpenByLevelAndGrade) {
   openWith({3, 2, 300, 1, {1}});
   const auto levels = listed(top());
-  EXPECT_THAT((std::vector{states(levels[0]), states(levels[1]), states(levels[2])}), ElementsAre("TooL-", "oooL-", "LLLL-"));
+  EXPECT_THAT((std::vector{states(levels[0]), states(levels[1]), states(levels[2])}),
+              ElementsAre("TooL-", "oooL-", "LLLL-"));
   EXPECT_EQ(text(top()["Image_Speical_Bg"]["Label_Index"]), "5");
   press(levels[1]["Panel_Icon_Shape_Item3"]["Image_Icon_Png"]);
   const auto claim = sent<tagGMPKG_ZHANLING_REWARD_REQ>();
@@ -69,7 +78,8 @@ TEST_F(BattlePassWindows, ManyItemsShowTenAtATime) {
   tagGMPKG_ZHANLING_REWARD_ALL_ACK all;
   for (Word item = 1; item <= 23; ++item) all.m_oVecGetItem.push_back({item, 1});
   serve(all);
-  for (const auto& [count, first] : {std::pair(10u, 23), {10u, 13}, {3u, 2}}) {  // of three, the first is in the middle
+  for (const auto& [count, first] :
+       {std::pair(10u, 23), {10u, 13}, {3u, 2}}) {  // of three, the first is in the middle
     step(2);
     ASSERT_EQ(gained().size(), count);
     EXPECT_EQ(gained().front(), first);

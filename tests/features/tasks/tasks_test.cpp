@@ -7,13 +7,17 @@ namespace {
 struct TaskWindow : PlayedAccount {
   TaskWindow() {
     rows(g_oTblItem, "ItemID Name", {"1 gold", "2 gold", "3 gem", "14 zeal"});
-    rows(g_oTblDaily, "ID Name Var Level Sort WindowID Reward Active",
-         {"11 11 3 1 1 57 1;5 20;1|99;2", "12 12 1 1 2 0 2;5 -", "13 13 1 1 3 0 3;5 -", "14 14 1 31 4 0 - -"});
+    rows(
+        g_oTblDaily, "ID Name Var Level Sort WindowID Reward Active",
+        {"11 11 3 1 1 57 1;5 20;1|99;2", "12 12 1 1 2 0 2;5 -", "13 13 1 1 3 0 3;5 -", "14 14 1 31 4 0 - -"});
     rows(g_oTblDailyActive, "Active Level Reward", {"30 1 1;1", "50 40 3;1"});
-    rows(g_oTblAchieve, "SID ID Name Var System Reward", {"23 1 a1 5 1 1;1", "23 2 a2 10 1 1;1", "24 1 b1 5 2 1;1", "25 1 c1 5 1 3;1"});
-    rows(g_oTblMainTask, "Type ID Var Name WindowID", {"3 1 1 base1 126", "3 2 9 base2 131", "7 1 5 boom 0", "10 1 5 power 0", "99 1 0 odd 0"});
+    rows(g_oTblAchieve, "SID ID Name Var System Reward",
+         {"23 1 a1 5 1 1;1", "- 2 a2 10 1 1;1", "24 1 b1 5 2 1;1", "25 1 c1 5 1 3;1"});
+    rows(g_oTblMainTask, "Type ID Var Name WindowID",
+         {"3 1 1 base1 126", "- 2 9 base2 131", "7 1 5 boom 0", "10 1 5 power 0", "99 1 0 odd 0"});
     rows(g_oTblMainTaskReward, "Index Progress Reward", {"1 2 3;1"});
-    texts({"11", "12", "13", "14", "103 %d", "1000271", "1000272", "4000154 %d", "4000104", "4000164 %d", "2000021 %d"});
+    texts({"11", "12", "13", "14", "103 %d", "1000271", "1000272", "4000154 %d", "4000104", "4000164 %d",
+           "2000021 %d"});
   }
   void openTab(int tab) {
     OpenDialogAt(kDialogDaily, tab);
@@ -38,7 +42,8 @@ struct TaskWindow : PlayedAccount {
 };
 
 TEST_F(TaskWindow, TheBarsQuartersAreTheChests) {
-  for (const auto& [active, percent] : {std::pair(0, 0.), {30, 24.67}, {40, 37.33}, {50, 50}, {100, 74.67}, {150, 100}, {400, 100}})
+  for (const auto& [active, percent] :
+       {std::pair(0, 0.), {30, 24.67}, {40, 37.33}, {50, 50}, {100, 74.67}, {150, 100}, {400, 100}})
     EXPECT_NEAR(GetActivePercent(active), percent, 0.01) << active;
 }
 
@@ -78,7 +83,8 @@ TEST_F(TaskWindow, CollectingAllAsksOneAtATimeAndPassesOverRefusals) {
 
 TEST_F(TaskWindow, WithoutTasksItNamesWhatIsLeftToPlay) {
   rows(g_oTblDaily, "ID", {});
-  rows(g_oTblSystem, "SystemID Name OpenLevel DailyShow", {"10 daily 1 0", "24 endless 1 1", "25 arena 99 1", "30 feats 40 0"});
+  rows(g_oTblSystem, "SystemID Name OpenLevel DailyShow",
+       {"10 daily 1 0", "24 endless 1 1", "25 arena 99 1", "30 feats 40 0"});
   openTab(0);
   EXPECT_THAT(allTexts(top()["Panel_Task_Finish"], "Label_List_Name"), ElementsAre("endless"));
   press(top()["CheckBox_Achievement_Task_Tab"]);
@@ -95,13 +101,15 @@ TEST_F(TaskWindow, ActivityChests) {
   step(1);
   EXPECT_EQ(timesSent<tagGMPKG_MAINTASK_DATA_REQ>(), 0);
   const Ui chest = top()["Image_Task_Icon_Treasure1"];
-  EXPECT_EQ(chest.As<engine::ImageView>()->getTexturePath(), "normalscene/checkpoint/green_treasure_fill.png");
+  EXPECT_EQ(chest.As<engine::ImageView>()->getTexturePath(),
+            "normalscene/checkpoint/green_treasure_fill.png");
   press(chest);
   press(top()["Button_Tips_Apply"]);
   EXPECT_EQ(sent<tagGMPKG_DAILY_ACTIVE_REWARD_REQ>().m_nChest, 30);
   serve(tagGMPKG_DAILY_ACTIVE_REWARD_ACK{0, {30}});
   step(1);
-  EXPECT_EQ(chest.As<engine::ImageView>()->getTexturePath(), "normalscene/checkpoint/green_treasure_open.png");
+  EXPECT_EQ(chest.As<engine::ImageView>()->getTexturePath(),
+            "normalscene/checkpoint/green_treasure_open.png");
 }
 
 TEST_F(TaskWindow, AchievementsInBothWindows) {
