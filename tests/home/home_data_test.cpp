@@ -42,8 +42,7 @@ TEST_F(HomeData, WindowsComeBackAfterABattle) {
   EXPECT_THAT(home().GetDialogPath(), ElementsAre(kDialogTemplate, kDialogSetting));
   BattleData::GetInstance()->setGMDTLvUpDt({true, {.m_nLevel = 7}});
   goHome();
-  EXPECT_EQ(home().GetDialogCount(), 2u);
-  EXPECT_EQ(top(), kDialogSetting);
+  EXPECT_THAT(home().GetDialogPath(), ElementsAre(kDialogTemplate, kDialogSetting, kDialogLevelUp));
   EXPECT_EQ(player.m_nLevel, 7);
   EXPECT_FALSE(BattleData::GetInstance()->getGMDTLvUpDt().m_bPending);
 }

@@ -43,6 +43,12 @@ void DailyWnd::InitWnd(void*) {
   initAchievementWnd();
   initMainTaskWnd();
   initNewTaskWnd();
+  // The tutorial's paths lead through these.
+  for (const auto& [list, name] : {std::pair(&m_oDailyList, "_poKXSvDaily"),
+                                   {&m_oAchieveList, "_poKXSvAchievement"},
+                                   {&m_oMainList, "m_poKXSVTask"}}) {
+    if (list->View()) list->View().Get()->setName(name);
+  }
   setUpdating(true);
 }
 
