@@ -71,7 +71,7 @@ class CampaignMainWnd : public UIBaseWnd {
   void ShowType();
   void ShowRedPoints();
 
-  void AddPages();
+  void AddPassedChapterWidget();
   void OnSlide(SLDirection direction);
   void ShowChapter(int chapter);
   void ShowNextChapter();
@@ -102,6 +102,7 @@ void CampaignMainWnd::InitWnd(void* param) {
   BindExtraLayout();
   BindChapterPanel();
   BindBottomPanel();
+  campaign().setNewCampOpen(0);  // back from a battle, the tutorial points at the new stage at once
 }
 
 void CampaignMainWnd::BindChapterPanel() {
@@ -198,6 +199,7 @@ void CampaignMainWnd::update(float) {
 void CampaignMainWnd::OnType(Byte type) {
   if (m_poPages->IsBusy() || (type == CampaignData::kElite && !PassesGate(kEliteChapters))) return;
   campaign().setChapterType(Char(type));
+  campaign().setJumpToCamp(false);
   campaign().setSelectChapter(Word(std::max(LastOpened(), 1)));
   ShowType();
   UpdateWnd();
@@ -213,7 +215,7 @@ void CampaignMainWnd::ShowType() {
                           : "battleui/Button_treasure_jingying.png");
   m_oRoot["Image_Battle_Root_Bg"].Image(elite ? "normalscene/checkpoint/CheckPiont_bg3.png"
                                               : "normalscene/checkpoint/CheckPiont_bg1.png");
-  AddPages();
+  AddPassedChapterWidget();
   if (m_oList.View().IsShown()) AddAllChaptersInfo();
 }
 
@@ -228,7 +230,7 @@ void CampaignMainWnd::ShowRedPoints() {
 // --- The pages ---
 
 // A chapter that can't be built gets an empty page, so that the others keep their places.
-void CampaignMainWnd::AddPages() {
+void CampaignMainWnd::AddPassedChapterWidget() {
   m_poPages->ClearPage();
   for (int chapter = 1; ChapterRow(chapter); ++chapter) {
     const RefPtr<Layout> page = ChapterWidget::CreateByChapterIndex(size_t(chapter));

@@ -43,10 +43,10 @@ class HeroCampaignWnd : public UIBaseWnd {
 
  private:
   void OnMsgOpenChest(void* answer);
-  void TouchBackButton() { m_bRanking ? ShowMap() : CloseTopDialog(); }
+  void TouchBackButton() { m_bRanking ? showHeroCampaignMainView() : CloseTopDialog(); }
   void TouchRankButton();
-  void ShowRanking(const tagGMDT_RANK_OK& ranking);
-  void ShowMap();
+  void showHeroCampaignRank(const tagGMDT_RANK_OK& ranking);
+  void showHeroCampaignMainView();
 
   Ui m_oMap, m_oTitle, m_oRanking, m_oRankButton, m_oRankBackground;
   RowList m_oRankList;
@@ -86,7 +86,7 @@ void HeroCampaignWnd::Enter(bool) {
   heroes().setIsJump(false);
   UpdateWnd();
   if (!m_poLadder) return;
-  m_poLadder->ScrollTo(std::min(stage, unsigned(g_oTblHeroCampaign.Rows().size())));
+  m_poLadder->ScrollTo(stage);
   m_poLadder->Mark(stage != 0 ? stage : next);
 }
 
@@ -107,11 +107,11 @@ void HeroCampaignWnd::OnMsgOpenChest(void* answer) {
 void HeroCampaignWnd::TouchRankButton() {
   constexpr Byte heroRanking = 4;
   Ask(this, tagGMPKG_RANK_REQ{heroRanking}, [this](const tagGMPKG_RANK_ACK& answer) {
-    if (Accepted(answer)) ShowRanking(answer.m_oOk);
+    if (Accepted(answer)) showHeroCampaignRank(answer.m_oOk);
   });
 }
 
-void HeroCampaignWnd::ShowRanking(const tagGMDT_RANK_OK& ranking) {
+void HeroCampaignWnd::showHeroCampaignRank(const tagGMDT_RANK_OK& ranking) {
   if (!m_oRanking || !m_oMap || std::exchange(m_bRanking, true)) return;
   if (const auto page =
           m_oRankList.View() ? RefPtr<Widget>() : loadLayout("Normal_Elite_Checkpoint_Rank.json")) {
@@ -131,7 +131,7 @@ void HeroCampaignWnd::ShowRanking(const tagGMDT_RANK_OK& ranking) {
   RunRightToCenterAction(Still(m_oRanking).Show().Get());
 }
 
-void HeroCampaignWnd::ShowMap() {
+void HeroCampaignWnd::showHeroCampaignMainView() {
   m_bRanking = false;
   m_oRankButton.Show();
   m_oRankBackground.Hide();

@@ -15,6 +15,7 @@
 #include "home/dialog_ui_layer.h"
 #include "home/normal_scene_data.h"
 #include "model/camp_line_data.h"
+#include "model/campaign_data.h"
 
 using namespace engine;
 using Heroes = HeroCampaignData;
@@ -81,6 +82,14 @@ HeroLadder::HeroLadder(const Ui& panel, const Ui& backdrop) : m_oPanel(panel) {
   spine->play("animation", 0);
   m_oLayers[kStages].Get()->add(spine, 5);
   m_oMarker = Ui(spine.get()).Hide();
+  std::vector<Vec2> left;
+  CampaignData::GetInstance()->LoadLadderPos(left, 1);
+  Scroll(left[kStages].y);
+}
+
+// After a battle it stands where it was.
+HeroLadder::~HeroLadder() {
+  if (auto* campaign = CampaignData::GetInstNoNew()) campaign->SaveLadderPos({{0, m_fScroll}}, 1);
 }
 
 // --- Building it ---
@@ -226,12 +235,12 @@ void HeroLadder::BindDrag() {
     m_bDragged |= std::abs(way.y) >= steady;
     Scroll(m_fGrabbed + way.y);
   };
-  slide->m_oEndedCallback = [this](Vec2 finger, SLDirection) { OnRelease(finger.y - m_fFinger); };
+  slide->m_oEndedCallback = [this](Vec2 finger, SLDirection) { OnTouchEndCallback(finger.y - m_fFinger); };
   slide->setTouchEnabled(true);
 }
 
 // A short touch is a fling.
-void HeroLadder::OnRelease(float way) {
+void HeroLadder::OnTouchEndCallback(float way) {
   if (engine::clock().steadyMilliseconds() - m_nTouchedAt > 200) return;
   const auto glide = [this, speed = way / 10](float) mutable {
     speed /= 1.01f;

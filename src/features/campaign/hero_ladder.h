@@ -9,6 +9,7 @@ class HeroLadder : public engine::Node {
  public:
   // The stages lie in the panel, stars and sky further behind in `backdrop`.
   HeroLadder(const Ui& panel, const Ui& backdrop);
+  ~HeroLadder() override;
   void ShowProgress();
   void ScrollTo(unsigned stage);
   void Mark(unsigned stage);  // hides the marker when there is no such stage
@@ -22,7 +23,7 @@ class HeroLadder : public engine::Node {
   void AddLadderObjects();
   void AddLadderBackground();
   void BindDrag();
-  void OnRelease(float way);
+  void OnTouchEndCallback(float way);
   void OnPointClick(unsigned stage);
   float GetBottom() const;  // how far down it can go
   void Scroll(float y);

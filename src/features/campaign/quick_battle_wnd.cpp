@@ -67,7 +67,7 @@ class QuickBattleWnd : public UIBaseWnd {
 
  private:
   void OnSweepButton(int count);
-  void Sweep();
+  void OnQuickBattleClick();
   void SweepCampaign();
   void SweepHeroCampaign();
   void OnNormalSweepCallback(const tagGMPKG_CAMP_SAODANG_ACK& answer);
@@ -103,7 +103,7 @@ void QuickBattleWnd::Enter(bool opened) {
   if (IsHero() && m_nRemaining > 1) m_nRemaining = Plays::OfHeroCampaign().GetPossible();
   m_oList.Clear();
   after(
-      0, [this] { Sweep(); }, kNextSweep);  // what it may open belongs above this window
+      0, [this] { OnQuickBattleClick(); }, kNextSweep);  // what it may open belongs above this window
 }
 
 void QuickBattleWnd::UpdateWnd() {
@@ -127,10 +127,10 @@ void QuickBattleWnd::UpdateWnd() {
 void QuickBattleWnd::OnSweepButton(int count) {
   if (isScheduled(kNextSweep) || NetCtrl::GetInstance()->GetWaitingCount() > 0) return;
   m_nRemaining = count;
-  Sweep();
+  OnQuickBattleClick();
 }
 
-void QuickBattleWnd::Sweep() {
+void QuickBattleWnd::OnQuickBattleClick() {
   if (m_nRemaining <= 0 || !home().IsOpen(this)) return;
   if (IsHero()) SweepHeroCampaign();
   if (IsCampaign()) SweepCampaign();
@@ -161,7 +161,7 @@ void QuickBattleWnd::SweepHeroCampaign() {
 Ui QuickBattleWnd::AddItem() {
   if (--m_nRemaining > 0)
     after(
-        1, [this] { Sweep(); }, kNextSweep);
+        1, [this] { OnQuickBattleClick(); }, kNextSweep);
   UpdateWnd();
   const Ui row = m_oList.Add();
   if (!row) return row;

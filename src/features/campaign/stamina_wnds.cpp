@@ -53,9 +53,9 @@ class BuyspWnd : public UIBaseWnd {
   void ShowPage(bool recovery);
   void ShowMissed();
   void setPowerPercent(int64_t percent);
-  void Buy();
+  void handleBuyButtonTouched();
   void Recover(Price price);
-  void ShowHelp();
+  void handleHelpButtonTouched();
 
   Tabs m_oTabs;
 };
@@ -63,8 +63,8 @@ class BuyspWnd : public UIBaseWnd {
 void BuyspWnd::InitWnd(void* param) {
   UIBaseWnd::InitWnd(param);
   LoadJsonFile("Normal_Physical_Power.json");
-  FindWidgets({{"Button_Tips_Confirm", &BuyspWnd::Buy},
-               {"Button_Physical_Power_Find", &BuyspWnd::ShowHelp},
+  FindWidgets({{"Button_Tips_Confirm", &BuyspWnd::handleBuyButtonTouched},
+               {"Button_Physical_Power_Find", &BuyspWnd::handleHelpButtonTouched},
                {"Panel_Power_Find_Content", Ui::Hidden}});
   for (const char* name : {"Button_Tips_Cancel", "Button_Tips_Close"}) m_oRoot[name].Tap(CloseTopDialog);
   m_oRoot["Button_Tips_ConfirmGold"].Tap(guarded(this, [this] { Recover(kGold); }));
@@ -114,7 +114,7 @@ void BuyspWnd::setPowerPercent(int64_t percent) {
   Place(bar["Image_Physical_Power_Top"], {(1 - shown / 100) * SizeOf(bar).width, SizeOf(bar).height / 2 + 1});
 }
 
-void BuyspWnd::Buy() {
+void BuyspWnd::handleBuyButtonTouched() {
   const Purchases purchases = GetPurchases();
   const auto levels = g_oTblSpVip.Rows();
   if (!purchases.Require(g_oTblSpBuy.Get(purchases.GetShown()), levels.empty() ? Byte(0) : levels.back().Vip))
@@ -134,7 +134,7 @@ void BuyspWnd::Recover(Price price) {
 }
 
 // Until the next touch, wherever that is.
-void BuyspWnd::ShowHelp() {
+void BuyspWnd::handleHelpButtonTouched() {
   const Ui help = m_oRoot["Panel_Power_Find_Content"].Show();
   const auto screen = make<Layout>();
   screen->setContentSize(director().getDesignSize());

@@ -52,7 +52,7 @@ void OpenLeaderboard(Byte type) {
   OpenDialog(kDialogAllRank);
 }
 
-void OpenGuildRanking() {
+void handleComradesRankButtonTouched() {
   if (player().m_oGuildBag.m_nState != 1) return Toast(1000305);
   GuildData& guild = *GuildData::GetInstance();
   guild.RequestGuildInfo();
@@ -71,9 +71,9 @@ class EndlessBattleWnd : public UIBaseWnd {
   void Redraw();
   void ShowBlessing() const;
   void OnBlessed();
-  void OnAddPower();
-  void ShowRecovery() const;
-  void OnBuyPower();
+  void handleAddPowerPointTouched();
+  void handleBuyPowerPointLayout() const;
+  void handleBuyPowerPointTouched();
 
   Ui m_oList, m_oBlessing, m_oHelp;
   Ui m_oRecovery;  // in the common dialog
@@ -91,11 +91,11 @@ void EndlessBattleWnd::InitWnd(void* param) {
                {"Button_Query_Icon", m_oHelp}});
   m_oRoot["Button_Fanhui"].Tap(CloseTopDialog);
   m_oRoot["Button_Challenge"].Tap([] { SendAndWait(tagGMPKG_ENDLESS_STARTBATTLE_REQ()); });
-  m_oRoot["Panel_Information"]["Button_Add"].Tap(this, &EndlessBattleWnd::OnAddPower);
+  m_oRoot["Panel_Information"]["Button_Add"].Tap(this, &EndlessBattleWnd::handleAddPowerPointTouched);
   m_oRoot["Image_Treasure"].Tap([] { OpenDialog(kDialogEndlessTreasure); });
   m_oRoot["Button_Celebrity_Enter"].Show(CheckSystemOpen(kLeaderboards)).Tap([] { OpenLeaderboard(1); });
   m_oRoot["Panel_Root_Edit"]["Button_Rank"].Tap([] { OpenLeaderboard(2); });
-  m_oRoot["Panel_Main_Root_Bottom"].Child("Button_Rank").Tap(OpenGuildRanking);
+  m_oRoot["Panel_Main_Root_Bottom"].Child("Button_Rank").Tap(handleComradesRankButtonTouched);
   m_poTips = AddPopup<TipPartEndless>(this);
   m_poTask = AddPopup<TaskPartEndless>(this);
   for (const Ui& button : {m_oHelp, m_oRoot["Image_Rank_Bg"]}) button.Tap([this] { m_poTips->Open(); });
@@ -122,7 +122,7 @@ void EndlessBattleWnd::update(float) {
   m_oRoot["Label_Time_Number"].Text(GetRecoveryText());
   RedPointOf(m_oHelp).Show(player().m_oStatFlags.m_nFlag[tagGMDT_STAT_FLAGS::kAchieve5]);
   m_poList->ShowTask();
-  if (m_oRecovery.IsShown()) ShowRecovery();
+  if (m_oRecovery.IsShown()) handleBuyPowerPointLayout();
   if (endless().getRankUpDirty()) Redraw();
 }
 
@@ -156,15 +156,16 @@ void EndlessBattleWnd::OnBlessed() {
 
 // --- Power points for diamonds ---
 
-void EndlessBattleWnd::OnAddPower() {
+void EndlessBattleWnd::handleAddPowerPointTouched() {
   if (endless().IsPowerFull()) return Toast(1000299);
-  m_oRecovery = CommonWnd::Get()->ShowCommonLayoutFromJsonFile(
-      "Normal_Checkpoint_Wujinzhengzhan_Recover.json", guarded(this, [this] { OnBuyPower(); }));
+  m_oRecovery =
+      CommonWnd::Get()->ShowCommonLayoutFromJsonFile("Normal_Checkpoint_Wujinzhengzhan_Recover.json",
+                                                     guarded(this, [this] { handleBuyPowerPointTouched(); }));
   ShowChest(m_oRecovery["Image_Chests"]);
-  ShowRecovery();
+  handleBuyPowerPointLayout();
 }
 
-void EndlessBattleWnd::ShowRecovery() const {
+void EndlessBattleWnd::handleBuyPowerPointLayout() const {
   const bool full = endless().IsPowerFull();
   m_oRecovery["Label_Chests_Num_Now"].Text(bag().m_nPower);
   m_oRecovery["Label_Chests_Num_All"].Text("/%d", endless().GetMostPower());
@@ -175,7 +176,7 @@ void EndlessBattleWnd::ShowRecovery() const {
   if (const auto* price = GetPowerPrice()) m_oRecovery["AtlasLabel_Diamond_Number"].Text(price->DiamondCost);
 }
 
-void EndlessBattleWnd::OnBuyPower() {
+void EndlessBattleWnd::handleBuyPowerPointTouched() {
   if (bag().m_nPowerBought >= GetPowerPurchases()) return Toast(1000307);
   if (bag().m_nPower + 1 == endless().GetMostPower()) return Toast(1000308);  // not worth it
   if (GetPowerPrice() && !CheckDiamonds(GetPowerPrice()->DiamondCost)) return;

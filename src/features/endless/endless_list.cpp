@@ -57,7 +57,7 @@ List::ScrollViewPartEndless(const Ui& view, std::function<void()> onTask, std::f
       m_oStrength(view["Panel_Wujinzhengzhan_List_0"]),
       m_pfBlessed(std::move(onBlessed)) {
   m_oTask["Button_Tips_Confirm"].Tap(std::move(onTask));
-  m_oPromotion["Button_Tips_Confirm"].Tap([this] { OnPromote(); });
+  m_oPromotion["Button_Tips_Confirm"].Tap([this] { handlePromotionButtonTouched(); });
   m_oStrength["Button_Tips_Confirm"].Tap([this] { OnStrengthen(); });
   Style(m_oTask["Label_Rank_Assess_State"], kPlain);
 
@@ -72,7 +72,7 @@ List::ScrollViewPartEndless(const Ui& view, std::function<void()> onTask, std::f
     if (!model || status.Cost.Type == 0 || status.Cost.Count == 0) continue;
     const RefPtr<Widget> row = model->clone();
     view.Get()->add(row, 1, status.StatusID);
-    AddStatus(row.get(), status);
+    setEndlessStateItem(row.get(), status);
   }
 }
 
@@ -143,7 +143,7 @@ void List::showTaskFinishedTip() {
   tip["Button_Tips_Confirm"].Text(GetStr(1000291));
 }
 
-void List::OnPromote() const {
+void List::handlePromotionButtonTouched() const {
   if (!endless().IsAssessed()) return Toast(1000303);
   if (!endless().HasLevelForNextRank()) return Toast(1000304);
   SendAndWait(tagGMPKG_ENDLESS_RANKUP_REQ());
@@ -197,7 +197,7 @@ void List::OnStrengthened() {
 
 // --- States for the next run ---
 
-void List::AddStatus(const Ui& row, const CTblEndlessStatus::CItem& status) {
+void List::setEndlessStateItem(const Ui& row, const CTblEndlessStatus::CItem& status) {
   const bool blessing = status.StatusID == EndlessBattleData::kBlessing,
              gold = status.Cost.Type == kPricedInGold;
   row["Label_Bullet_Name"].Text(status.StatusName);

@@ -23,11 +23,11 @@ class ScrollViewPartEndless : public engine::Node {
   void Arrange() const;
   void ShowPromotion();
   void showTaskFinishedTip();
-  void OnPromote() const;
+  void handlePromotionButtonTouched() const;
   void ShowStrength();
   void OnStrengthen();
   void OnStrengthened();
-  void AddStatus(const Ui& row, const CTblEndlessStatus::CItem& status);
+  void setEndlessStateItem(const Ui& row, const CTblEndlessStatus::CItem& status);
   void OnBuy(const Ui& row, uint8_t status) const;
 
   Ui m_oView, m_oTask, m_oPromotion, m_oStrength;
@@ -47,9 +47,9 @@ class TaskPartEndless : public Popup {
  private:
   void ShowRewards();
   void ShowTickets() const;
-  void OnTake();
+  void handleTaskGetTouched();
   void OnClaim();
-  void OnRefresh();
+  void handleRefreshButtonTouched();
 
   int m_nShownState = -1;
 };
@@ -63,8 +63,8 @@ class TipPartEndless : public Popup {
  private:
   void AddTabs();
   void BindSlide();
-  void ShowTier(int from);
-  void FillRank(const Ui& row, size_t index) const;
+  void changeViewWithRankID(int from);
+  void updateViewData(const Ui& row, size_t index) const;
   void updateAchieveLayout();
   void OnClaim();
 

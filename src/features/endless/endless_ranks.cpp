@@ -40,7 +40,7 @@ TipPartEndless::TipPartEndless() : Popup("Normal_Checkpoint_Wujinzhengzhan_Tips.
   m_oRoot["Panel_Rank_Achieve_List"]["Panel_Button"].Hide()["Button_Tips_Confirm"].Tap([this] { OnClaim(); });
   const Ui list = m_oRoot["ScrollView_Wujinzhengzhan_Bottom"];
   m_oRanks.Bind(list, list["Panel_Military_Rank_List_1"],
-                [this](const Ui& row, size_t index) { FillRank(row, index); });
+                [this](const Ui& row, size_t index) { updateViewData(row, index); });
   AddTabs();
   BindSlide();
 }
@@ -56,7 +56,7 @@ void TipPartEndless::AddTabs() {
   });
   m_oTabs.Bind(this, std::move(boxes), [this](int) {
     sound().playEffect("audio/effect/qiehuanyeqian.mp3");
-    ShowTier(m_oTabs.Previous());
+    changeViewWithRankID(m_oTabs.Previous());
   });
 }
 
@@ -69,7 +69,7 @@ void TipPartEndless::BindSlide() {
     const int tier = m_oTabs.Current() + (direction == kSlideLeft ? 1 : -1);
     if (direction == kSlideNone || !m_oTabs[tier]) return;
     m_oTabs.Select(tier);
-    ShowTier(m_oTabs.Previous());
+    changeViewWithRankID(m_oTabs.Previous());
   };
   slide->setTouchEnabled(true);
 }
@@ -80,14 +80,14 @@ void TipPartEndless::Open() {
     return std::ranges::count(ranks, endless().m_oBag.m_nEndlessRank) > 0;
   });
   m_oTabs.Select(own == m_oVecTier.end() ? 0 : int(own - m_oVecTier.begin()));
-  ShowTier(m_oTabs.Current());
+  changeViewWithRankID(m_oTabs.Current());
   Ask(this, tagGMPKG_ACHIEVE_DATA_REQ(), [this](const tagGMPKG_ACHIEVE_DATA_ACK& answer) {
     if (answer.m_nResult == 0) updateAchieveLayout();
   });
 }
 
 // Its rows come from the side that the tier lies on.
-void TipPartEndless::ShowTier(int from) {
+void TipPartEndless::changeViewWithRankID(int from) {
   const int tier = m_oTabs.Current();
   if (tier >= std::ssize(m_oVecTier)) return;
   if (auto* list = m_oRanks.View().As<KXScrollView>())
@@ -100,7 +100,7 @@ void TipPartEndless::ShowTier(int from) {
 }
 
 // The rank's own properties, and after them what strengthening has added.
-void TipPartEndless::FillRank(const Ui& row, size_t index) const {
+void TipPartEndless::updateViewData(const Ui& row, size_t index) const {
   constexpr size_t lines = 6, ownLines = 4;
   const auto& ranks = m_oVecTier[size_t(m_oTabs.Current())];
   const auto* const rank = index < ranks.size() ? g_oTblEndlessRank.Get(ranks[index]) : nullptr;

@@ -33,8 +33,8 @@ static Ui AddPicture(const Ui& slot, const char* name, const char* path) {
 TaskPartEndless::TaskPartEndless() : Popup("Normal_Checkpoint_Wujinzhengzhan_Task.json") {
   m_oRoot["Button_Tip_Close"].Tap([this] { Close(); });
   m_oRoot["Button_Tips_Confirm"].Tap([this] { OnClaim(); });
-  m_oRoot["Panel_Wujin_Task_Get"]["Button_Get_Task"].Tap([this] { OnTake(); });
-  m_oRoot["Panel_Endless_Refresh"]["Button_Chongzhi"].Tap([this] { OnRefresh(); });
+  m_oRoot["Panel_Wujin_Task_Get"]["Button_Get_Task"].Tap([this] { handleTaskGetTouched(); });
+  m_oRoot["Panel_Endless_Refresh"]["Button_Chongzhi"].Tap([this] { handleRefreshButtonTouched(); });
   m_oRoot["Button_Item_Add"].Tap([] {
     if (const Word ticket = Endless::GetTaskTickets().ItemID) home().ShowItemGetwayWnd(ticket);
   });
@@ -98,7 +98,7 @@ void TaskPartEndless::ShowTickets() const {
 
 // --- Requests ---
 
-void TaskPartEndless::OnTake() {
+void TaskPartEndless::handleTaskGetTouched() {
   const tagSTblItemCount tickets = Endless::GetTaskTickets();
   if (tickets.ItemID == 0) return;
   if (GetItemCountById(tickets.ItemID) < tickets.Count)
@@ -117,7 +117,7 @@ void TaskPartEndless::OnClaim() {
 }
 
 // The model takes the answer also when the window is gone by then.
-void TaskPartEndless::OnRefresh() {
+void TaskPartEndless::handleRefreshButtonTouched() {
   if (task().m_nState != 0) return Toast(1000311);
   if (!CheckDiamonds(GetRefreshPrice())) return;
   const auto show = guarded(this, [this] {

@@ -17,13 +17,13 @@ void TowerBossWnd::InitWnd(void* param) {
   LoadJsonFile(m_pFile);
   Ui frames[kBuffs];
   FindWidgets({{"Button_Tips_Close", &TowerBossWnd::OnClose},
-               {"Button_Chuji", &TowerBossWnd::OnFight},
+               {"Button_Chuji", &TowerBossWnd::handleChujiButtonTouched},
                {"Button_Refresh", &TowerBossWnd::OnRefresh},
                {"Panel_Starcraft_Boss", Ui::Untouchable},
                {"Panel_Boss_Bottom", Ui::Untouchable},
                {"Label_State_Desc%d", m_oLines},
                {"Image_Item_Quality%d", frames, Ui::Untouchable},
-               {"Image_Buff_Icon_%d", m_oIcons, &TowerBossWnd::OnBuffIcon},
+               {"Image_Buff_Icon_%d", m_oIcons, &TowerBossWnd::handleInfoButtonTouched},
                {"Image_Buff_Checked", m_oMarker, Ui::Hidden},
                {"Panel_Buff_Tips_Left", Ui::Untouchable},
                {"Panel_Buff_Tips_Right", Ui::Untouchable}});
@@ -81,7 +81,7 @@ bool TowerBossWnd::RequireForFight(const TowerFloor& floor) const {
   return Require(player().GetCombatPoint() >= floor.combatNeeded, kTooWeak);
 }
 
-void TowerBossWnd::OnFight() {
+void TowerBossWnd::handleChujiButtonTouched() {
   const RefPtr<Tower> tower = m_poTower;
   const auto floor = tower->GetFloor();
   if (m_bSpinning || !floor || !RequireForFight(*floor)) return;
@@ -97,22 +97,22 @@ void TowerBossWnd::OnRefresh() {
   if (!CheckDiamonds(floor->buffPrices[made])) return;
   const int from = std::max<int>(m_poTower->m_oBag.m_nBuff, 1);
   m_poTower->RefreshBuff(
-      guarded(this, [this, from] { Spin(from, GetSpinSteps(from, m_poTower->m_oBag.m_nBuff)); }));
+      guarded(this, [this, from] { runningBuffEff(from, GetSpinSteps(from, m_poTower->m_oBag.m_nBuff)); }));
 }
 
 int TowerBossWnd::GetSpinSteps(int from, int to) { return 3 * kBuffs + (to - from) % kBuffs; }
 
 // It slows down towards its end.
-void TowerBossWnd::Spin(int buff, int steps) {
+void TowerBossWnd::runningBuffEff(int buff, int steps) {
   m_bSpinning = steps > 0;
   if (!m_bSpinning) return UpdateWnd();
   ShowBuff(buff);
   const float pause = steps < 4 ? 0.35f : steps < 8 ? 0.25f : steps < 13 ? 0.15f : 0.1f;
-  after(pause, [this, buff, steps] { Spin(buff % kBuffs + 1, steps - 1); });
+  after(pause, [this, buff, steps] { runningBuffEff(buff % kBuffs + 1, steps - 1); });
 }
 
 // A bubble above the icon; that of the last two opens to the left.
-void TowerBossWnd::OnBuffIcon(int index) {
+void TowerBossWnd::handleInfoButtonTouched(int index) {
   const Ui board = m_oRoot["Panel_Starcraft_Boss"];
   if (m_bSpinning || !board || !m_oMarker) return;
   const Ui tips[] = {m_oRoot["Panel_Buff_Tips_Left"], m_oRoot["Panel_Buff_Tips_Right"]};

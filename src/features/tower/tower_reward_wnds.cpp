@@ -29,7 +29,7 @@ void TowerSweepWnd::InitWnd(void* param) {
   FindWidgets({{"Panel_Sweep_Type2", Ui::Hidden},
                {"Button_Tips_Close", &TowerSweepWnd::OnClose},
                {"Panel_Sweep_Botttom2", Ui::In{panel}, Ui::Hidden}});
-  panel["Panel_Sweep_Botttom1"].Show()["Button_Search"].Tap(this, &TowerSweepWnd::OnNext);
+  panel["Panel_Sweep_Botttom1"].Show()["Button_Search"].Tap(this, &TowerSweepWnd::handleNextButtonTouched);
   m_oList.Bind(m_oRoot["ScrollView_List"], m_oRoot["Panel_Sweep_List1"]);
 }
 
@@ -58,7 +58,7 @@ void TowerSweepWnd::UpdateWnd() {
   if (m_poTower->IsSweepable()) OpenDialog(m_poTower->GetKind().chestWnd);
 }
 
-void TowerSweepWnd::OnNext() {
+void TowerSweepWnd::handleNextButtonTouched() {
   constexpr uint32_t notPassedYet = 1000132;
   if (m_bSliding) return;
   if (!m_poTower->IsSweepable()) return Toast(notPassedYet);
@@ -78,14 +78,14 @@ void TowerChestWnd::InitWnd(void* param) {
                {"Button_Tips_Confirm_2", &TowerChestWnd::OnBuyMany}});
   m_oRoot["Button_Tip_Close"].Tap(CloseTopDialog);
   m_oRoot["Button_Tips_Confirm_1"].Tap([tower = m_poTower] { tower->BuyChests(1); });
-  Listen(this, "NC_BOSS_TOWER_CHEST_BUY", &TowerChestWnd::OnBought);
+  Listen(this, "NC_BOSS_TOWER_CHEST_BUY", &TowerChestWnd::OnRecvOpenBossChest);
 }
 
 void TowerChestWnd::Enter(bool opened) {
   if (opened) m_nBought = std::max(m_poTower->m_oBag.m_nBought, 0);
 }
 
-void TowerChestWnd::OnBought(const Notice& notice) {
+void TowerChestWnd::OnRecvOpenBossChest(const Notice& notice) {
   m_nBought = std::max(m_poTower->GetKind().yuanLi ? notice.As<tagGMPKG_YUANLITOWER_MTBOX_BUY_ACK>().m_nBought
                                                    : notice.As<tagGMPKG_BOSSTOWER_MTBOX_BUY_ACK>().m_nBought,
                        0);

@@ -25,10 +25,10 @@ class TowerBossWnd : public UIBaseWnd {
   void ShowBuff(int buff);
   void ShowBuffText(const Ui (&lines)[3], int buff) const;
   void OnClose();
-  void OnFight();
+  void handleChujiButtonTouched();
   void OnRefresh();
-  void OnBuffIcon(int index);
-  void Spin(int buff, int steps);
+  void handleInfoButtonTouched(int index);
+  void runningBuffEff(int buff, int steps);
 
   const char* m_pFile;
   Ui m_oLines[3], m_oIcons[TowerFloor::kBuffs], m_oMarker;
@@ -47,7 +47,7 @@ class TowerSweepWnd : public UIBaseWnd {
   virtual void OnClose();
 
  private:
-  void OnNext();
+  void handleNextButtonTouched();
 
   engine::RefPtr<Tower> m_poTower;
   std::optional<Tower::SweptCamps> m_oSwept;  // not shown yet
@@ -68,7 +68,7 @@ class TowerChestWnd : public UIBaseWnd {
 
  private:
   Word GetPriceKind() const;
-  void OnBought(const Notice& notice);
+  void OnRecvOpenBossChest(const Notice& notice);
   void OnBuyMany();
   void OnNextFloor();
 

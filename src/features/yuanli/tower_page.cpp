@@ -78,11 +78,12 @@ class YuanLiBossMain : public normal_scene_ui::BaseWidget {
   void ShowMonster(bool on);
   void ShowPassedCamps();
   void OnRecvShiLianReward() { RedPointOf(m_oTrials).Show(tower().HasAchievementRedPoint()); }
+  void OnRecvChuji() { Still(m_oHint).Show().Text(GetStr(kFightingHint)); }
   void searchTouchCallBack();
   void PlaySearchAnimation();
-  void OnNextFloor();
-  void OnReset();
-  void OnSweep();
+  void handleNextLvButtonTouched();
+  void handleResetAllButtonTouched();
+  void handleSaoDangButtonTouched();
   Tower::Done Resume() {
     return guarded(this, [this] { UpdateMiddleWnd(); });
   }
@@ -100,9 +101,9 @@ bool YuanLiBossMain::init() {
   add(root);
   m_oRoot = root.get();
   m_oRoot.Find(this, {{"Label_tip", m_oHint},
-                      {"Button_Next", &YuanLiBossMain::OnNextFloor},
-                      {"Button_reset", &YuanLiBossMain::OnReset},
-                      {"Button_Saodang", &YuanLiBossMain::OnSweep},
+                      {"Button_Next", &YuanLiBossMain::handleNextLvButtonTouched},
+                      {"Button_reset", &YuanLiBossMain::handleResetAllButtonTouched},
+                      {"Button_Saodang", &YuanLiBossMain::handleSaoDangButtonTouched},
                       {"Panel_Touch", m_oSearchArea, &YuanLiBossMain::searchTouchCallBack},
                       {"Panel_Box", m_oCube},
                       {"Image_monster", m_oMonster, Ui::Hidden}});
@@ -114,6 +115,7 @@ bool YuanLiBossMain::init() {
   m_oCubeFoot = PlayArmature(m_oCube.Get(), "eff_lifangti1", {.loop = true, .offset = {0, -200}});
   m_oCubeLid = PlayArmature(m_oCube.Get(), "eff_lifangti2", {.loop = true});
   Listen(this, "NC_YUANLI_NEXT_FLOOR", &YuanLiBossMain::UpdateMiddleWnd);
+  Listen(this, "NC_YUANLI_START_BATTLE", &YuanLiBossMain::OnRecvChuji);
   Listen(this, "NC_YUANLI_SHILIAN_REWARD_GET", &YuanLiBossMain::OnRecvShiLianReward);
   UpdateMiddleWnd();
   return true;
@@ -195,7 +197,7 @@ void YuanLiBossMain::searchTouchCallBack() {
   m_bBusy = true;
   if (camp == Tower::kUnexplored) return PlaySearchAnimation();
   if (camp == Tower::kMonster) {
-    Still(m_oHint).Show().Text(GetStr(kFightingHint));
+    OnRecvChuji();
     return tower().StartBattle(Resume());
   }
   const auto show = [resume = Resume()](const Tower::Items& items) {
@@ -225,11 +227,11 @@ void YuanLiBossMain::PlaySearchAnimation() {
   lid->play(size_t(1), 1);
 }
 
-void YuanLiBossMain::OnNextFloor() {
+void YuanLiBossMain::handleNextLvButtonTouched() {
   if (!m_bBusy) AskForNextFloor(tower(), {});
 }
 
-void YuanLiBossMain::OnReset() {
+void YuanLiBossMain::handleResetAllButtonTouched() {
   if (m_bBusy) return;
   AskForReset(tower(), [resume = Resume()] {
     Toast(1000236);
@@ -237,7 +239,7 @@ void YuanLiBossMain::OnReset() {
   });
 }
 
-void YuanLiBossMain::OnSweep() {
+void YuanLiBossMain::handleSaoDangButtonTouched() {
   if (!m_bBusy) OpenSweep(tower());
 }
 
