@@ -9,6 +9,7 @@
 #include "engine/layout.h"
 #include "engine/settings.h"
 #include "host/options.h"
+#include "host/samples/tables.h"
 #include "platform/java.h"
 
 using namespace engine;
@@ -30,6 +31,7 @@ void appLaunched(const Options& options) {
     return "";
   };  // the phone's own log, which is for its developers
   App::SetUp();
+  useSampleRows(SAMPLES);
   director().setStatistics(options.statistics);
   director().setStatisticsAllowed(options.statistics);
 }

@@ -18,21 +18,22 @@
 #include "home/dialog_ui_layer.h"
 #include "home/dialogs.h"
 #include "host/openers.h"
-#include "net/port.h"
-#include "platform/login_data.h"
+#include "host/samples/server.h"
+#include "net/net_ctrl.h"
 
 using namespace engine;
 
-// There is no server: the connection keeps as still as in the login scene.
-static void stayOffline() {
-  net::port().scene = [] { return int(kSceneLogin); };
-  LoginData::GetInstance()->m_bNewLogin = false;
+// With the sample account and its server, without a login.
+static void enterSamples() {
+  static RefPtr<SampleServer> server;
+  setStandIns(true);
+  if (NetCtrl::GetInstance()->IsLinkUp()) return;
+  server = make<SampleServer>();
+  server->Enter();
 }
 
 void openOnScene(const std::function<void()>& open) {
-  setStandIns(true);
-  stayOffline();
-  makeSamplePlayer();
+  enterSamples();
   auto* const scenes = SceneManager::GetInstance();
   if (scenes->GetSceneType() < 0) scenes->DirectGotoScene(kSceneHome);
   scenes->GetScene()->after(0.5f, open);
@@ -134,16 +135,14 @@ void addGameOpeners(std::vector<Opener>& all) {
   const char* const scenes[] = {"login", "character creation", "home", "battle", "loading"};
   for (int type = kSceneLogin; type <= kSceneLoading; ++type) {
     all.push_back({"scene", std::to_string(type), scenes[type], [type] {
-                     setStandIns(true);
-                     stayOffline();
-                     makeSamplePlayer();
+                     enterSamples();
                      SceneManager::GetInstance()->GotoScene(type);
                    }});
   }
   for (const Dialog& dialog : allDialogs()) {
     const Dialog_Type type = dialog.type;
     all.push_back(
-        {"dialog", std::to_string(type), "", [type] { openOnScene([type] { OpenDialog(type); }); }});
+        {"dialog", std::to_string(type), dialog.wnd, [type] { openOnScene([type] { OpenDialog(type); }); }});
   }
   addWindows(all);
   addWidgetOpeners(all);

@@ -27,7 +27,5 @@ void addListOpeners(std::vector<Opener>& all);
 void addHomeOpeners(std::vector<Opener>& all);
 void addWidgetOpeners(std::vector<Opener>& all);
 
-void makeSamplePlayer();
-
 // Windows need a scene to stand in: the home scene, unless another one runs.
 void openOnScene(const std::function<void()>& open);

@@ -1,12 +1,12 @@
 // What a phone has around the game, played on this machine: the app's Java side with its accounts, the web
 // service and a game server.
 #include "app/scene_manager.h"
-#include "engine/clock.h"
 #include "engine/log.h"
 #include "engine/settings.h"
-#include "host/game_server.h"
 #include "host/openers.h"
+#include "host/samples/server.h"
 #include "host/web_server.h"
+#include "net/packets/account.h"
 #include "net/packets/player.h"
 #include "platform/addresses.h"
 #include "platform/java.h"
@@ -49,36 +49,20 @@ void playJava() {
   };
 }
 
-tagGMPKG_ENTERGAME_NTF makePlayer(const std::string& name) {
-  tagGMPKG_ENTERGAME_NTF notice;
-  notice.m_nServerTime = Dword(engine::clock().wallSeconds());
-  tagGMDT_PLAYER& player = notice.m_oPlayer;
-  player.m_nRole = 1;
-  player.m_strRoleName = name;
-  player.m_nLevel = 30;
-  player.m_nVipLevel = 3;
-  player.m_nGold = 125000, player.m_nDiamond = 860, player.m_nCombat = 43210;
-  player.m_oStaminaBag.m_nStamina = 120;
-  return notice;
-}
-
-// Whoever comes gets a figure and a place; it keeps nothing but the name.
-void play(GameServer& server) {
-  server.on<tagGMPKG_BIG_LOGIN_REQ>([&server](const tagGMPKG_BIG_LOGIN_REQ&) {
-    ++server.logins;
-    server.send(tagGMPKG_BIG_LOGIN_ACK{});
-    const std::string name = engine::settings().getText(kRole);
-    if (name.empty())
-      server.send(tagGMPKG_CREATE_ROLE_NTF{});
-    else
-      server.send(makePlayer(name));
+// Whoever comes gets the sample account; nothing is kept but its name.
+void admit(SampleServer& server) {
+  server.On([&server](const tagGMPKG_BIG_LOGIN_REQ&) {
+    server.Send(tagGMPKG_BIG_LOGIN_ACK{});
+    server.account.m_strRoleName = engine::settings().getText(kRole);
+    if (server.account.m_strRoleName.empty()) return server.Send(tagGMPKG_CREATE_ROLE_NTF{});
+    server.SendAccount();
   });
-  server.on<tagGMPKG_CREATE_ROLE_REQ>([&server](const tagGMPKG_CREATE_ROLE_REQ& request) {
+  server.On([&server](const tagGMPKG_CREATE_ROLE_REQ& request) {
     engine::settings().setText(kRole, request.m_strRoleName);
     tagGMPKG_CREATE_ROLE_ACK answer;
-    answer.m_oOk.m_strRoleName = request.m_strRoleName;
-    server.send(answer);
-    server.send(makePlayer(request.m_strRoleName));
+    answer.m_oOk.m_strRoleName = server.account.m_strRoleName = request.m_strRoleName;
+    server.Send(answer);
+    server.SendAccount();
   });
 }
 
@@ -107,11 +91,11 @@ constexpr const char* kNews =
 }  // namespace
 
 static void startServices() {
-  static GameServer* server = nullptr;  // for as long as the program runs
+  static engine::RefPtr<SampleServer> server;  // for as long as the program runs
   if (server) return;
-  server = new GameServer;
-  play(*server);
-  static WebServer* const web = new WebServer({{"/json.php?_c=Server&_f=plist", serverList(server->port())},
+  server = engine::make<SampleServer>();
+  admit(*server);
+  static WebServer* const web = new WebServer({{"/json.php?_c=Server&_f=plist", serverList(server->Listen())},
                                                {"/json.php?_c=start", kNews},
                                                {"/json.php?_c=Server&_f=in", "200 OK\r\n\r\n{}"}});
   webAddresses().servers = web->url("");

@@ -62,10 +62,6 @@ def tables():
           skill(203, "Fan", 20010, 3, 2500), skill(204, "Two sweeps", 103, 3, 1500))
     write("battleblt.tbl", "CTblBattleBlt", "Bullets",
           bullet(1, "effect/ray.png", .6), bullet(2, "effect/glow.png", .5), bullet(3, "effect/star.png", .4))
-    write("campaign.tbl", "CTblCampaign", "Stages",
-          dict(CampaignID=1, CampaignName="First flight", ConfigFile=1),
-          dict(CampaignID=2, CampaignName="Without end", ConfigFile=2),
-          dict(CampaignID=3, CampaignName="Duel", ConfigFile=3))
 
 
 def ground():

@@ -1,11 +1,10 @@
 #!/usr/bin/env python3
-"""Draws what stands in for the pictures of the login, and writes its tables: tips, names, the version.
+"""Draws what stands in for the pictures of the login.
 
 Change something below, run this, commit the result. The pictures need Debian's librsvg2-bin and optipng.
 """
 import random
 
-from make_effect_samples import table
 from make_samples import gradient, hero, picture
 
 
@@ -105,16 +104,8 @@ def ship():
     picture("uieffect/login/jet.png", 48, 110, '<ellipse cx="24" cy="55" rx="20" ry="55" fill="url(#j)"/>', light)
 
 
-NAMES = {1: "星云风雷火冰", 2: "之的", 3: "鹰雀狼龙虎燕", 4: ("Sky", "Star", "Nova", "Fire"), 5: "-", 6: ("Lark", "Fox", "Wolf", "Ace")}
-
-
 def main():
     sky(), logo(), words(), figures(), ship(), portraits()
-    table("version.tbl", "Versions of the files", ["ID", "Version"], [(1, "1.0.0")])
-    table("tips.tbl", "Tips of the loading screen", ["TipsID", "StringID", "Desc"],
-          [(i + 1, 1900001 + i, "-") for i in range(3)])
-    table("rolename.tbl", "Parts of names", ["ID", "CiZu"],
-          [("" if i else group, word) for group, words in NAMES.items() for i, word in enumerate(words)])
 
 
 if __name__ == "__main__":

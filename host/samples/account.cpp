@@ -1,0 +1,19 @@
+// Somebody to look at the windows with.
+#include "engine/clock.h"
+#include "host/samples/server.h"
+
+void accountSamples(SampleServer& server) {
+  tagGMDT_PLAYER& account = server.account;
+  account.m_nRole = 1;
+  account.m_strRoleName = "云雀 Lark";
+  account.m_nLevel = 80, account.m_nVipLevel = 3, account.m_nExp = 18'000;
+  account.m_nGold = 2'345'678, account.m_nDiamond = 8'640, account.m_nCombat = 125'400;
+  account.m_oStaminaBag.m_nStamina = 96;
+  account.m_oStaminaBag.m_nRecoverTime = Dword(engine::clock().wallSeconds()) - 160;
+  account.m_oLineUpBag.m_oLineUp.m_nPlane = 710;
+  account.m_oBuildBag.m_oValue = {.m_nIron = 5200, .m_nCopper = 3100, .m_nCrystal = 870};
+  account.m_oBuildBag.m_oBaseBuild.m_nLevel = 6;
+  account.m_oBuildBag.m_oResBuild.m_nLevel = 5;
+  account.m_oBuildBag.m_oTechBuild.m_nLevel = 4;
+  account.m_oBuildBag.m_oEquipBuild.m_nLevel = 3;
+}
