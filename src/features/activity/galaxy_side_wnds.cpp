@@ -7,6 +7,7 @@
 #include "features/activity/event_wnd.h"
 #include "features/activity/galaxy_treasure_data.h"
 #include "features/activity/windows.h"
+#include "features/common/copies.h"
 #include "features/common/shortcuts.h"
 #include "features/common/tabs.h"
 #include "net/packets/activity_kinds.h"
@@ -17,7 +18,7 @@ namespace {
 GalaxyTreasureData& data() { return *GalaxyTreasureData::GetInstance(); }
 
 // Two layouts tell their close button by its tag alone.
-void closeOnTaggedButton(const Ui& root) { CloseOnTap(root ? root.Get()->findByTag(136620) : nullptr); }
+void closeOnTaggedButton(const Ui& root) { CloseOnTap(FindByTag(root, 136620)); }
 
 void showFirstItem(const Ui& slot, const std::vector<tagGMDT_ACT_ITEM>& items) {
   if (slot.Show(!items.empty()).IsShown()) ShowItem(slot, items[0].m_nItem, items[0].m_nCount);

@@ -1,10 +1,10 @@
 #include "features/activity/rank_marks.h"
 
 #include "features/common/rank_rows.h"
+#include "features/common/reward_offer.h"
 
 void ShowRankBadge(const Ui& image, int64_t rank) {
-  if (image.Show(rank >= 1 && rank <= 3).IsShown())
-    image.Image(Format("normalscene/secretgold/icon_no%d.png", rank));
+  if (image.Show(rank >= 1 && rank <= 3).IsShown()) image.Image(MedalPicture(uint32_t(rank)));
 }
 
 void ShowRankHead(const Ui& row, uint16_t head) { row["Image_Head_Portrait_Icon"].Image(HeadPicture(head)); }

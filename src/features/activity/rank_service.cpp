@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cctype>
+#include <string_view>
 
 #include "engine/value.h"
 #include "features/common/shortcuts.h"
@@ -17,31 +18,8 @@ constexpr const char *kAll = "NC_HTTP_AMS_RANK_ALL", *kChannel = "NC_HTTP_AMS_RA
                      *kDay = "NC_HTTP_AMS_RANK_TODAY";
 const Value kNothing;
 
-RankItemData readEntry(const Value& entry) {
-  return {.m_strServerId = RankString(entry, "server_id"),
-          .m_strServerName = RankString(entry, "server_name"),
-          .m_strHead = RankString(entry, "icon", "40000"),
-          .m_strRoleId = RankString(entry, "role_id"),
-          .m_strRoleName = RankString(entry, "role_name"),
-          .m_strLevel = RankString(entry, "level"),
-          .m_strTitle = RankString(entry, "title"),
-          .m_strCombat = RankString(entry, "combat"),
-          .m_nScore = RankNumber(entry, "integral"),
-          .m_nDayScore = RankNumber(entry, "today_integral"),
-          .m_nRank = RankNumber(entry, "rank")};
-}
-
-bool isWhole(const RankItemData& entry) {
-  return entry.m_strServerId != "unknown" && entry.m_strServerName != "unknown" &&
-         entry.m_strRoleId != "unknown" && entry.m_strRoleName != "unknown";
-}
-}  // namespace
-
-// --- The service's answers ---
-
-const std::string& RankServiceUrl() { return webAddresses().ranks; }
-
-const Value& RankMember(const Value& object, std::string_view key) {
+// Keys may come in any letter case.
+const Value& memberOf(const Value& object, std::string_view key) {
   const auto lower = [](unsigned char letter) { return std::tolower(letter); };
   for (const auto& [name, value] : object.dictionary()) {
     if (std::ranges::equal(name, key, {}, lower, lower)) return value;
@@ -49,20 +27,30 @@ const Value& RankMember(const Value& object, std::string_view key) {
   return kNothing;
 }
 
-std::string RankString(const Value& object, std::string_view key, const char* otherwise) {
-  const Value& member = RankMember(object, key);
+std::string textOf(const Value& object, std::string_view key, const char* otherwise = "unknown") {
+  const Value& member = memberOf(object, key);
   return member.getKind() == Value::Kind::Text ? member.text() : otherwise;
 }
 
-int RankNumber(const Value& object, std::string_view key, int otherwise) {
-  return RankMember(object, key).integer(otherwise);
+RankItemData readEntry(const Value& entry) {
+  return {.m_strServerId = textOf(entry, "server_id"),
+          .m_strServerName = textOf(entry, "server_name"),
+          .m_strHead = textOf(entry, "icon", "40000"),
+          .m_strRoleId = textOf(entry, "role_id"),
+          .m_strRoleName = textOf(entry, "role_name"),
+          .m_strLevel = textOf(entry, "level"),
+          .m_strTitle = textOf(entry, "title"),
+          .m_strCombat = textOf(entry, "combat"),
+          .m_nScore = memberOf(entry, "integral").integer(),
+          .m_nDayScore = memberOf(entry, "today_integral").integer(),
+          .m_nRank = memberOf(entry, "rank").integer()};
 }
 
-const Value& RankData(const Value& answer) {
-  return RankNumber(answer, "ret", -1) == -1 ? kNothing : RankMember(answer, "data");
+bool isWhole(const RankItemData& entry) {
+  return entry.m_strServerId != "unknown" && entry.m_strServerName != "unknown" &&
+         entry.m_strRoleId != "unknown" && entry.m_strRoleName != "unknown";
 }
-
-// --- The festival's lists ---
+}  // namespace
 
 AMSWndData::~AMSWndData() { KXNotification::GetInstance()->RemoveAllNotifications(this); }
 
@@ -78,11 +66,11 @@ void AMSWndData::RequestRankList(const std::string& list, const std::string& act
   const auto ask = [&](const char* notice, const char* name, const std::string& extra) {
     NetCtrl::GetInstance()->AsyncHttpRequest(
         notice,
-        Format("%s/json.php?_c=sort&_f=%s&actid=%s&server_id=%s&role_id=%llu&num=50%s", RankServiceUrl(),
+        Format("%s/json.php?_c=sort&_f=%s&actid=%s&server_id=%s&role_id=%llu&num=50%s", webAddresses().ranks,
                name, net::UrlValue(activity), net::UrlValue(LoginData::GetInstance()->getSelectServerID()),
                player().m_nRole, extra));
   };
-  if (RankServiceUrl().empty()) return;
+  if (webAddresses().ranks.empty()) return;
   const Dword now = player().GetCurServerTime();
   if (list == "alist") ask(kAll, "alist", "");
   if (list == "clist") ask(kChannel, "clist", "&channel_id=" + net::UrlValue(SDKManager::getOpId()));
@@ -92,14 +80,14 @@ void AMSWndData::RequestRankList(const std::string& list, const std::string& act
 
 void AMSWndData::_parseJsonString(const std::string& body) {
   const Value answer = engine::parseJson(body, "ranks");
-  const Value& data = RankData(answer);
-  if (!data) return;
-  if (const Value& own = RankMember(data, "my")) {
+  const Value& data = memberOf(answer, "data");
+  if (memberOf(answer, "ret").integer(-1) == -1 || !data) return;
+  if (const Value& own = memberOf(data, "my")) {
     m_oOwn = readEntry(own);
   } else {
     m_oOwn.m_nRank = -1;
   }
-  const Value& list = RankMember(data, "list");
+  const Value& list = memberOf(data, "list");
   if (list.getKind() != Value::Kind::List) return;
   m_oVecRank.clear();
   for (const Value& element : list.list()) {

@@ -72,7 +72,8 @@ class SevenDays : public AskingWnd {
     button(m_oRecharge).Tap(OpenRechargeDialog);
     button(m_oBundle).Tap(this, &SevenDays::TouchGouMaiFuLiBtn);
     button(m_oDare).Tap(this, &SevenDays::TouchDareGiftButton);
-    addRechargeClaim();
+    m_oRechargeClaim = AddTwinButton(button(m_oRecharge), "Button_Recharge_Claim", "big_yellow");
+    m_oRechargeClaim.Text(GetStr(3000180)).Tap(this, &SevenDays::TouchChongZhiButton);
     AskAgainOnReconnect();
     every(1, [this](float) { OnCountdownTime(); });
   }
@@ -89,17 +90,6 @@ class SevenDays : public AskingWnd {
  private:
   static Ui button(const Ui& panel) { return panel["Button_Tips_Confirm"]; }
   static Ui stamp(const Ui& panel) { return panel["Image_Text_Yilingqu"]; }
-
-  void addRechargeClaim() {
-    if (!button(m_oRecharge)) return;
-    const auto claim = engine::make<engine::Button>();
-    claim->setPosition(button(m_oRecharge).Get()->getPosition());
-    m_oRecharge.Get()->add(claim.get(), 0, "Button_Recharge_Claim");
-    m_oRechargeClaim =
-        Ui(claim.get()).Hide().Text(GetStr(3000180)).Tap(this, &SevenDays::TouchChongZhiButton);
-    PaintButton(m_oRechargeClaim, "yellow");
-    if (claim->getTitleText()) claim->getTitleText()->setFontSize(26);
-  }
 
   // --- The server ---
 

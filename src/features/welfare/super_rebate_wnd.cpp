@@ -5,6 +5,7 @@
 #include "features/common/drop_lists.h"
 #include "features/common/row_list.h"
 #include "features/common/shortcuts.h"
+#include "features/common/styles.h"
 #include "features/welfare/windows.h"
 #include "net/packets/welfare_events.h"
 #include "tables/item_tables.h"
@@ -89,7 +90,7 @@ class SuperFeedback : public AskingWnd {
     m_oTop["AtlasLabel_multiple"].Text(stage->Rate + ":");
     m_oBottom["Label_Target_Text"].Text(GetStr(4000103, stage->CZ));
     m_oBottom["Label_Yichongzhi_number"].Text("%d/%d", state.m_nProgress, stage->CZ);
-    PaintButton(m_oConfirm.Text(GetStr(canClaim() ? 3000130 : 2000063)), canClaim() ? "yellow" : "blue");
+    SetButtonLook(m_oConfirm, canClaim() ? "big_yellow" : "big_blue", canClaim() ? 3000130 : 2000063);
     showTimeLeft();
   }
 

@@ -32,7 +32,9 @@ class LuxuryWelfareWnd : public AskingWnd {
     button(kRecharge).Tap([] { SendAndWait(tagGMPKG_FULI_VIPBONUS_CZ_REQ()); });
     button(kVip).Tap([] { SendAndWait(tagGMPKG_FULI_VIPBONUS_VIP_REQ()); });
     button(kNext).Tap(OpenRechargeDialog);
-    addRechargeButton();
+    m_oRecharge = AddTwinButton(button(kRecharge), "Button_Recharge", "big_blue")
+                      .Text(GetStr(3000348))
+                      .Tap(OpenRechargeDialog);
     Listen(this, "NC_FULI_VIPBONUS_CZ", &LuxuryWelfareWnd::OnLuxuryWelfareCallBack);
     Listen(this, "NC_FULI_VIPBONUS_VIP", &LuxuryWelfareWnd::OnVipWelfareCallBack);
   }
@@ -50,16 +52,6 @@ class LuxuryWelfareWnd : public AskingWnd {
  private:
   enum Panel { kRecharge, kVip, kNext };
   Ui button(Panel panel) const { return m_oPanels[panel]["Button_Tips_Confirm"]; }
-
-  void addRechargeButton() {
-    const auto* const claim = button(kRecharge).As<engine::Button>();
-    if (!claim) return;
-    const auto copy = claim->clone();
-    copy->setName("Button_Recharge");
-    claim->getParent()->add(copy, claim->getLocalZ());
-    m_oRecharge = Ui(copy.get()).Text(GetStr(3000348)).Tap(OpenRechargeDialog);
-    PaintButton(m_oRecharge, "blue");
-  }
 
   void AskForData() override {
     Ask(this, tagGMPKG_RCG_BAG_REQ(), [](const tagGMPKG_RCG_BAG_ACK& answer) {

@@ -2,11 +2,15 @@
 
 #include "app/text.h"
 #include "features/common/countdown.h"
+#include "features/common/growth.h"
 
-void PaintButton(const Ui& button, const char* color) {
-  if (auto* const widget = button.As<engine::Button>())
-    widget->setTextures(Format("common/common_button_big_%s.png", color),
-                        Format("common/common_button_big_%s_click.png", color));
+Ui AddTwinButton(const Ui& button, const char* name, const char* color) {
+  const auto* const first = button.As<engine::Widget>();
+  if (!first) return {};
+  const auto twin = first->clone();
+  first->getParent()->add(twin.get(), first->getLocalZ(), name);
+  SetButtonColor(twin.get(), color);
+  return twin.get();
 }
 
 void ShowClaimable(const Ui& button, bool claimable) {

@@ -10,6 +10,6 @@ engine::RefPtr<UIBaseWnd> NewFuLiCZWnd(), NewFuLiNew(), NewFuliForeverWnd(), New
     NewVivoCenterRewardWnd(), NewWelFareWnd(), NewWelfareBuyItemWnd(), NewWelfareMillionWnd(), NewXFileWnd();
 
 // --- What several of them share ---
-void PaintButton(const Ui& button, const char* color);  // "blue" or "yellow"
-void ShowClaimable(const Ui& button, bool claimable);   // else it is grey, and says that it has been claimed
-std::string SpacedClockText(int64_t seconds);           // 01: 02: 05
+Ui AddTwinButton(const Ui& button, const char* name, const char* color);  // another one in its place
+void ShowClaimable(const Ui& button, bool claimable);  // else it is grey, and says that it has been claimed
+std::string SpacedClockText(int64_t seconds);          // 01: 02: 05

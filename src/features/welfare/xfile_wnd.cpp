@@ -3,18 +3,17 @@
 #include <cmath>
 
 #include "app/common_wnd.h"
-#include "app/global_logic_data.h"
 #include "app/item_got_view.h"
 #include "app/tip_wnd.h"
 #include "engine/action.h"
 #include "features/common/asking_wnd.h"
 #include "features/common/prices.h"
 #include "features/common/progress_chests.h"
+#include "features/common/reward_offer.h"
 #include "features/common/rewards.h"
 #include "features/common/shortcuts.h"
 #include "features/welfare/windows.h"
 #include "home/new_point_data.h"
-#include "home/reward_item_wnd.h"
 #include "model/daily_data.h"
 #include "net/packets/daily.h"
 #include "net/packets/events.h"
@@ -79,8 +78,9 @@ class XFileWnd : public AskingWnd {
 
  private:
   void AskForData() override { SendAndWait(tagGMPKG_XFILE_DATA_REQ()); }
-  bool _IsRewardGot(Int condition) const {
-    return std::ranges::count(m_oState.m_oVecDecryReward, condition) > 0;
+  ChestState stateOf(Int condition) const {
+    return ChestStateOf(m_oState.m_nDecrypted >= condition,
+                        std::ranges::count(m_oState.m_oVecDecryReward, condition) > 0);
   }
 
   void bindHelp() {
@@ -124,7 +124,7 @@ class XFileWnd : public AskingWnd {
                                             chests().empty() ? 0 : chests().back().Condition)));
     for (size_t i = 0; i < chests().size(); ++i) {
       const Int condition = chests()[i].Condition;
-      const ChestState state = ChestStateOf(m_oState.m_nDecrypted >= condition, _IsRewardGot(condition));
+      const ChestState state = stateOf(condition);
       ShowProgressChest(m_oChests[i], i, state);
       m_oChests[i]["Image_Common_New_Information"].Show(state == ChestState::Filled);
       m_oRoot[Format("Image_Num_Bg%d", i + 1)]["Label_Number"].Text(GetStr(2004016, condition));
@@ -184,16 +184,8 @@ class XFileWnd : public AskingWnd {
   void TouchReward(int chest) {
     if (size_t(chest) >= chests().size()) return;
     const Int condition = chests()[size_t(chest)].Condition;
-    RewardItemWnd& preview = *GlobalLogicData::GetInstance()->getRewardItemWnd();
-    preview.setItemInfo(chests()[size_t(chest)].Reward);
-    preview.m_oTitle.Text(GetStr(2000099));
-    preview.m_strMessage = GetStr(2000100);
-    preview.m_bCanClaim = m_oState.m_nDecrypted >= condition;
-    preview.m_oClaim.Show(!_IsRewardGot(condition)).Gray(!preview.m_bCanClaim);
-    preview.m_oClaimed.Show(_IsRewardGot(condition));
-    preview.m_pfClaim = guarded(this, [this, condition] { getRewardNetReq(condition); });
-    preview.m_pfClose = nullptr;
-    preview.show();
+    ShowRewardOffer({GetStr(2000099), chests()[size_t(chest)].Reward, stateOf(condition), GetStr(2000100),
+                     guarded(this, [this, condition] { getRewardNetReq(condition); })});
   }
 
   void getRewardNetReq(Int condition) {
