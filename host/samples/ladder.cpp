@@ -1,0 +1,107 @@
+// The sky ladder and the mystery war, the nebula mine and the nuclear crisis.
+#include "net/packets/ladder.h"
+
+#include <algorithm>
+
+#include "features/ladder/sky_ladder_data.h"
+#include "features/nebula/nebula_mine_data.h"
+#include "features/nuclear/nuclear_crisis_data.h"
+#include "host/samples/server.h"
+#include "model/player.h"
+#include "net/packets/nebula.h"
+#include "net/packets/nuclear.h"
+
+// --- Ladders: the player begins in the middle of the first floor ---
+
+static void tellPath(const LadderPath& path, auto& answer) {
+  answer.m_nFloor = answer.m_nLastFloor = std::max<Byte>(path.getCurFloor(), 1);
+  answer.m_nPosition = answer.m_nLastPosition = path.getCurFloor() ? path.getCurPos() : 4;
+  answer.m_oVecReward = path.getChestStatus();
+}
+
+static void passPosition(const LadderPath& path, auto& answer) {
+  answer.m_nPosition = path.getCurPos() + 1;
+  answer.m_oVecRewardItem = {{1, 800}, {1002, 2}};
+}
+
+static void openChest(const LadderPath& path, Byte chest, tagGMPKG_WAR_REWARD_ACK& answer) {
+  tellPath(path, answer);
+  answer.m_oVecReward.push_back(chest);
+  if (answer.m_oVecReward.size() == LadderFloor::kChests) answer = {.m_nFloor = 2};
+  answer.m_oVecRewardItem = {{1003, 3}};
+}
+
+static void sellChests(const LadderPath& path, Int count, tagGMPKG_WAR_BUY_ACK& answer) {
+  answer = {0, path.m_nBought + count, {{1007, count}}};
+}
+
+static void pathSamples(SampleServer& server) {
+  constexpr auto sky = SkyLadderData::GetInstance;
+  constexpr auto war = MysteryWarData::GetInstance;
+  server.On([](const tagGMPKG_WAR_BAG_REQ&, tagGMPKG_WAR_BAG_ACK& answer) { tellPath(*sky(), answer); });
+  server.On([](const tagGMPKG_WAR_END_REQ&, tagGMPKG_WAR_END_ACK& answer) { passPosition(*sky(), answer); });
+  server.On([](const tagGMPKG_WAR_SAODANG_REQ&, tagGMPKG_WAR_SAODANG_ACK& answer) { passPosition(*sky(), answer); });
+  server.On([](const tagGMPKG_WAR_REWARD_REQ& request, tagGMPKG_WAR_REWARD_ACK& answer) { openChest(*sky(), request.m_nChest, answer); });
+  server.On([](const tagGMPKG_WAR_BUY_REQ& request, tagGMPKG_WAR_BUY_ACK& answer) { sellChests(*sky(), request.m_nCount, answer); });
+  server.On([](const tagGMPKG_MYSTERY_WAR_BAG_REQ&, tagGMPKG_MYSTERY_WAR_BAG_ACK& answer) { tellPath(*war(), answer); });
+  server.On([](const tagGMPKG_MYSTERY_WAR_END_REQ&, tagGMPKG_MYSTERY_WAR_END_ACK& answer) { passPosition(*war(), answer); });
+  server.On([](const tagGMPKG_MYSTERY_WAR_SAODANG_REQ&, tagGMPKG_MYSTERY_WAR_SAODANG_ACK& answer) { passPosition(*war(), answer); });
+  server.On([](const tagGMPKG_MYSTERY_WAR_REWARD_REQ& request, tagGMPKG_MYSTERY_WAR_REWARD_ACK& answer) { openChest(*war(), request.m_nChest, answer); });
+  server.On([](const tagGMPKG_MYSTERY_WAR_BUY_REQ& request, tagGMPKG_MYSTERY_WAR_BUY_ACK& answer) { sellChests(*war(), request.m_nCount, answer); });
+}
+
+// --- The nebula ---
+
+static tagGMDT_NEBULA_ROB_LIST targets(Byte kind) {
+  return {kind, {{1, 1, "漂流者 Drifter", 62, 80'500}, {1, 2, "游隼 Peregrine", 78, 121'900}, {1, 2, "夜鹰 Nightjar", 81, 130'200}}};
+}
+
+static void nebulaSamples(SampleServer& server) {
+  constexpr auto nebula = NebulaMineData::GetInstance;
+  server.On([](const tagGMPKG_NEBULA_BAG_REQ&, tagGMPKG_NEBULA_BAG_ACK& answer) { answer.m_oNebulaBag = {14, 0}; });
+  server.On([](const tagGMPKG_NEBULA_ROB_LIST_REQ& request, tagGMPKG_NEBULA_ROB_LIST_ACK& answer) {
+    answer.m_oOk.m_oRobList = targets(request.m_nKind);
+  });
+  server.On([](const tagGMPKG_NEBULA_ROB_LIST_REFRESH_REQ& request, tagGMPKG_NEBULA_ROB_LIST_REFRESH_ACK& answer) {
+    answer.m_oOk.m_oRobList = targets(request.m_nKind);
+  });
+  server.On([](const tagGMPKG_NEBULA_ROB_REQ& request, tagGMPKG_NEBULA_ROB_ACK& answer) {
+    const Word item = NebulaMineData::GetResources()[request.m_nKind - 1].ItemID;
+    answer.m_oOk = {1, item, request.m_nMultiple, {}, targets(request.m_nKind),
+                    Word(nebula()->m_oBag.m_nEnergy - 2 * request.m_nMultiple)};
+    SampleServer::Change(answer.m_oOk.m_oItemChange, item, request.m_nMultiple);
+  });
+  server.On([](const tagGMPKG_NEBULA_MINE_REQ&, tagGMPKG_NEBULA_MINE_ACK& answer) {
+    for (const auto& [item, count] : NebulaMineData::GetResources()) SampleServer::Change(answer.m_oOk.m_oItemChange, item, -int(count));
+    answer.m_oOk.m_oVecGetItems = {{1007, 1}};
+  });
+  server.On([](const tagGMPKG_NEBULA_BUYENERGY_REQ&, tagGMPKG_NEBULA_BUYENERGY_ACK& answer) {
+    answer.m_oOk.m_nEnergy = nebula()->m_oBag.m_nEnergy + 10;
+    answer.m_oOk.m_nBought = nebula()->m_oBag.m_nBought + 1;
+  });
+}
+
+// --- The nuclear crisis ---
+
+static void nuclearSamples(SampleServer& server) {
+  server.On([](const tagGMPKG_NUCLEAR_BAG_REQ&, tagGMPKG_NUCLEAR_BAG_ACK& answer) {
+    const NuclearCrisisData& crisis = *NuclearCrisisData::GetInstance();
+    answer.m_oNuclearBag = {crisis.m_byFreeCount, 0, 640, 410, 2, crisis.m_oVecRewardDraw};
+  });
+  server.On([](const tagGMPKG_NUCLEAR_START_BATTLE_REQ&, tagGMPKG_NUCLEAR_START_BATTLE_ACK& answer) {
+    answer.m_oOk.m_nVipLevel = CGMPlayer::GetInstance()->m_nVipLevel;
+    answer.m_oOk.m_nFreeUsed = NuclearCrisisData::GetInstance()->m_byFreeCount + 1;
+  });
+  server.On([](const tagGMPKG_NUCLEAR_GET_REWARD_REQ& request, tagGMPKG_NUCLEAR_GET_REWARD_ACK& answer) {
+    answer.m_oOk = {request.m_oVecID, {{1003, 3}}};
+  });
+  server.On([](const tagGMPKG_NUCLEAR_GET_RANKLIST_REQ&, tagGMPKG_NUCLEAR_GET_RANKLIST_ACK& answer) {
+    answer.m_oVecMembers = {{0, 1, "夜鹰 Nightjar", 81, 130'200, 2900, "北极星 Polaris"}, {0, 2, "云雀 Lark", 80, 125'400, 640}};
+  });
+}
+
+void ladderSamples(SampleServer& server) {
+  pathSamples(server);
+  nebulaSamples(server);
+  nuclearSamples(server);
+}

@@ -1,0 +1,68 @@
+// Mining and plunder.
+#include "net/packets/mine.h"
+
+#include <memory>
+
+#include "features/mine/mine_data.h"
+#include "host/samples/server.h"
+#include "model/player.h"
+
+static const tagGMDT_MINE_BAG& bag() { return CGMPlayer::GetInstance()->m_oMineBag; }
+static Dword now() { return CGMPlayer::GetInstance()->GetCurServerTime(); }
+
+static tagGMDT_MINE_MEMBER rival(Dword number) {
+  return {.m_nServer = MineData::GetOwnServer() + 3 * number,
+          .m_nRole = 100 + number,
+          .m_strRoleName = "矿工 Miner " + std::to_string(number + 1),
+          .m_nCombat = Int(90'000 + 7000 * number),
+          .m_nLevel = 70,
+          .m_nPlane = 710};
+}
+
+static void win(auto& answer) {
+  answer.m_nOutcome = 1;
+  answer.m_oMineBag = bag();
+  answer.m_oMineBag.m_nPoint += 10;
+  answer.m_oMineBag.m_nHonor += 15;
+  if constexpr (requires { answer.m_oVecShowItem; }) answer.m_oVecShowItem = {{1001, 6}};
+}
+
+static void ownMineSamples(SampleServer& server) {
+  const auto mine = std::make_shared<tagGMDT_MINE>();
+  server.account.m_oMineBag = {.m_nPoint = 240, .m_nHonor = 380, .m_nEnergy = 14, .m_nMine = 1};
+  server.On([mine](const tagGMPKG_MINE_DATA_REQ&, tagGMPKG_MINE_DATA_ACK& answer) {
+    answer = {0, bag(), *mine, {{1, 55, "游隼 Peregrine", rival(1), 3}}};
+  });
+  server.On([](const tagGMPKG_MINE_UP_REQ& request, tagGMPKG_MINE_UP_ACK& answer) {
+    tagGMDT_MINE_BAG& raised = answer.m_oMineBag = bag();
+    raised.m_nProgress = request.m_nMode == 2 ? 0 : (raised.m_nProgress + 50) % 100;
+    raised.m_nMine += raised.m_nProgress == 0;
+  });
+  server.On([mine](const tagGMPKG_MINE_START_REQ&, tagGMPKG_MINE_START_ACK& answer) {
+    *mine = {bag().m_nMine, now() + 30 * bag().m_nMine, {{1001, 10 * bag().m_nMine}, {50, 20}}, {{1007, 1}}};
+    answer = {0, bag(), *mine};
+    ++answer.m_oMineBag.m_nMined;
+  });
+  server.On([mine](const tagGMPKG_MINE_END_REQ&, tagGMPKG_MINE_END_ACK& answer) {
+    answer.m_oVecShowItem = mine->m_oVecReward;
+    *mine = {};
+  });
+}
+
+void mineSamples(SampleServer& server) {
+  ownMineSamples(server);
+  server.On([](const tagGMPKG_MINE_LIST_REQ&, tagGMPKG_MINE_LIST_ACK& answer) {
+    for (Dword i = 0; i < 7; ++i) answer.m_oVecList.push_back({rival(i), Byte(i % 4 + 1), {{1001, 20}, {1003, 2}}});
+    answer.m_oVecList[1].m_oVecLuckReward = {{1007, 1}};
+  });
+  server.On([](const tagGMPKG_MINE_PLUNDER_LIST_REQ&, tagGMPKG_MINE_PLUNDER_LIST_ACK& answer) {
+    answer.m_oVecRecord = {{now() - 90'000, rival(2), 1, {}, {}, MineData::Repelled},
+                           {now(), rival(3), 2, {{1001, 6}}, {}, MineData::Open}};
+  });
+  server.On([](const tagGMPKG_MINE_RETAKE_LIST_REQ&, tagGMPKG_MINE_RETAKE_LIST_ACK& answer) {
+    answer.m_oVecRetakeList = {{now(), 55, "游隼 Peregrine", 2, {{1001, 6}}, {{1007, 1}}}};
+  });
+  server.On([](const tagGMPKG_MINE_PLUNDER_REQ&, tagGMPKG_MINE_PLUNDER_ACK& answer) { win(answer); });
+  server.On([](const tagGMPKG_MINE_RETAKE_REQ&, tagGMPKG_MINE_RETAKE_ACK& answer) { win(answer); });
+  server.On([](const tagGMPKG_MINE_HELP_RETAKE_REQ&, tagGMPKG_MINE_HELP_RETAKE_ACK& answer) { win(answer); });
+}
