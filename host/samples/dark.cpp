@@ -1,11 +1,11 @@
 // Dark hunting and the world boss.
 #include <algorithm>
 
-#include "net/packets/dark.h"
 #include "features/boss/full_boss_data.h"
 #include "features/common/server_clock.h"
 #include "features/dark/dark_hunting_data.h"
 #include "host/samples/server.h"
+#include "net/packets/dark.h"
 
 static const tagGMDT_DARK_BAG& hunt() { return DarkHuntingData::GetBag(); }
 static Word nextBoss() { return hunt().m_nBoss % 3 + 1; }
@@ -19,8 +19,9 @@ static void draw(auto& ok) {
 
 static void huntSamples(SampleServer& server) {
   server.On([](const tagGMPKG_DARK_BAG_REQ&, tagGMPKG_DARK_BAG_ACK& answer) {
- answer.m_oDarkBag = hunt().m_nBoss ? hunt() : tagGMDT_DARK_BAG{1, {}, {{39001, 1}, {39002, 1}}, 300, 0, 0, 1};
-});
+    answer.m_oDarkBag =
+        hunt().m_nBoss ? hunt() : tagGMDT_DARK_BAG{1, {}, {{39001, 1}, {39002, 1}}, 300, 0, 0, 1};
+  });
   server.On([](const tagGMPKG_DARK_REFRESH_BOSS_REQ&, tagGMPKG_DARK_REFRESH_BOSS_ACK& answer) {
     answer.m_oOk.m_nBoss = nextBoss();
     answer.m_oOk.m_nRefreshed = hunt().m_nRefreshed + 1;
@@ -28,11 +29,18 @@ static void huntSamples(SampleServer& server) {
   server.On([](const tagGMPKG_DARK_START_BATTLE_REQ&, tagGMPKG_DARK_START_BATTLE_ACK& answer) {
     answer.m_oOk.m_nBoss = hunt().m_nBoss;
   });
-  server.On([](const tagGMPKG_DARK_END_BATTLE_REQ&, tagGMPKG_DARK_END_BATTLE_ACK& answer) { draw(answer.m_oOk); });
-  server.On([](const tagGMPKG_DARK_BATTLE_DRAW_REQ&, tagGMPKG_DARK_BATTLE_DRAW_ACK& answer) { draw(answer.m_oOk); });
+  server.On(
+      [](const tagGMPKG_DARK_END_BATTLE_REQ&, tagGMPKG_DARK_END_BATTLE_ACK& answer) { draw(answer.m_oOk); });
+  server.On([](const tagGMPKG_DARK_BATTLE_DRAW_REQ&, tagGMPKG_DARK_BATTLE_DRAW_ACK& answer) {
+    draw(answer.m_oOk);
+  });
   server.On([](const tagGMPKG_DARK_SAODANG_REQ&, tagGMPKG_DARK_SAODANG_ACK& answer) { draw(answer.m_oOk); });
-  server.On([](const tagGMPKG_DARK_SAODANG_DRAW_REQ&, tagGMPKG_DARK_SAODANG_DRAW_ACK& answer) { draw(answer.m_oOk); });
-  server.On([](const tagGMPKG_DARK_SAODANG_QUIT_REQ&, tagGMPKG_DARK_SAODANG_QUIT_ACK& answer) { answer.m_nBoss = nextBoss(); });
+  server.On([](const tagGMPKG_DARK_SAODANG_DRAW_REQ&, tagGMPKG_DARK_SAODANG_DRAW_ACK& answer) {
+    draw(answer.m_oOk);
+  });
+  server.On([](const tagGMPKG_DARK_SAODANG_QUIT_REQ&, tagGMPKG_DARK_SAODANG_QUIT_ACK& answer) {
+    answer.m_nBoss = nextBoss();
+  });
   server.On([](const tagGMPKG_DARK_ACTIVE_TECH_REQ& request, tagGMPKG_DARK_ACTIVE_TECH_ACK& answer) {
     answer.m_oOk = {.m_nTechLevel = hunt().m_nTechLevel, .m_nTech = request.m_nTech};
   });

@@ -39,34 +39,42 @@ static void throwDie(const tagGMPKG_FLYING_CHESS_GO_REQ& request, tagGMPKG_FLYIN
 }
 
 static void chessSamples(SampleServer& server) {
-  server.account.m_oFlyingChessBag = {.m_oVecPos = {5, 0, 12, 52}, .m_nDice = 25, .m_nPoint = 120, .m_nHonor = 300};
-  server.On([](const tagGMPKG_FLYING_CHESS_GO_REQ& request, tagGMPKG_FLYING_CHESS_GO_ACK& answer) { throwDie(request, answer); });
+  server.account.m_oFlyingChessBag = {
+      .m_oVecPos = {5, 0, 12, 52}, .m_nDice = 25, .m_nPoint = 120, .m_nHonor = 300};
+  server.On([](const tagGMPKG_FLYING_CHESS_GO_REQ& request, tagGMPKG_FLYING_CHESS_GO_ACK& answer) {
+    throwDie(request, answer);
+  });
   server.On([](const tagGMPKG_FLYING_CHESS_PAPER_REQ& request, tagGMPKG_FLYING_CHESS_PAPER_ACK& answer) {
     answer = {.m_nRightFlag = request.m_nAnswer == 2, .m_oVecItem = {{1001, 5}}};
   });
   server.On([](const tagGMPKG_FLYING_CHESS_BUY_REQ& request, tagGMPKG_FLYING_CHESS_BUY_ACK& answer) {
     answer = {.m_nKind = request.m_nKind, .m_oVecItem = {{1003, request.m_nCount}}};
   });
-  server.On([](const tagGMPKG_FLYING_CHESS_BUY_DICE_REQ& request, tagGMPKG_FLYING_CHESS_BUY_DICE_ACK& answer) {
+  server.On([](const tagGMPKG_FLYING_CHESS_BUY_DICE_REQ& request,
+               tagGMPKG_FLYING_CHESS_BUY_DICE_ACK& answer) {
     answer = {0, Byte(board().m_nDiceBought + request.m_nCount), Word(board().m_nDice + request.m_nCount)};
   });
-  server.On([](const tagGMPKG_FLYING_CHESS_EXCHANGE_REQ& request, tagGMPKG_FLYING_CHESS_EXCHANGE_ACK& answer) {
-    answer = {0, request.m_oVecID, board().m_nHonor, board().m_oVecExchangedReward, {{1003, 3}}};
-    for (const Byte reward : request.m_oVecID) answer.m_oVecExchangedReward.push_back(reward);
-  });
+  server.On(
+      [](const tagGMPKG_FLYING_CHESS_EXCHANGE_REQ& request, tagGMPKG_FLYING_CHESS_EXCHANGE_ACK& answer) {
+        answer = {0, request.m_oVecID, board().m_nHonor, board().m_oVecExchangedReward, {{1003, 3}}};
+        for (const Byte reward : request.m_oVecID) answer.m_oVecExchangedReward.push_back(reward);
+      });
 }
 
 // --- The galaxy: a hunt is on at first ---
 
 static tagGMDT_EXPLORE_BAG galaxy() {
   tagGMDT_EXPLORE_BAG bag = GalaxyExploreData::GetInstance()->m_oBag;
-  if (bag.m_nArea == 0) bag = {1, 6, 12, 0, now() + 900, 0, {{41002, 12}, {41003, 10}, {41004, 3}, {41005, 1}, {41006, 1}}};
+  if (bag.m_nArea == 0)
+    bag = {1, 6, 12, 0, now() + 900, 0, {{41002, 12}, {41003, 10}, {41004, 3}, {41005, 1}, {41006, 1}}};
   if (bag.m_nRecoverTime <= now()) bag.m_nRecoverTime = now() + 600;
   return bag;
 }
 
 static void galaxySamples(SampleServer& server) {
-  server.On([](const tagGMPKG_EXPLORE_DATA_REQ&, tagGMPKG_EXPLORE_DATA_ACK& answer) { answer.m_oExploreBag = galaxy(); });
+  server.On([](const tagGMPKG_EXPLORE_DATA_REQ&, tagGMPKG_EXPLORE_DATA_ACK& answer) {
+    answer.m_oExploreBag = galaxy();
+  });
   server.On([](const tagGMPKG_EXPLORE_SELECT_AREA_REQ& request, tagGMPKG_EXPLORE_SELECT_AREA_ACK& answer) {
     answer.m_oExploreBag = galaxy();
     answer.m_oExploreBag.m_nArea = request.m_nArea;
@@ -76,7 +84,9 @@ static void galaxySamples(SampleServer& server) {
     ++answer.m_oExploreBag.m_nProgress;
     --answer.m_oExploreBag.m_nStamina;
   });
-  server.On([](const tagGMPKG_EXPLORE_REWARD_REQ&, tagGMPKG_EXPLORE_REWARD_ACK& answer) { answer.m_oVecItem = {{1003, 2}, {3, 20}}; });
+  server.On([](const tagGMPKG_EXPLORE_REWARD_REQ&, tagGMPKG_EXPLORE_REWARD_ACK& answer) {
+    answer.m_oVecItem = {{1003, 2}, {3, 20}};
+  });
   server.On([](const tagGMPKG_EXPLORE_GEM_REQ&, tagGMPKG_EXPLORE_GEM_ACK& answer) {
     answer.m_nGemSearched = galaxy().m_nGemSearched + 1;
     answer.m_oVecItem = {{1007, 1}};
@@ -86,7 +96,8 @@ static void galaxySamples(SampleServer& server) {
     answer.m_oVecItem = {{1008, count}};
     answer.m_oVecChest = galaxy().m_oVecChest;
     for (tagGMDT_EXPLORE_CHEST& held : answer.m_oVecChest) {
-      if ((held.m_nItem - 41002) / 2 == (request.m_nChest - 1) / 2) held.m_nCount = std::max(held.m_nCount - count, 0);
+      if ((held.m_nItem - 41002) / 2 == (request.m_nChest - 1) / 2)
+        held.m_nCount = std::max(held.m_nCount - count, 0);
     }
   });
 }
@@ -103,9 +114,12 @@ static tagGMDT_PATROL_BAG patrolWith(const tagGMDT_PATROL_TASK& changed) {
 }
 
 static void patrolSamples(SampleServer& server) {
-  server.On([](const tagGMPKG_PATROL_DATA_REQ&, tagGMPKG_PATROL_DATA_ACK& answer) { answer.m_oPatrolBag = patrolWith({}); });
+  server.On([](const tagGMPKG_PATROL_DATA_REQ&, tagGMPKG_PATROL_DATA_ACK& answer) {
+    answer.m_oPatrolBag = patrolWith({});
+  });
   server.On([](const tagGMPKG_PATROL_START_REQ& request, tagGMPKG_PATROL_START_ACK& answer) {
-    answer = {0, patrolWith({request.m_nTask, request.m_nPlane, now() + 60}), request.m_nPlane, {4, now() + 600}};
+    answer = {
+        0, patrolWith({request.m_nTask, request.m_nPlane, now() + 60}), request.m_nPlane, {4, now() + 600}};
   });
   server.On([](const tagGMPKG_PATROL_SPEEDUP_REQ& request, tagGMPKG_PATROL_SPEEDUP_ACK& answer) {
     const auto* const task = InterstellarPatrolData::GetInstance()->GetTaskByID(request.m_nTask);

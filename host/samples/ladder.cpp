@@ -40,39 +40,66 @@ static void pathSamples(SampleServer& server) {
   constexpr auto war = MysteryWarData::GetInstance;
   server.On([](const tagGMPKG_WAR_BAG_REQ&, tagGMPKG_WAR_BAG_ACK& answer) { tellPath(*sky(), answer); });
   server.On([](const tagGMPKG_WAR_END_REQ&, tagGMPKG_WAR_END_ACK& answer) { passPosition(*sky(), answer); });
-  server.On([](const tagGMPKG_WAR_SAODANG_REQ&, tagGMPKG_WAR_SAODANG_ACK& answer) { passPosition(*sky(), answer); });
-  server.On([](const tagGMPKG_WAR_REWARD_REQ& request, tagGMPKG_WAR_REWARD_ACK& answer) { openChest(*sky(), request.m_nChest, answer); });
-  server.On([](const tagGMPKG_WAR_BUY_REQ& request, tagGMPKG_WAR_BUY_ACK& answer) { sellChests(*sky(), request.m_nCount, answer); });
-  server.On([](const tagGMPKG_MYSTERY_WAR_BAG_REQ&, tagGMPKG_MYSTERY_WAR_BAG_ACK& answer) { tellPath(*war(), answer); });
-  server.On([](const tagGMPKG_MYSTERY_WAR_END_REQ&, tagGMPKG_MYSTERY_WAR_END_ACK& answer) { passPosition(*war(), answer); });
-  server.On([](const tagGMPKG_MYSTERY_WAR_SAODANG_REQ&, tagGMPKG_MYSTERY_WAR_SAODANG_ACK& answer) { passPosition(*war(), answer); });
-  server.On([](const tagGMPKG_MYSTERY_WAR_REWARD_REQ& request, tagGMPKG_MYSTERY_WAR_REWARD_ACK& answer) { openChest(*war(), request.m_nChest, answer); });
-  server.On([](const tagGMPKG_MYSTERY_WAR_BUY_REQ& request, tagGMPKG_MYSTERY_WAR_BUY_ACK& answer) { sellChests(*war(), request.m_nCount, answer); });
+  server.On([](const tagGMPKG_WAR_SAODANG_REQ&, tagGMPKG_WAR_SAODANG_ACK& answer) {
+    passPosition(*sky(), answer);
+  });
+  server.On([](const tagGMPKG_WAR_REWARD_REQ& request, tagGMPKG_WAR_REWARD_ACK& answer) {
+    openChest(*sky(), request.m_nChest, answer);
+  });
+  server.On([](const tagGMPKG_WAR_BUY_REQ& request, tagGMPKG_WAR_BUY_ACK& answer) {
+    sellChests(*sky(), request.m_nCount, answer);
+  });
+  server.On([](const tagGMPKG_MYSTERY_WAR_BAG_REQ&, tagGMPKG_MYSTERY_WAR_BAG_ACK& answer) {
+    tellPath(*war(), answer);
+  });
+  server.On([](const tagGMPKG_MYSTERY_WAR_END_REQ&, tagGMPKG_MYSTERY_WAR_END_ACK& answer) {
+    passPosition(*war(), answer);
+  });
+  server.On([](const tagGMPKG_MYSTERY_WAR_SAODANG_REQ&, tagGMPKG_MYSTERY_WAR_SAODANG_ACK& answer) {
+    passPosition(*war(), answer);
+  });
+  server.On([](const tagGMPKG_MYSTERY_WAR_REWARD_REQ& request, tagGMPKG_MYSTERY_WAR_REWARD_ACK& answer) {
+    openChest(*war(), request.m_nChest, answer);
+  });
+  server.On([](const tagGMPKG_MYSTERY_WAR_BUY_REQ& request, tagGMPKG_MYSTERY_WAR_BUY_ACK& answer) {
+    sellChests(*war(), request.m_nCount, answer);
+  });
 }
 
 // --- The nebula ---
 
 static tagGMDT_NEBULA_ROB_LIST targets(Byte kind) {
-  return {kind, {{1, 1, "漂流者 Drifter", 62, 80'500}, {1, 2, "游隼 Peregrine", 78, 121'900}, {1, 2, "夜鹰 Nightjar", 81, 130'200}}};
+  return {kind,
+          {{1, 1, "漂流者 Drifter", 62, 80'500},
+           {1, 2, "游隼 Peregrine", 78, 121'900},
+           {1, 2, "夜鹰 Nightjar", 81, 130'200}}};
 }
 
 static void nebulaSamples(SampleServer& server) {
   constexpr auto nebula = NebulaMineData::GetInstance;
-  server.On([](const tagGMPKG_NEBULA_BAG_REQ&, tagGMPKG_NEBULA_BAG_ACK& answer) { answer.m_oNebulaBag = {14, 0}; });
+  server.On([](const tagGMPKG_NEBULA_BAG_REQ&, tagGMPKG_NEBULA_BAG_ACK& answer) {
+    answer.m_oNebulaBag = {14, 0};
+  });
   server.On([](const tagGMPKG_NEBULA_ROB_LIST_REQ& request, tagGMPKG_NEBULA_ROB_LIST_ACK& answer) {
     answer.m_oOk.m_oRobList = targets(request.m_nKind);
   });
-  server.On([](const tagGMPKG_NEBULA_ROB_LIST_REFRESH_REQ& request, tagGMPKG_NEBULA_ROB_LIST_REFRESH_ACK& answer) {
-    answer.m_oOk.m_oRobList = targets(request.m_nKind);
-  });
+  server.On(
+      [](const tagGMPKG_NEBULA_ROB_LIST_REFRESH_REQ& request, tagGMPKG_NEBULA_ROB_LIST_REFRESH_ACK& answer) {
+        answer.m_oOk.m_oRobList = targets(request.m_nKind);
+      });
   server.On([](const tagGMPKG_NEBULA_ROB_REQ& request, tagGMPKG_NEBULA_ROB_ACK& answer) {
     const Word item = NebulaMineData::GetResources()[request.m_nKind - 1].ItemID;
-    answer.m_oOk = {1, item, request.m_nMultiple, {}, targets(request.m_nKind),
+    answer.m_oOk = {1,
+                    item,
+                    request.m_nMultiple,
+                    {},
+                    targets(request.m_nKind),
                     Word(nebula()->m_oBag.m_nEnergy - 2 * request.m_nMultiple)};
     SampleServer::Change(answer.m_oOk.m_oItemChange, item, request.m_nMultiple);
   });
   server.On([](const tagGMPKG_NEBULA_MINE_REQ&, tagGMPKG_NEBULA_MINE_ACK& answer) {
-    for (const auto& [item, count] : NebulaMineData::GetResources()) SampleServer::Change(answer.m_oOk.m_oItemChange, item, -int(count));
+    for (const auto& [item, count] : NebulaMineData::GetResources())
+      SampleServer::Change(answer.m_oOk.m_oItemChange, item, -int(count));
     answer.m_oOk.m_oVecGetItems = {{1007, 1}};
   });
   server.On([](const tagGMPKG_NEBULA_BUYENERGY_REQ&, tagGMPKG_NEBULA_BUYENERGY_ACK& answer) {
@@ -96,7 +123,8 @@ static void nuclearSamples(SampleServer& server) {
     answer.m_oOk = {request.m_oVecID, {{1003, 3}}};
   });
   server.On([](const tagGMPKG_NUCLEAR_GET_RANKLIST_REQ&, tagGMPKG_NUCLEAR_GET_RANKLIST_ACK& answer) {
-    answer.m_oVecMembers = {{0, 1, "夜鹰 Nightjar", 81, 130'200, 2900, "北极星 Polaris"}, {0, 2, "云雀 Lark", 80, 125'400, 640}};
+    answer.m_oVecMembers = {{0, 1, "夜鹰 Nightjar", 81, 130'200, 2900, "北极星 Polaris"},
+                            {0, 2, "云雀 Lark", 80, 125'400, 640}};
   });
 }
 

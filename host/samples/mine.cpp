@@ -52,7 +52,8 @@ static void ownMineSamples(SampleServer& server) {
 void mineSamples(SampleServer& server) {
   ownMineSamples(server);
   server.On([](const tagGMPKG_MINE_LIST_REQ&, tagGMPKG_MINE_LIST_ACK& answer) {
-    for (Dword i = 0; i < 7; ++i) answer.m_oVecList.push_back({rival(i), Byte(i % 4 + 1), {{1001, 20}, {1003, 2}}});
+    for (Dword i = 0; i < 7; ++i)
+      answer.m_oVecList.push_back({rival(i), Byte(i % 4 + 1), {{1001, 20}, {1003, 2}}});
     answer.m_oVecList[1].m_oVecLuckReward = {{1007, 1}};
   });
   server.On([](const tagGMPKG_MINE_PLUNDER_LIST_REQ&, tagGMPKG_MINE_PLUNDER_LIST_ACK& answer) {

@@ -74,6 +74,20 @@ std::string toUtf16(const std::string& text) {
   return units;
 }
 
+std::string keyOf(const tables::Type& type, Row& row) {
+  std::string key;
+  for (size_t i = 0; i < type.keys.size(); ++i) key += row[type.columns[i].name] + " ";
+  return key;
+}
+
+// Later rows with the same key add the columns that the first one lacks.
+std::vector<Row> joined(const tables::Type& type, std::vector<Row> rows) {
+  if (type.grouped || type.keys.empty()) return rows;
+  std::map<std::string, Row*> first;
+  for (Row& row : rows) first.emplace(keyOf(type, row), &row).first->second->insert(row.begin(), row.end());
+  return rows;
+}
+
 // Of two rows with one key the first counts; in a grouped table neighbours with one key are a group.
 std::string tableFile(const tables::Type& type, const std::vector<Row>& rows) {
   std::string text = "-\r\n", lastKey;
@@ -81,9 +95,8 @@ std::string tableFile(const tables::Type& type, const std::vector<Row>& rows) {
   text.back() = '\r';
   text += type.headLines > 2 ? "\n-\r\n" : "\n";
   std::set<std::string> keys;
-  for (Row row : rows) {
-    std::string key;
-    for (size_t i = 0; i < type.keys.size(); ++i) key += row[type.columns[i].name] + " ";
+  for (Row row : joined(type, rows)) {
+    const std::string key = keyOf(type, row);
     const bool continues = type.grouped && key == lastKey;
     if (!continues && !key.empty() && !keys.insert(key).second) continue;
     lastKey = key;
