@@ -2,7 +2,7 @@
 #include <cmath>
 
 #include "app/global_logic_data.h"
-#include "features/plane/member_skin_data.h"
+#include "features/skin/member_skin_data.h"
 #include "handlers/verbs.h"
 #include "net/packets/commander.h"
 #include "net/packets/honor.h"
@@ -150,19 +150,19 @@ std::span<const PacketHandler> commanderHandlers() {
       }),
 
       On([](tagGMPKG_MEMBER_SKIN_DATA_ACK& r) {
-        if (Accepted(r)) MemberSkinData::GetInstance()->SetBag(&r);
+        if (Accepted(r)) MemberSkinData::GetInstance()->SetBag(r);
       }),
       On([](tagGMPKG_MEMBER_SKIN_ACTIVE_ACK& r) {
-        if (Accepted(r)) MemberSkinData::GetInstance()->SetSkinActive(&r);
+        if (Accepted(r)) MemberSkinData::GetInstance()->SetSkinActive(r);
       }),
       On([](tagGMPKG_MEMBER_SKIN_LOAD_ACK& r) {
-        if (Accepted(r)) MemberSkinData::GetInstance()->SetSkinLoad(&r);
+        if (Accepted(r)) MemberSkinData::GetInstance()->SetSkinLoad(r);
       }),
       On([](tagGMPKG_MEMBER_SKIN_UNLOAD_ACK& r) {
-        if (Accepted(r)) MemberSkinData::GetInstance()->SetSkinUnload(&r);
+        if (Accepted(r)) MemberSkinData::GetInstance()->SetSkinUnload(r);
       }),
       On([](tagGMPKG_MEMBER_SKIN_STARUP_ACK& r) {
-        if (Accepted(r)) MemberSkinData::GetInstance()->SetSkinStarUp(&r);
+        if (Accepted(r)) MemberSkinData::GetInstance()->SetSkinStarUp(r);
       }),
   };
   return rows;

@@ -1,6 +1,6 @@
 // The leader's equipment, the planes' super weapons, mounts and mysteries.
 #include "features/equip/equip_data.h"
-#include "features/equip/mount_data.h"
+#include "features/mount/mount_data.h"
 #include "features/mystery/mystery_equip_data.h"
 #include "features/plane/battle_plane_data.h"
 #include "features/plane_equip/furnace_data.h"
@@ -140,7 +140,7 @@ std::span<const PacketHandler> gearHandlers() {
         if (Accepted(r)) MountData::GetInstance()->UpdateMountBag(r);
       }),
       On([](tagGMPKG_GUAZAI_QUALITYUP_ACK& r) {
-        if (Accepted(r)) TakeMount(r), MountData::GetInstance()->ResetMountClasses();
+        if (Accepted(r)) TakeMount(r);
       }),
       On([](tagGMPKG_GUAZAI_LEVELUP_ACK& r) {
         if (Accepted(r)) TakeMount(r);

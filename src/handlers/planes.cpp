@@ -1,6 +1,6 @@
 // Planes, their equipment, mounts and dresses. The two feature models finish what their windows began.
 #include "engine/log.h"
-#include "features/equip/mount_data.h"
+#include "features/mount/mount_data.h"
 #include "features/plane/battle_plane_data.h"
 #include "features/plane_equip/furnace_data.h"
 #include "handlers/verbs.h"
@@ -76,7 +76,8 @@ static void RaiseSpecial(auto& r, Word tagGMDT_SPECIAL::*value, Word raised, con
 
 static void AwakeMount(const tagGMPKG_GUAZAI_AWAKE_ACK& r) {
   Take(r);
-  MountData::GetInstance()->getSelectMountData().m_oMount = r.m_oMount.m_oMount;
+  if (auto* const mount = MountData::GetInstance()->getSelectMountData())
+    mount->m_oMount = r.m_oMount.m_oMount;
 }
 
 static void RefineEquip(const auto& r) {
@@ -150,7 +151,7 @@ std::span<const PacketHandler> planeHandlers() {
       On([](tagGMPKG_GUAZAI_AWAKE_ACK& r) {
         if (!Accepted(r)) return;
         AwakeMount(r);
-        MountData::GetInstance()->HandleUseExp(&r);
+        MountData::GetInstance()->HandleUseExp(r);
         Post("NC_GUAIZAI_AWAKE", r);
       }),
       On([](tagGMPKG_GUAZAI_AWAKEUP_ACK& r) {

@@ -11,7 +11,7 @@
 #include "features/friends/friends_data.h"
 #include "features/patrol/interstellar_patrol_data.h"
 #include "features/plane/battle_plane_data.h"
-#include "features/plane/member_skin_data.h"
+#include "features/skin/member_skin_data.h"
 #include "features/tower/boss_tower_data.h"
 #include "model/campaign_data.h"
 #include "model/guild_data.h"
@@ -61,7 +61,7 @@ static void requestFeatures() {
   if (CheckSystemOpen(86)) FullBossData::GetInstance()->RequestBag();
   GalaxyExploreData::GetInstance()->RequestData();
   if (CheckSystemOpen(104)) CrossArenaData::GetInstance()->RequestBag(true, {});
-  if (CheckSystemOpen(106)) MemberSkinData::GetInstance()->RequestBag({});
+  if (CheckSystemOpen(106)) MemberSkinData::RequestBag();
 }
 
 void SendFirstEntryRequests() {

@@ -7,11 +7,11 @@
 #include "features/building/building_shen_bing_data.h"
 #include "features/building/building_task_data.h"
 #include "features/equip/equip_data.h"
-#include "features/equip/mount_data.h"
 #include "features/friends/friends_data.h"
+#include "features/mount/mount_data.h"
 #include "features/plane/battle_plane_data.h"
-#include "features/plane/member_skin_data.h"
 #include "features/role_equip/role_equip_data.h"
+#include "features/skin/member_skin_data.h"
 #include "features/welfare/vivo_center_data.h"
 #include "home/main_ui_layer.h"
 #include "home/new_point_data.h"
@@ -172,7 +172,6 @@ bool NormalSceneMainUILayer::checkEliteBattleRedPoint() {
 
 bool NormalSceneMainUILayer::CheckGuazaiRP() {
   MountData& mounts = *MountData::GetInstance();
-  mounts.ResetMountClasses();
   for (int position = 1; position <= 4; ++position) {
     bool worn = false;
     for (const tagGMDT_ITEM& mount : CGMPlayer::GetInstance()->m_oMountBag.m_oVecGuaZais) {
@@ -185,7 +184,7 @@ bool NormalSceneMainUILayer::CheckGuazaiRP() {
     }
     if (!worn && mounts.HasMountItems(position)) return true;
   }
-  return mounts.GuaZaiHeChengHasRP() || mounts.GuaZaiStarHasRP();
+  return mounts.GuaZaiHeChengHasRP() || !mounts.GuaZaiStarHasRP().empty();
 }
 
 bool NormalSceneMainUILayer::CheckAllRankRP() {

@@ -1,6 +1,6 @@
 #include "model/mount_bag.h"
 
-#include "features/equip/mount_data.h"
+#include "features/mount/mount_data.h"
 #include "model/lists.h"
 #include "tables/companion_tables.h"
 

@@ -9,7 +9,7 @@
 #include "app/text.h"
 #include "engine/clock.h"
 #include "features/arena/cross_arena_data.h"
-#include "features/plane/member_skin_data.h"
+#include "features/skin/member_skin_data.h"
 #include "features/tower/boss_tower_data.h"
 #include "home/dialog_ui_layer.h"
 #include "home/main_ui_layer.h"
@@ -178,7 +178,7 @@ void CGMPlayer::RequestOpenedFeatures() {
   auto* const tower = BossTowerData::GetInstance();
   if (tower->GetCurFloor() == 0 && CheckSystemOpen(kBossTower)) tower->UpdateBagFromSvr({});
   if (CheckSystemOpen(kCrossArena)) CrossArenaData::GetInstance()->RequestBag(true, {});
-  if (CheckSystemOpen(kMemberSkin)) MemberSkinData::GetInstance()->RequestBag({});
+  if (CheckSystemOpen(kMemberSkin)) MemberSkinData::RequestBag();
 }
 
 void CGMPlayer::_GetLevelProps(PropList& out) const {

@@ -2,8 +2,8 @@
 #include "app/text.h"
 #include "features/chat/chat_data.h"
 #include "features/endless/endless_battle_data.h"
-#include "features/equip/mount_data.h"
 #include "features/friends/friends_data.h"
+#include "features/mount/mount_data.h"
 #include "handler_test.h"
 #include "home/pop_data.h"
 #include "net/packets/build.h"
@@ -138,11 +138,12 @@ const Case kCases[] = {
      "1 6 1 ", "PLANE_SPECIAL_QUALITYUP+ "},
     {"OnlyTheMountsPartIsReplaced",
      [](HandlerTest& t) {
-       MountData::GetInstance()->getSelectMountData() = HandlerTest::item(2, 1);
+       t.player.m_oMountBag.m_oVecGuaZais = {HandlerTest::item(2, 1)};
+       MountData::GetInstance()->setSelectMountData(MountData::GetWornMount(2));
        t.arrive<tagGMPKG_GUAZAI_AWAKEUP_ACK>([](auto& r) { r.m_oMount.m_oMount.m_nAwakeLevel = 3; });
      },
      [](HandlerTest&) {
-       const tagGMDT_ITEM& mount = MountData::GetInstance()->getSelectMountData();
+       const tagGMDT_ITEM& mount = *MountData::GetInstance()->getSelectMountData();
        return all(mount.m_nSlot, mount.m_oMount.m_nAwakeLevel);
      },
      "2 3 ", "NC_GUAIZAI_AWAKEUP+ "},

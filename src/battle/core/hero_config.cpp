@@ -8,7 +8,7 @@
 #include "battle/core_manager.h"
 #include "battle/scene/battle_ui_layer.h"
 #include "battle/scene/guider.h"
-#include "features/equip/mount_data.h"
+#include "features/mount/mount_data.h"
 #include "model/player.h"
 #include "tables/companion_tables.h"
 #include "tables/plane_tables.h"

@@ -17,7 +17,7 @@
 #include "battle/scenario/scenario.h"
 #include "engine/action.h"
 #include "engine/sound.h"
-#include "features/equip/mount_data.h"
+#include "features/mount/mount_data.h"
 #include "tables/campaign_tables.h"
 #include "tables/plane_tables.h"
 

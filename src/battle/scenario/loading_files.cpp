@@ -9,7 +9,7 @@
 #include "effects/nodes/container.h"
 #include "effects/primitives/spiner.h"
 #include "engine/files.h"
-#include "features/equip/mount_data.h"
+#include "features/mount/mount_data.h"
 #include "model/player.h"
 #include "tables/battle_tables.h"
 #include "tables/companion_tables.h"

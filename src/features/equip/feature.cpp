@@ -1,11 +1,10 @@
 #include "features/feature.h"
 
 #include "features/equip/equip_dialog.h"
-#include "features/equip/mount_data.h"
 
 Feature equipFeature() {
   static constexpr DialogWnd dialogs[] = {{kDialogLeaderEquip, makeWnd<EquipDialog>},
                                           {kDialogEquipCompose, makeEquipComposeWnd},
                                           {kDialogEquipCollect, makeEquipCollectWnd}};
-  return {.dialogs = dialogs, .forget = destroyModels<EquipData, MountData>};
+  return {.dialogs = dialogs, .forget = destroyModels<EquipData>};
 }
