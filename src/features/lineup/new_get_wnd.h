@@ -1,12 +1,24 @@
 #pragma once
-#include "base/ui_base_wnd.h"
+#include <string>
 
-// Presents a plane that the player has just got.
-class NewGetWnd : public UIBaseWnd {
+#include "base/ui.h"
+#include "engine/widget.h"
+
+// Presents what the player has just got, in the tip window. Its sound lasts as long as it does.
+class NewGetWnd : public engine::Layout {
  public:
-  void SetMember(uint16_t member) { m_nMember = member; }
-  void Show();
+  NewGetWnd();
+  ~NewGetWnd() override;
+  void SetMember(uint16_t plane);
+  void SetCommander(uint16_t commander);
+  void SetMystery(uint16_t mystery);
+  bool Show();
 
  private:
-  uint16_t m_nMember = 0;
+  void SetTexts(const std::string& name, const char* headline);
+  void Close();
+
+  Ui m_oModel;
+  int m_nSound = -1;
+  bool m_bCommander = false;
 };

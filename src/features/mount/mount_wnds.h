@@ -1,0 +1,25 @@
+#pragma once
+#include "base/ui_base_wnd.h"
+#include "home/base_widget.h"
+#include "tables/companion_tables.h"
+
+engine::RefPtr<UIBaseWnd> makePlaneMountWnd();
+engine::RefPtr<UIBaseWnd> makePlaneSelectWnd();
+engine::RefPtr<UIBaseWnd> makeMountStrengthenMaterial();
+engine::RefPtr<UIBaseWnd> makeMountInfoWnd();
+engine::RefPtr<UIBaseWnd> makeGuazaiJinhuaTipsWnd();
+engine::RefPtr<UIBaseWnd> makeGuazaiAwakeWnd();
+engine::RefPtr<UIBaseWnd> makeGuazaiExpSelectWnd();
+engine::RefPtr<UIBaseWnd> makeGuazaiHechengWnd();
+engine::RefPtr<UIBaseWnd> makeGuazaiComposeRootWnd();
+engine::RefPtr<normal_scene_ui::BaseWidget> makeGuazaiComposeMainWnd();
+
+// --- What they share ---
+
+class ItemObject;
+struct tagGMDT_ITEM;
+
+void ShowMountTitle(const Ui& label, const CTblGuaZai::CItem& mount);
+ItemObject* ShowMountIcon(const Ui& panel, const tagGMDT_ITEM& mount, const CTblGuaZai::CItem& row);
+void ShowMountStars(const Ui& model, int count, float gap);  // copies of it, in place of the last ones
+int BottleExp(uint16_t bottle);

@@ -1,0 +1,95 @@
+#pragma once
+#include <functional>
+#include <string>
+
+#include "base/ui_base_wnd.h"
+#include "features/common/popup.h"
+#include "features/common/row_list.h"
+#include "features/common/tabs.h"
+#include "tables/plane_tables.h"
+
+class CurveScrollView;
+
+// A page of the skins' window.
+class MemberSkinBaseLayout : public engine::Node {
+ public:
+  explicit MemberSkinBaseLayout(const std::string& file);
+  ~MemberSkinBaseLayout() override;
+  virtual void Open() = 0;
+  void Close();
+
+ protected:
+  Ui m_oRoot;
+};
+
+// One skin at a time, to activate, wear or take off.
+class MemberSkinSelectLayout : public MemberSkinBaseLayout {
+ public:
+  explicit MemberSkinSelectLayout(std::function<void()> onHelp);
+  void Open() override;
+  void update(float dt) override;
+
+ private:
+  using Row = CTblMemberSkin::CItem;
+
+  bool resetPanelSkinContainer(int filter);
+  void OnFilter(int filter);
+  void onRequestBagCallback() { resetPanelSkinContainer(m_oFilters.Current()); }
+  void onRequestActiveCallback(const uint16_t& skin);
+  void Outdate() { m_nShown = 0; }
+  void Show(const Row& skin);
+  void ShowOffer(const Row& skin);
+  void TouchAdvanceButton();
+
+  CurveScrollView* m_poCarousel = nullptr;
+  Ui m_oStage, m_oDetails;
+  Tabs m_oFilters;
+  uint16_t m_nShown = 0;
+  std::string m_strModel;
+};
+
+// All skins as cards, and what they add up to.
+class MemberSkinCollectionLayout : public MemberSkinBaseLayout {
+ public:
+  explicit MemberSkinCollectionLayout(std::function<void(uint16_t skin)> onCard);
+  void Open() override;
+
+ private:
+  void onRequestStarUpCallback();
+  void updateProp();
+  void updateCard(const Ui& card, size_t index);
+
+  std::function<void(uint16_t)> m_pfCard;
+  Ui m_oTop;
+  engine::Vec2 m_oTopPlace;
+  LongList m_oList;
+};
+
+class MemberSkinStarUpLayout : public Popup {
+ public:
+  MemberSkinStarUpLayout();
+  ~MemberSkinStarUpLayout() override;
+  void Show(uint16_t skin);
+
+ private:
+  void initData();
+  void ShowPrice(const tagSTblItemCount* price);
+  void TouchStarUpButton();
+
+  uint16_t m_nSkin = 0;
+};
+
+class MemberSkinWnd : public UIBaseWnd {
+ public:
+  void InitWnd(void*) override;
+  void Enter(bool opened) override;
+
+ private:
+  void ShowPage(MemberSkinBaseLayout* page);
+  void Connect() { ShowPage(m_poShown); }
+  void showCollectionRedPoint();
+  void TouchBackButton();
+
+  engine::RefPtr<MemberSkinBaseLayout> m_poBrowse, m_poCollection;
+  MemberSkinBaseLayout* m_poShown = nullptr;
+};
