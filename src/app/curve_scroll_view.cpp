@@ -78,6 +78,13 @@ void CurveScrollView::select(Icon* icon) {
   if (auto* const last = static_cast<Icon*>(m_poSelected.get())) last->setSelected(false);
   m_poSelected = icon;
   icon->setSelected(true);
+  if (m_pfSelect) m_pfSelect(m_nSelected);
+}
+
+void CurveScrollView::SelectItem(uint16_t id) {
+  for (const auto& icon : m_oVecIcon) {
+    if (icon->getMemberID() == id) return select(icon);
+  }
 }
 
 void CurveScrollView::step(int way) {

@@ -25,6 +25,8 @@ class CurveScrollView : public engine::Layout {
   void Locate2() { locate(185); }
 
   uint16_t GetSelectItem() const { return m_nSelected; }
+  void SelectItem(uint16_t id);
+  void OnSelect(std::function<void(uint16_t id)> call) { m_pfSelect = std::move(call); }  // another one
   void SelectNextItem() { step(1); }
   void SelectPrevItem() { step(-1); }
   void SetActiveItem(bool redPoint);  // the selected one has been unlocked
@@ -35,12 +37,14 @@ class CurveScrollView : public engine::Layout {
   void HandlePressLogic(const engine::Touch& touch) { beginDrag(touch, this); }
 
  protected:
+  using Icon = normal_scene_ui::IconObject;
+
+  void locate(float y);
+  const std::vector<engine::RefPtr<Icon>>& GetIcons() const { return m_oVecIcon; }
   void touched(engine::TouchPhase phase, const engine::Touch& touch) override;
   bool childTouched(engine::Widget* child, engine::TouchPhase phase, const engine::Touch& touch) override;
 
  private:
-  using Icon = normal_scene_ui::IconObject;
-  void locate(float y);
   void resizeRing();
   void fill(Icon& icon, const STC_LIST_ITEM& item);
   void select(Icon* icon);
@@ -57,6 +61,7 @@ class CurveScrollView : public engine::Layout {
   size_t m_nFirst = 0, m_nShown = 0;             // those on the arc, from the left
   engine::Weak<engine::Widget> m_poSelected;
   uint16_t m_nSelected = 0;
+  std::function<void(uint16_t)> m_pfSelect;
   Drag m_oDrag;
   Fling m_oFling;
 };

@@ -75,12 +75,14 @@ PropRows PropsOf(const tagGMDT_COMMANDER& commander) {
 
 PropRows PropsOfAllPositions() {
   PropList props;
-  for (int position = 1; position <= PositionCount(); ++position) leader().GetDriverPropByID(At(position), props);
+  for (int position = 1; position <= PositionCount(); ++position)
+    leader().GetDriverPropByID(At(position), props);
   return PropRowsOf(props);
 }
 
 bool IsReached(const CTblCommanderAddtion::CItem& bonus) {
-  return bonus.Num <= std::ranges::count_if(leader().m_oCommanderBag.m_oVecBattleField, [&](const auto& field) {
+  return bonus.Num <=
+         std::ranges::count_if(leader().m_oCommanderBag.m_oVecBattleField, [&](const auto& field) {
            const auto* const row = g_oTblCommander.Get(field.m_nCommander);
            return row && row->Advance >= bonus.Advance;
          });
@@ -101,9 +103,11 @@ Track::Track(const tagGMDT_COMMANDER& commander, int kind) {
   const auto* const row = g_oTblCommander.Get(commander.m_nCommander);
   if (!row) return;
   if (kind == kLevel) {
-    fill(*this, g_oTblCommanderLevel, &CTblCommanderLevel::CItem::Level, row->LevelupType, commander.m_nLevel);
+    fill(*this, g_oTblCommanderLevel, &CTblCommanderLevel::CItem::Level, row->LevelupType,
+         commander.m_nLevel);
   } else if (kind == kQuality) {
-    fill(*this, g_oTblCommanderQuality, &CTblCommanderQuality::CItem::Quality, row->QualityUpType, commander.m_nQuality);
+    fill(*this, g_oTblCommanderQuality, &CTblCommanderQuality::CItem::Quality, row->QualityUpType,
+         commander.m_nQuality);
   } else {
     fill(*this, g_oTblCommanderStar, &CTblCommanderStar::CItem::Star, row->StarupType, commander.m_nStar);
   }

@@ -14,9 +14,9 @@ int PositionOf(Word commander);  // 0: none
 bool IsPositionReached(int position);
 bool HasPositionToFill();
 
-std::vector<Word> Listed();                    // all: those on positions, the other own ones, the rest
-std::vector<Word> Candidates(int position);    // who stands there, then those who stand nowhere
-tagGMDT_COMMANDER RecordOf(Word commander);    // as it would begin, if it isn't owned
+std::vector<Word> Listed();                  // all: those on positions, the other own ones, the rest
+std::vector<Word> Candidates(int position);  // who stands there, then those who stand nowhere
+tagGMDT_COMMANDER RecordOf(Word commander);  // as it would begin, if it isn't owned
 PropRows PropsOf(const tagGMDT_COMMANDER& commander);
 PropRows PropsOfAllPositions();
 bool IsReached(const CTblCommanderAddtion::CItem& bonus);

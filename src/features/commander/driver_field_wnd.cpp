@@ -72,14 +72,17 @@ class DriverFieldWnd : public UIBaseWnd {
     }
     const PropRows props = commanders::PropsOfAllPositions();
     for (size_t i = 0; i < 3; ++i)
-      m_oRoot[Format("Label_Attrbuite%d", i + 1)].Text(i < props.size() ? Format("%s %u", props[i].name, props[i].value) : "");
+      m_oRoot[Format("Label_Attrbuite%d", i + 1)].Text(
+          i < props.size() ? Format("%s %u", props[i].name, props[i].value) : "");
   }
 
   static void ShowPosition(const Ui& panel, int position) {
     constexpr int kIconTag = 198751;
     if (const Ui old = panel.Tagged(kIconTag)) old.Get()->remove();
     const Word commander = commanders::At(position);
-    const char* const sign = !commanders::IsPositionReached(position) ? "addplanelock" : isActivated(position) ? "addplane" : "active";
+    const char* const sign = !commanders::IsPositionReached(position) ? "addplanelock"
+                             : isActivated(position)                  ? "addplane"
+                                                                      : "active";
     panel["Image_frame_bg"].Show(commander == 0).Image(Format("normalscene/patrol/%s.png", sign));
     if (commander == 0) return;
     const auto icon = IconObject::createWithType(IconObject::Bare, SizeOf(panel));
@@ -93,20 +96,23 @@ class DriverFieldWnd : public UIBaseWnd {
   // Those still to be reached come first.
   void ShowBonuses(bool lastFirst) {
     std::vector<const Bonus*> open, reached;
-    for (const Bonus& bonus : g_oTblCommanderAddtion.Rows()) (commanders::IsReached(bonus) ? reached : open).push_back(&bonus);
+    for (const Bonus& bonus : g_oTblCommanderAddtion.Rows())
+      (commanders::IsReached(bonus) ? reached : open).push_back(&bonus);
     if (lastFirst) std::ranges::reverse(open);
     m_oBonuses.Show(open.size() + reached.size(), [&](const Ui& row, size_t i) {
       const Bonus& bonus = i < open.size() ? *open[i] : *reached[i - open.size()];
       row["Label_Active_tiaojian"].Text(bonus.Description);
       ShowGains(row["Panel_Now_Attribute1"], PropRowsOf(bonus.MainAddProp));
       ShowGains(row["Panel_Now_Attribute2"], PropRowsOf(bonus.AddProp));
-      row["Image_Unactive"].Image(i < open.size() ? "common/common_text_unactive.png" : "common/text_actived.png");
+      row["Image_Unactive"].Image(i < open.size() ? "common/common_text_unactive.png"
+                                                  : "common/text_actived.png");
     });
   }
 
   static void ShowGains(const Ui& panel, const PropRows& gains) {
     for (size_t i = 0; i < 3; ++i)
-      panel[Format("Label_Plane_Attribute_Value%d", i + 1)].Text(i < gains.size() ? Format("%s + %d", gains[i].name, gains[i].value) : "");
+      panel[Format("Label_Plane_Attribute_Value%d", i + 1)].Text(
+          i < gains.size() ? Format("%s + %d", gains[i].name, gains[i].value) : "");
   }
 
   Ui m_oPositions[8];
@@ -120,11 +126,13 @@ class DriverSelectWnd : public UIBaseWnd {
     LoadJsonFile("Normal_Commander_shangzhen2.json");
     BindCloseButton();
     const Ui view = m_oRoot["ScrollView_Choose"];
-    m_oList.Bind(view, view["Panel_Commander"], KXScrollView::Rise, [this](const Ui& row, size_t i) { Fill(row, m_oVecID[i]); });
+    m_oList.Bind(view, view["Panel_Commander"], KXScrollView::Rise,
+                 [this](const Ui& row, size_t i) { Fill(row, m_oVecID[i]); });
   }
 
   void Enter(bool) override {
-    if (const auto* row = g_oTblCommanderPos.Get(Position())) m_oRoot["Image_Frame_Bg"]["Label_Sold_Tag"].Text(row->Name);
+    if (const auto* row = g_oTblCommanderPos.Get(Position()))
+      m_oRoot["Image_Frame_Bg"]["Label_Sold_Tag"].Text(row->Name);
     m_oVecID = commanders::Candidates(Position());
     m_oList.Show(m_oVecID.size());
   }
@@ -140,9 +148,10 @@ class DriverSelectWnd : public UIBaseWnd {
     row["Label_Fumo_Name_0"].Text(facts ? facts->Name : "");
     const Ui button = row["Button_Treasure_0"].Text(GetStr(standing ? 4000042 : 3000077));
     SetButtonColor(button, standing ? "blue" : "yellow");
-    button.Tap([request = tagGMPKG_COMMANDER_BATTLEFIELD_PUTON_REQ{Position(), standing ? Word(0) : commander}] {
-      if (home().PopTopSpecifyDialog(kDialogDriverSelect)) SendAndWait(request);
-    });
+    button.Tap(
+        [request = tagGMPKG_COMMANDER_BATTLEFIELD_PUTON_REQ{Position(), standing ? Word(0) : commander}] {
+          if (home().PopTopSpecifyDialog(kDialogDriverSelect)) SendAndWait(request);
+        });
   }
 
   LongList m_oList;

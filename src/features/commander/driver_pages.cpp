@@ -27,7 +27,8 @@ class DriverRootWnd : public PagedWnd {
  public:
   void InitWnd(void*) override {
     LoadPagedLayout("Normal_CommanderRole_Root.json");
-    m_oLineUp = m_oRoot["Panel_Main_Root_Bottom"]["Button_ShangZheng"].Tap([] { OpenDialog(kDialogDriverField); });
+    m_oLineUp =
+        m_oRoot["Panel_Main_Root_Bottom"]["Button_ShangZheng"].Tap([] { OpenDialog(kDialogDriverField); });
     Listen(this, "NC_DRIVER_ACTIVE", &DriverRootWnd::RefreshShangZhengRP);
   }
 
@@ -57,7 +58,8 @@ std::string qualityText(const CTblCommander::CItem& row, const tagGMDT_COMMANDER
   return quality ? quality->Display : "";
 }
 
-void showHead(const Ui& top, const char* portrait, const CTblCommander::CItem& row, const tagGMDT_COMMANDER& record) {
+void showHead(const Ui& top, const char* portrait, const CTblCommander::CItem& row,
+              const tagGMDT_COMMANDER& record) {
   top["Label_Name"].Text(row.Name);
   top["AtlasLabel_Level"].Text(record.m_nLevel);
   top[portrait].Image(Format("commandericon/%d.png", row.ID));
@@ -80,7 +82,9 @@ class DriverMainWidget : public LayoutPage {
     m_oList = m_oRoot["Panel_Hangar_Bottom"]["ScrollView_Hangar_List"];
     m_oStars.BindMedals(m_oMiddle["Panel_Star"]);
     OnSwipe(this, m_oMiddle["Panel_Slide"],
-            {.threshold = 80, .moved = [this](float offset) { ShiftModel(offset); }, .ended = [this](int way) { Step(way); }});
+            {.threshold = 80,
+             .moved = [this](float offset) { ShiftModel(offset); },
+             .ended = [this](int way) { Step(way); }});
     MakeIcons();
     Listen(this, "NC_DRIVER_INFO_UPDATE", &Page::UpdateWidget);
     Listen(this, "NC_DRIVER_FIELD_UPDATE", &Page::UpdateWidget);
@@ -102,7 +106,9 @@ class DriverMainWidget : public LayoutPage {
   }
 
  private:
-  static bool CanGrow(Word id) { return commanders::PositionOf(id) != 0 && RoleEquipData::DriverUpRPById(id); }
+  static bool CanGrow(Word id) {
+    return commanders::PositionOf(id) != 0 && RoleEquipData::DriverUpRPById(id);
+  }
 
   static const tagSTblItemCount* PriceOf(Word commander) {
     const auto* const row = g_oTblCommander.Get(commander);
@@ -138,7 +144,9 @@ class DriverMainWidget : public LayoutPage {
     m_oList.As<ScrollView>()->scrollToPercent(float(Index()) * 100 / float(m_oVecID.size() - 1), 0, 0.5f);
   }
 
-  void ShiftModel(float offset) { Place(m_oModel, {SizeOf(m_oStage).width / 2 + offset, PlaceOf(m_oModel).y}); }
+  void ShiftModel(float offset) {
+    Place(m_oModel, {SizeOf(m_oStage).width / 2 + offset, PlaceOf(m_oModel).y});
+  }
 
   void Redraw() {
     const auto* const row = g_oTblCommander.Get(m_nSelected);
@@ -147,8 +155,8 @@ class DriverMainWidget : public LayoutPage {
     const bool owned = isOwned(m_nSelected), first = commanders::PositionOf(m_nSelected) == 1;
     showHead(m_oRoot["Panel_Commander_top"], "Image_touxiang", *row, record);
     m_oModel = ShowCommanderModel(m_oStage, row->CommanderModel, 110);
-    PropLabels{"Label_Commander_Attribute_Name", "Label_Commander_Attribute_Value", 3, "Panel_Attribute%d"}.Show(
-        m_oMiddle, commanders::PropsOf(record));
+    PropLabels{"Label_Commander_Attribute_Name", "Label_Commander_Attribute_Value", 3, "Panel_Attribute%d"}
+        .Show(m_oMiddle, commanders::PropsOf(record));
     m_oMiddle["Panel_Star"].Show(owned);
     m_oStars.Show(record.m_nStar);
     m_oMiddle["Image_yishangzhen"].Show(first);
@@ -231,7 +239,8 @@ class DriverAdvanceWidget : public LayoutPage {
     ShowItem(panel["Panel_Icon_Shape_Item"], track.cost->ItemID);
     panel["Label_Upgrade_Exp_Num"].Text(BlueCostText(*track.cost));
     if (kind != Track::kStar)
-      panel["ProgressBar_Intensify"].Percent(float(tables::percentOf(GetItemCountById(track.cost->ItemID), track.cost->Count)));
+      panel["ProgressBar_Intensify"].Percent(
+          float(tables::percentOf(GetItemCountById(track.cost->ItemID), track.cost->Count)));
   }
 
   void OnStep(int kind) {

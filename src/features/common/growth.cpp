@@ -37,8 +37,10 @@ std::string BlueCostText(const tagSTblItemCount& cost) {
 
 static constexpr int kIconTag = 198751;
 
+ItemObject* KeptItem(const Ui& panel) { return panel.Tagged(kIconTag).As<ItemObject>(); }
+
 ItemObject* KeepItem(const Ui& panel, uint16_t item, ItemObject::ItemObjectType type) {
-  auto* icon = panel.Tagged(kIconTag).As<ItemObject>();
+  auto* icon = KeptItem(panel);
   if (!icon) icon = ItemObject::PutInto(panel, type);
   if (!icon) return nullptr;
   icon->setTag(kIconTag);

@@ -21,6 +21,7 @@ std::string BlueCostText(const tagSTblItemCount& cost);       // in red or blue
 
 // The panel's icon, made at the first call, shows the item. Null without the panel.
 ItemObject* KeepItem(const Ui& panel, uint16_t item, ItemObject::ItemObjectType type = ItemObject::Item);
+ItemObject* KeptItem(const Ui& panel);
 void RemoveItem(const Ui& panel);
 
 // --- Gates: the player is told why not ---

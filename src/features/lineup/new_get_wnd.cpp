@@ -19,7 +19,8 @@ NewGetWnd::NewGetWnd() : m_nSound(sound().playEffect("audio/effect/getplane.mp3"
   setAnchor(0.5f, 0.5f);
   const Ui root = Ui(this).Tap([this] { Close(); });
   m_oModel = root["Image_Plane"];
-  Node* const glow = PlaySpine(root["Image_Name_Bg2"].Get(), "uieffect/obtain_new_plane/eff_huodexinzhanji", 1, true, {13, 0});
+  Node* const glow = PlaySpine(root["Image_Name_Bg2"].Get(), "uieffect/obtain_new_plane/eff_huodexinzhanji",
+                               1, true, {13, 0});
   if (auto* const skeleton = dynamic_cast<Skeleton*>(glow)) {
     skeleton->setLocalZ(1);
     skeleton->play(size_t(0), 0);
@@ -29,7 +30,8 @@ NewGetWnd::NewGetWnd() : m_nSound(sound().playEffect("audio/effect/getplane.mp3"
 NewGetWnd::~NewGetWnd() { sound().stopEffect(m_nSound); }
 
 void NewGetWnd::SetTexts(const std::string& name, const char* headline) {
-  if (auto* const label = Ui(this)["Label_Fumo_Name"].Text(name).As<Text>()) label->setOutline({0, 78, 117, 255}, 2);
+  if (auto* const label = Ui(this)["Label_Fumo_Name"].Text(name).As<Text>())
+    label->setOutline({0, 78, 117, 255}, 2);
   Ui(this)["Image_Tips_New_Plane"].Image(headline);
 }
 

@@ -31,7 +31,8 @@ constexpr const char* kQualityTitle = "normalscene/plane/plane_tips_upgrade.png"
 
 State qualityState(const CGMMember& plane) {
   const auto* const row = g_oTblMemberQuality.Get(plane.m_nPlane, plane.m_nQuality);
-  State state{row ? row->QualityDisplay : GetStr(4000169), plane.GetMemberCombatPoint(), {}, plane.m_nQuality};
+  State state{
+      row ? row->QualityDisplay : GetStr(4000169), plane.GetMemberCombatPoint(), {}, plane.m_nQuality};
   plane.GetPropsMap(state.props);
   return state;
 }
@@ -46,9 +47,12 @@ enum Tech { kOfLevels, kOfQualities, kOfStars };
 
 template <class Unit, class Combat>
 Rise techRise(Unit unit, int tech, Combat combatOf) {
-  static constexpr const char* titles[] = {"normalscene/plane/level_tech_up.png", "normalscene/plane/quality_level_up.png",
+  static constexpr const char* titles[] = {"normalscene/plane/level_tech_up.png",
+                                           "normalscene/plane/quality_level_up.png",
                                            "normalscene/plane/strength_tech_up.png"};
-  Byte& level = tech == kOfLevels ? unit.m_nEquipTechLevel : tech == kOfQualities ? unit.m_nEquipTechQuality : unit.m_nEquipTechStar;
+  Byte& level = tech == kOfLevels      ? unit.m_nEquipTechLevel
+                : tech == kOfQualities ? unit.m_nEquipTechQuality
+                                       : unit.m_nEquipTechStar;
   Rise rise{titles[tech]};
   for (State* state : {&rise.after, &rise.before}) {
     *state = {GetStr(tech == kOfLevels ? 1000152 : 1000155, level), combatOf(unit)};
@@ -62,8 +66,9 @@ std::optional<Rise> planeRise(int type) {
   const CGMMember* const plane = PlaneOf(home().getPlaneUpWndMember());
   if (!plane || !g_oTblMember.Get(plane->m_nPlane)) return {};
   if (type == PlaneUpWnd::kQuality) return qualityRise(*plane);
-  return techRise(*plane, type - PlaneUpWnd::kLevelTech,
-                  [](const CGMMember& unit) { return unit.GetEquipCombatPoint() + unit.GetEquipTechCombatPoint(); });
+  return techRise(*plane, type - PlaneUpWnd::kLevelTech, [](const CGMMember& unit) {
+    return unit.GetEquipCombatPoint() + unit.GetEquipTechCombatPoint();
+  });
 }
 
 std::optional<Rise> mysteryRise(int tech) {
@@ -99,7 +104,8 @@ State commanderState(const std::string& step, const tagGMDT_COMMANDER* commander
 
 State weaponState(const CGMMember& plane, size_t weapon) {
   const auto& weapons = plane.m_oVecWeapon;
-  const auto* const row = weapon < weapons.size() ? g_oTblMemberWeaponQuality.Get(weapons[weapon].m_nQuality) : nullptr;
+  const auto* const row =
+      weapon < weapons.size() ? g_oTblMemberWeaponQuality.Get(weapons[weapon].m_nQuality) : nullptr;
   PropMap props;
   plane.GetWeaponPropsMap(props);
   return stateOf(row ? row->Display : "", props);
@@ -121,8 +127,9 @@ std::optional<Rise> riseOf(int type) {
     return Rise{"normalscene/fit/fit_tips_upgrade.png", mixState(home().getPlaneUpWndFromLevel()),
                 mixState(home().getPlaneUpWndToLevel())};
   if (type != PlaneUpWnd::kCommander) return {};
-  return Rise{kQualityTitle, commanderState(home().getFromDriverQuality(), &home().m_oLastDriver),
-              commanderState(home().getToDriverQuality(), player().m_oLeader.GetDriverByID(home().getCurDriverId()))};
+  return Rise{
+      kQualityTitle, commanderState(home().getFromDriverQuality(), &home().m_oLastDriver),
+      commanderState(home().getToDriverQuality(), player().m_oLeader.GetDriverByID(home().getCurDriverId()))};
 }
 
 void show(const State& state, const Ui& step, const Ui& combat) {

@@ -48,8 +48,9 @@ static void _initShaderEffect(const Ui& image) {
 
 // It brightens twice, and then a band of light crosses it.
 static void PlayLightEffect(const Ui& image, float delay) {
-  const auto pulse = sequence({over(0.3f, [](Node* node, float t) { Light{.factor = 1 + 0.8f * t}.SetOn(node); }),
-                               over(0.3f, [](Node* node, float t) { Light{.factor = 1.8f - 0.8f * t}.SetOn(node); })});
+  const auto pulse =
+      sequence({over(0.3f, [](Node* node, float t) { Light{.factor = 1 + 0.8f * t}.SetOn(node); }),
+                over(0.3f, [](Node* node, float t) { Light{.factor = 1.8f - 0.8f * t}.SetOn(node); })});
   const auto sweep = over(0.7f, [](Node* node, float t) { Light{2, 1.8f, 0.5f, 2 - 2 * t, 30}.SetOn(node); });
   Run(image, sequence({wait(delay), repeat(pulse, 2), sweep}));
 }
@@ -60,9 +61,11 @@ static Ui createPlaneIconLayout(const Ui& area, Word plane, const char* sign = n
   if (Node* const old = seekNodeByName(area.Get(), "plane_icon")) old->remove();
   const auto layout = plane || sign ? loadLayout("Common_Icon_Shape_Part.json") : nullptr;
   if (!layout) return {};
-  if (const float height = layout->getContentSize().height; height > 0) layout->setScale(SizeOf(area).height / height);
+  if (const float height = layout->getContentSize().height; height > 0)
+    layout->setScale(SizeOf(area).height / height);
   area.Get()->add(layout, -1, "plane_icon");
-  const Ui icon = Ui(layout.get()).Enable(false), picture = icon["Image_Icon_Png"], frame = icon["Image_Icon_Frame"];
+  const Ui icon = Ui(layout.get()).Enable(false), picture = icon["Image_Icon_Png"],
+           frame = icon["Image_Icon_Frame"];
   _initShaderEffect(picture);
   _initShaderEffect(frame.Show(plane != 0));
   if (plane == 0) return picture.Image(sign);
@@ -83,7 +86,8 @@ class PlanesMixWnd::PlaneList : public Popup {
   }
 
   void Show(const SupportSlots& slots, int slot, const std::function<void(Word plane)>& choose) {
-    static constexpr const char* numerals[] = {"I", "II", "III", "IV", "V", "VI", "VII", "VIII", "IX", "X", "XI", "XII"};
+    static constexpr const char* numerals[] = {"I",   "II",   "III", "IV", "V",  "VI",
+                                               "VII", "VIII", "IX",  "X",  "XI", "XII"};
     m_oRoot["Label_Drive_Text"].Text(GetStr(1000462, numerals[slot]));
     const std::vector<Word> planes = slots.GetCandidates(slot);
     m_oRoot["Image_Frame_Bg_0"].Show(planes.empty());
@@ -144,12 +148,13 @@ class PlanesMixWnd::MixScience : public Popup {
     const int combat = m_oSlots.GetSlotCombat(slot);
     row["Label_Progress"].Show(plane != nullptr).Text(need ? Format("%d/%d", combat, need) : "");
     row["ProgressBar_Battle"].Percent(plane && need ? PercentOf(combat, need) : 0);
-    const Ui picture =
-        createPlaneIconLayout(row["Panel_Icon_Shape_Plane"], plane ? plane->m_nPlane : Word(0),
-                              open ? "normalscene/fit/fitdrive_help.png" : "normalscene/common/common_lock_blue2.png");
+    const Ui picture = createPlaneIconLayout(
+        row["Panel_Icon_Shape_Plane"], plane ? plane->m_nPlane : Word(0),
+        open ? "normalscene/fit/fitdrive_help.png" : "normalscene/common/common_lock_blue2.png");
     const Ui name = row["Label_Plane_Name"];
     if (!plane) {
-      name.Color({}).Text(open ? GetStr(1000533, kGreen) : GetStr(1000461, kGreen, SupportSlots::FirstLevelWith(slot)));
+      name.Color({}).Text(open ? GetStr(1000533, kGreen)
+                               : GetStr(1000461, kGreen, SupportSlots::FirstLevelWith(slot)));
       return;
     }
     ShowPlaneTitle(name, plane->m_nPlane, plane->m_nQuality);
@@ -177,7 +182,8 @@ void PlanesMixWnd::InitWnd(void*) {
   m_oMain["Button_Fit_Tech"].Tap([science = AddPopup<MixScience>(this, m_oSlots)] { science->Open(); });
   m_oMain["Button_Tips"].Tap([] { TipWnd::Get()->ShowTipLayoutFromJsonFile("Normal_Fit_Tips.json"); });
   m_oMain.Find(this, {{"Panel_Fit_Plane%d", m_oPanels}});
-  for (int i = 0; i < kPage; ++i) m_oPanels[i]["Panel_Icon_Shape_Plane"].Tap([this, i] { TouchPreparedSlotLayout(i); });
+  for (int i = 0; i < kPage; ++i)
+    m_oPanels[i]["Panel_Icon_Shape_Plane"].Tap([this, i] { TouchPreparedSlotLayout(i); });
   m_oMain["Button_Left"].Tap([this] { ShowPage(0); });
   m_oMain["Button_Right"].Tap([this] { ShowPage(1); });
   OnSwipe(this, m_oMain["Panel_Fit_Comic"], {.swallow = true, .ended = [this](int way) {
@@ -238,7 +244,8 @@ void PlanesMixWnd::ShowSlot(const Ui& panel, int slot) {
   const Word plane = open ? m_oSlots[slot] : Word(0);
   panel.Show(SupportSlots::IsShown(slot));
   if (const auto* row = g_oTblMix.Get(Byte(slot + 1))) panel["AtlasLabel_Open_Level"].Text(row->Tip);
-  for (const char* name : {"AtlasLabel_Open_Level", "Image_Open_Text", "Image_Plane_State2"}) panel[name].Show(!open);
+  for (const char* name : {"AtlasLabel_Open_Level", "Image_Open_Text", "Image_Plane_State2"})
+    panel[name].Show(!open);
   panel["Image_Plane_State1"].Show(open);
   panel["Image_Add_Plane"].Show(open && plane == 0);
   panel["Image_Zhan_Icon"].Show(plane != 0)["Label_Zhan_Point"].Text(m_oSlots.GetSlotCombat(slot));
@@ -260,7 +267,8 @@ void PlanesMixWnd::TouchPreparedSlotLayout(int panel) {
 }
 
 void PlanesMixWnd::saveChuZhanBag() {
-  Ask(this, tagGMPKG_SAVE_CHUZHAN_CONF_REQ{m_oSlots.ToLineUp()}, [this](const tagGMPKG_SAVE_CHUZHAN_CONF_ACK& answer) {
-    if (answer.m_nResult == 0) AskForCombats();
-  });
+  Ask(this, tagGMPKG_SAVE_CHUZHAN_CONF_REQ{m_oSlots.ToLineUp()},
+      [this](const tagGMPKG_SAVE_CHUZHAN_CONF_ACK& answer) {
+        if (answer.m_nResult == 0) AskForCombats();
+      });
 }

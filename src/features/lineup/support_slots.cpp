@@ -46,7 +46,8 @@ std::vector<Word> SupportSlots::GetCandidates(int slot) const {
     if (plane != saved().m_nPlane && (plane == (*this)[slot] || !Holds(plane))) planes.push_back(plane);
   }
   std::ranges::stable_sort(planes, std::greater(), [&](Word plane) {
-    return std::tuple(plane == (*this)[slot], getCombat(plane), PlaneOf(plane)->m_nQuality, PlaneOf(plane)->m_nLevel);
+    return std::tuple(plane == (*this)[slot], getCombat(plane), PlaneOf(plane)->m_nQuality,
+                      PlaneOf(plane)->m_nLevel);
   });
   return planes;
 }

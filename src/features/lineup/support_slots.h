@@ -18,8 +18,8 @@ class SupportSlots {
   tagGMDT_CHUZHAN_CONF ToLineUp() const;
   Word operator[](int slot) const { return m_oPlanes[size_t(slot)]; }
   bool Holds(Word plane) const;
-  void Toggle(Word plane, int slot);                   // out of its slot, or into this one
-  std::vector<Word> GetCandidates(int slot) const;     // the slot's own plane, then the free ones
+  void Toggle(Word plane, int slot);                // out of its slot, or into this one
+  std::vector<Word> GetCandidates(int slot) const;  // the slot's own plane, then the free ones
   bool HasRedPoint(int slot) const;
 
   // --- Combat points: the server's, of the saved line-up ---

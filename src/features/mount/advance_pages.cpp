@@ -84,7 +84,8 @@ void PlaneMountAdvanceWnd::updateStrengthenLayout(const Mount& mount, bool roll)
   sides.Show(!top);
   sides.Levels(state.m_nLevel, top);
   page["Image_Max_Level"].Show(top);
-  for (const char* name : {"Image_Arrow_White", "Panel_Bottom", "ProgressBar_Information", "AtlasLabel_Progress"})
+  for (const char* name :
+       {"Image_Arrow_White", "Panel_Bottom", "ProgressBar_Information", "AtlasLabel_Progress"})
     page[name].Show(!top);
   for (int i = 0; i < MountData::kBottleKinds; ++i) {
     const uint32_t held = GetItemCountById(Word(MountData::kFirstBottle + i));
@@ -101,7 +102,8 @@ void PlaneMountAdvanceWnd::updateStrengthenLayout(const Mount& mount, bool roll)
 bool PlaneMountAdvanceWnd::CheckLevelUpCondition(Word bottle, bool show) {
   const Mount mount;
   if (!mount) return false;
-  if (mount.item->m_oMount.m_nLevel < 2 * player().m_nLevel) return (show ? CheckCost : HoldsCost)({bottle, 1});
+  if (mount.item->m_oMount.m_nLevel < 2 * player().m_nLevel)
+    return (show ? CheckCost : HoldsCost)({bottle, 1});
   if (show) Toast(4000028);
   return false;
 }
@@ -117,7 +119,8 @@ void PlaneMountAdvanceWnd::onScheAutoLevelUp(Word bottle, float held) {
     Redraw(true);
     const Word level = answer.m_oMount.m_oMount.m_nLevel;
     if (std::exchange(m_nShownLevel, level) != level)
-      PlaySpine(m_oPanels[kStrengthen]["ProgressBar_Information"].Get(), "uieffect/jin_du_tiao/eff_feijijindutiao");
+      PlaySpine(m_oPanels[kStrengthen]["ProgressBar_Information"].Get(),
+                "uieffect/jin_du_tiao/eff_feijijindutiao");
   });
 }
 
@@ -169,7 +172,10 @@ void PlaneMountAdvanceWnd::BindStarUp() {
           .interval = 0.24f,
           .press = [this] { return CheckStarUpCondition(); },
           .repeat = [this](float) { onScheAutoStarUp(); },
-          .release = [this](bool ended) { if (ended) onScheAutoStarUp(); }});
+          .release =
+              [this](bool ended) {
+                if (ended) onScheAutoStarUp();
+              }});
 }
 
 void PlaneMountAdvanceWnd::updateStarupLayout(const Mount& mount, bool roll) {
@@ -180,8 +186,9 @@ void PlaneMountAdvanceWnd::updateStarupLayout(const Mount& mount, bool roll) {
   Sides(page).Show(!top);
   Sides(page).Levels(state.m_nStar, top);
   page["Image_Max_Star"].Show(top);
-  for (const char* name : {"Panel_Bottom", "Image_Arrow_White", "ProgressBar_Information", "Label_Progress_Value",
-                           "Label_SingleAttribute_Name", "Label_SingleAttribute_Value"})
+  for (const char* name :
+       {"Panel_Bottom", "Image_Arrow_White", "ProgressBar_Information", "Label_Progress_Value",
+        "Label_SingleAttribute_Name", "Label_SingleAttribute_Value"})
     page[name].Show(!top);
   const bool both = !star.SingleProp.empty() && !star.ExtraProp.empty();
   for (int number = 1; number <= 3; ++number) page[Format("Image_Arrow_White_%d", number)].Show(both);
@@ -196,7 +203,8 @@ void PlaneMountAdvanceWnd::updateStarupLayout(const Mount& mount, bool roll) {
   if (top) return;
 
   if (both) ShowStarProps(mount, roll);
-  const auto percent = float(std::clamp<int64_t>(tables::percentOf(state.m_nStarExp, star.UpNeedExp), 0, 100));
+  const auto percent =
+      float(std::clamp<int64_t>(tables::percentOf(state.m_nStarExp, star.UpNeedExp), 0, 100));
   page["Label_Progress_Value"].Text("%d/%d", state.m_nStarExp, star.UpNeedExp);
   if (roll) return GrowBarTo(page["ProgressBar_Information"], percent);
   Still(page["ProgressBar_Information"]).Percent(percent);
@@ -256,7 +264,8 @@ void PlaneMountAdvanceWnd::onScheAutoStarUp() {
 static PropRows bonusOf(const CTblGuaZai::CItem& row, PropMap props) {
   PropRows rows = PropRowsOf(row.AdvanProp);
   for (PropRow& bonus : rows)
-    bonus.value = int64_t(std::ceil(float(std::llround(props[bonus.id].m_nValue)) * float(row.Effect) / 10000));
+    bonus.value =
+        int64_t(std::ceil(float(std::llround(props[bonus.id].m_nValue)) * float(row.Effect) / 10000));
   return rows;
 }
 
@@ -285,13 +294,17 @@ void PlaneMountAdvanceWnd::ShowEvolution(const Mount& mount, bool roll) {
   const auto& needs = row.EvolutionUpNeed;
   const Sides sides(m_oPanels[kEvolution]);
   const bool red = row.Quality >= 500 || needs.empty();
-  sides.now["Label_Level_Value"].Text(GetStr(red ? kRed : kOrange) + "+" + row.QualityDisplay).Color(GetColorByColor(row.Color));
+  sides.now["Label_Level_Value"]
+      .Text(GetStr(red ? kRed : kOrange) + "+" + row.QualityDisplay)
+      .Color(GetColorByColor(row.Color));
   sides.now["Label_Addition_Value"].Text(shareText(row));
   PropLabels().Show(sides.now, bonusOf(row, mount.Props()), roll);
 
   const auto* const evolved = needs.empty() ? nullptr : g_oTblGuaZai.Get(row.NextItemID);
   const int step = red ? std::atoi(row.QualityDisplay.c_str()) + 1 : 1;
-  sides.next["Label_Level_Value"].Text(evolved ? Format("%s+%d", GetStr(kRed), step) : "MAX").Color(GetColorByColor(6));
+  sides.next["Label_Level_Value"]
+      .Text(evolved ? Format("%s+%d", GetStr(kRed), step) : "MAX")
+      .Color(GetColorByColor(6));
   sides.next["Label_Addition_Value"].Text(evolved ? shareText(*evolved) : "MAX");
   if (!evolved) return PropLabels().ShowMax(sides.next, PropRowsOf(row.Property));
   PropLabels().Show(sides.next, bonusOf(*evolved, mount.Props()), roll);
@@ -308,7 +321,8 @@ void PlaneMountAdvanceWnd::ShowEvolution(const Mount& mount, bool roll) {
 void PlaneMountAdvanceWnd::handleEvolutionButtonTouched() {
   const Mount mount;
   if (!mount || !CheckCosts(mount.row->EvolutionUpNeed)) return;
-  Ask(this, tagGMPKG_GUAZAI_EVOLUTIONUP_REQ{selectedPosition()}, [this](const tagGMPKG_GUAZAI_EVOLUTIONUP_ACK& answer) {
-    if (answer.m_nResult == 0) Celebrate("shengjie");
-  });
+  Ask(this, tagGMPKG_GUAZAI_EVOLUTIONUP_REQ{selectedPosition()},
+      [this](const tagGMPKG_GUAZAI_EVOLUTIONUP_ACK& answer) {
+        if (answer.m_nResult == 0) Celebrate("shengjie");
+      });
 }

@@ -59,7 +59,8 @@ void PlaneMountAdvanceWnd::OnTab(int page) {
     Word quality;
     uint32_t tooLow;
   };
-  static constexpr Gate gates[] = {{}, {68, 0, 0}, {69, kStarQuality, 4000106}, {105, kEvolutionQuality, 4000551}};
+  static constexpr Gate gates[] = {
+      {}, {68, 0, 0}, {69, kStarQuality, 4000106}, {105, kEvolutionQuality, 4000551}};
   PlayTabSound();
   const Mount mount;
   const Gate& gate = gates[page];

@@ -37,7 +37,9 @@ struct Awakening {
   }
 
   explicit operator bool() const { return row != nullptr; }
-  const CTblGuaZaiAwake::CItem* At(int at) const { return at < 0 ? nullptr : g_oTblGuaZaiAwake.Get(position, Word(at)); }
+  const CTblGuaZaiAwake::CItem* At(int at) const {
+    return at < 0 ? nullptr : g_oTblGuaZaiAwake.Get(position, Word(at));
+  }
   int Stage() const { return level / kStageLevels; }
   int64_t Lacking() const { return int64_t{row->UpNeedExp} - exp; }
 
@@ -91,8 +93,8 @@ void handleAwakeBtnPush() {
 void OnPnlAttrNodeClicked(int stage) {
   static constexpr const char* numbers[] = {"Label_Life_Attribute_Num", "Label_Attack_Attribute_Num",
                                             "Label_Defence_Attribute_Num"};
-  static constexpr const char* captions[] = {"Label_Attribute_1", "Label_Life_Attribute", "Label_Attack_Attribute",
-                                             "Label_Defence_Attribute"};
+  static constexpr const char* captions[] = {"Label_Attribute_1", "Label_Life_Attribute",
+                                             "Label_Attack_Attribute", "Label_Defence_Attribute"};
   const Awakening now;
   if (!now) return;
   const Ui layout = CommonWnd::ShowLayout("Normal_Guazai_Awake_Attribute.json");
@@ -112,13 +114,18 @@ void showStage(const Ui& panel, int stage, const Awakening& now) {
   static constexpr const char* suffixes[] = {"", "_1", "_2"};
   const bool begun = stage <= now.Stage();
   const int level = std::min(now.level, (stage + 1) * kStageLevels - 1);
-  panel["Image_Level_Bg"].Image(begun ? "normalscene/guazai/guazai_awake.png" : "normalscene/guazai/guazai_awakeoff.png");
-  panel["Image_Level_awake"].Image(begun ? "normalscene/guazai/text_awake.png" : "normalscene/guazai/text_awakeoff.png");
-  panel["Label_Guazai_Text"].Text(begun ? GetStr(4000360, stage + 1, level % kStageLevels + 1) : GetStr(4000362, stage + 1));
-  const PropRows rows = begun ? now.GainsAt(level) : PropRows{{GetStr(4000363, stage + 1)}, {GetStr(4000031)}};
+  panel["Image_Level_Bg"].Image(begun ? "normalscene/guazai/guazai_awake.png"
+                                      : "normalscene/guazai/guazai_awakeoff.png");
+  panel["Image_Level_awake"].Image(begun ? "normalscene/guazai/text_awake.png"
+                                         : "normalscene/guazai/text_awakeoff.png");
+  panel["Label_Guazai_Text"].Text(begun ? GetStr(4000360, stage + 1, level % kStageLevels + 1)
+                                        : GetStr(4000362, stage + 1));
+  const PropRows rows =
+      begun ? now.GainsAt(level) : PropRows{{GetStr(4000363, stage + 1)}, {GetStr(4000031)}};
   for (size_t i = 0; i < std::size(suffixes); ++i) {
     const Ui name = panel[Format("Label_Guazai_Atrribute_Name%s", suffixes[i])].Show(i < rows.size());
-    const Ui number = panel[Format("Label_Guazai_Atrribute_Num%s", suffixes[i])].Show(begun && i < rows.size());
+    const Ui number =
+        panel[Format("Label_Guazai_Atrribute_Num%s", suffixes[i])].Show(begun && i < rows.size());
     if (i >= rows.size()) continue;
     name.Text(rows[i].name);
     number.Text(GetStr(kGainText, rows[i].value));
@@ -137,7 +144,8 @@ class GuazaiAwakeWnd : public UIBaseWnd {
                  {"Panel_Icon_Shape_Item", m_oBottle, Ui::In{m_oUpgrade}}});
     for (int stage = 0; stage < kStages; ++stage)
       m_oStages[stage]["Panel_Click"].Tap([stage] { OnPnlAttrNodeClicked(stage); });
-    PlaySpine(m_oRoot["Panel_Guazai_Awake_Light_Eff"].Get(), "uieffect/feijijuexing1/eff_feijijuexing1", 1.18f, true);
+    PlaySpine(m_oRoot["Panel_Guazai_Awake_Light_Eff"].Get(), "uieffect/feijijuexing1/eff_feijijuexing1",
+              1.18f, true);
     m_oBottle.Tap([] { OpenDialog(kDialogGuazaiExpSelect); });
     m_oUpgrade["Button_Levelup_quick"].Tap(handleAwakeBtnQuickTouch);
     m_oUpgrade["Button_Intensify"].Tap(handleAwakeBtnTouch);
@@ -146,7 +154,8 @@ class GuazaiAwakeWnd : public UIBaseWnd {
       handleAwakeBtnTouch();
       return true;
     };
-    OnHold(this, m_oUpgrade["Button_Levelup"], {.press = press, .repeat = [](float) { handleAwakeBtnPush(); }});
+    OnHold(this, m_oUpgrade["Button_Levelup"],
+           {.press = press, .repeat = [](float) { handleAwakeBtnPush(); }});
     MountData::GetInstance()->setExpBottleType(MountData::FirstHeldBottle());
     Listen(this, "NC_GUAIZAI_AWAKE", &GuazaiAwakeWnd::OnAwakeCallback);
     Listen(this, "NC_GUAIZAI_AWAKEUP", &GuazaiAwakeWnd::OnAwakeupCallback);
@@ -188,7 +197,8 @@ class GuazaiAwakeWnd : public UIBaseWnd {
     m_oUpgrade["Label_Level_Number"].Text(GetStr(4000359, now.level % kStageLevels + 1));
     m_oUpgrade["Label_Upgrade_Exp_Num"].Show(!last).Text(GetStr(4000355, now.exp, now.row->UpNeedExp));
     m_oUpgrade["ProgressBar_Intensify"].Percent(PercentOf(now.exp, now.row->UpNeedExp));
-    for (const char* name : {"Label_Cost_Num", "Image_MiniIcon", "Button_Intensify"}) m_oUpgrade[name].Show(full);
+    for (const char* name : {"Label_Cost_Num", "Image_MiniIcon", "Button_Intensify"})
+      m_oUpgrade[name].Show(full);
     for (const char* name : {"Button_Levelup", "Button_Levelup_quick"})
       m_oUpgrade[name].Show(!full).Gray(last).Touchable(!last);
     if (const auto* cost = FirstCost(now.row->UpCost))

@@ -5,9 +5,9 @@
 
 #include "app/quality.h"
 #include "app/showcase.h"
+#include "engine/layout.h"
 #include "features/common/asking_wnd.h"
 #include "features/common/growth.h"
-#include "engine/layout.h"
 #include "features/common/plane_looks.h"
 #include "features/common/prop_rows.h"
 #include "features/common/row_list.h"
@@ -66,9 +66,12 @@ class PlaneMountWnd : public UIBaseWnd {
     const auto page = m_oRoot ? loadLayout("Normal_Guazai_Main.json") : nullptr;
     if (Node* const middle = m_oRoot["Panel_Main_Root_Mid"].Get(); middle && page) middle->add(page);
     m_oMain = page.get();
-    FindWidgets({{"Panel_Guazai_Model", m_oModel}, {"Button_Fanhui", &PlaneMountWnd::OnBack}});
+    FindWidgets({{"Panel_Guazai_Model", m_oModel}});
+    CloseOnTap(m_oRoot["Button_Fanhui"]);
     m_oMain.Find(this, {{"Panel_Icon_Shape_Equip_%d", m_oSlots}, {"Image_Guazai_Treasure", m_oTreasure}});
-    RedPointOf(m_oRoot["Button_Liaoji"].Tap([] { OpenGated(kFurnaceSystem, kDialogBattlePlaneSmelter); })).Hide();
+    RedPointOf(m_oRoot["Button_Liaoji"].Tap([] {
+      OpenGated(kFurnaceSystem, kDialogBattlePlaneSmelter);
+    })).Hide();
     m_oRoot["Button_Hecheng"].Tap([] { OpenDialog(kDialogGuazaiHecheng); });
     m_oMain["Image_Special_Enterance"].Tap([] { OpenDialog(kDialogMountInfo); });
     RedPointOf(m_oTreasure.Tap([] { OpenGated(kExploreSystem, kDialogGalaxyExplore, 1); })).Hide();
@@ -83,6 +86,13 @@ class PlaneMountWnd : public UIBaseWnd {
   void Enter(bool) override {
     GalaxyExploreData::GetInstance()->RequestData();
     RedrawSoon(this, &PlaneMountWnd::Redraw);
+  }
+
+  void Leave(bool closed) override {
+    if (!closed) return;
+    cancelAll();
+    PlaneFlight::End();
+    EmptyPanel(m_oModel);
   }
 
  private:
@@ -100,18 +110,15 @@ class PlaneMountWnd : public UIBaseWnd {
     OpenDialog(kDialogPlaneMountAdvance);
   }
 
-  void OnBack() {
-    PlaneFlight::End();
-    EmptyPanel(m_oModel);
-    home().PopTopDialog();
+  void OnReceiveChestData() {
+    RedPointOf(m_oTreasure).Show(GalaxyExploreData::GetInstance()->HasOpenChestRP());
   }
-
-  void OnReceiveChestData() { RedPointOf(m_oTreasure).Show(GalaxyExploreData::GetInstance()->HasOpenChestRP()); }
 
   void Redraw() {
     for (int position = 1; const Ui& slot : m_oSlots) ShowSlot(slot, position++);
     ShowProps();
-    PlaneFlight{.plane = player().m_oChuZhanBag.m_oLineUp.m_nPlane, .height = 0.5f, .withMounts = true}.Show(m_oModel);
+    PlaneFlight{.plane = player().m_oChuZhanBag.m_oLineUp.m_nPlane, .height = 0.5f, .withMounts = true}.Show(
+        m_oModel);
     RedPointOf(m_oRoot["Button_Hecheng"]).Show(MountData::GuaZaiHeChengHasRP());
     OnReceiveChestData();
   }
@@ -135,7 +142,8 @@ class PlaneMountWnd : public UIBaseWnd {
     slot["Image_Equip_Bg"].Hide();
     icon->OnTap([position] { handleMountItemTouched(position); });
     const int stage = mount->m_oMount.m_nAwakeLevel / 100 + 1;
-    icon->UpdateItemCount(row->Quality >= kAwakeQuality ? GetStr(4000365, GetHtmlColorByColor(row->Color), stage) : "");
+    icon->UpdateItemCount(
+        row->Quality >= kAwakeQuality ? GetStr(4000365, GetHtmlColorByColor(row->Color), stage) : "");
   }
 
   void ShowProps() {
@@ -162,7 +170,8 @@ class PlaneSelectWnd : public UIBaseWnd {
     LoadJsonFile("Normal_Guazai_List.json");
     BindCloseButton();
     const Ui view = m_oRoot["ScrollView_Choose"];
-    m_oList.Bind(view, view["Panel_Guazai_List"], [this](const Ui& row, size_t i) { Fill(row, m_oVecMount[i]); });
+    m_oList.Bind(view, view["Panel_Guazai_List"],
+                 [this](const Ui& row, size_t i) { Fill(row, m_oVecMount[i]); });
   }
 
   void UpdateWnd() override {

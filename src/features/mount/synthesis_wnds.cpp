@@ -82,7 +82,8 @@ class GuazaiHechengWnd : public UIBaseWnd {
     const Ui picture = row["Image_mini_icon"].Show(special.Count != 0);
     if (special.Count != 0) picture.Image(Format("dailyicon/%u.png", special.ItemID));
     row["Button_Compose"].Tap([recipe] {
-      if (CheckCosts({recipe.Item, recipe.SpecialItem})) SendAndWait(tagGMPKG_GUAZAI_HECHENG_REQ{recipe.GuaZaiID});
+      if (CheckCosts({recipe.Item, recipe.SpecialItem}))
+        SendAndWait(tagGMPKG_GUAZAI_HECHENG_REQ{recipe.GuaZaiID});
     });
   }
 
@@ -111,7 +112,8 @@ class GuazaiComposeMainWnd : public LayoutPage {
   bool init() override {
     if (!LoadJsonFile("Normal_Guazai_Compose.json")) return false;
     m_oRoot["Panel_Guazai_Gem"].Find(this, {{"Image_Gem%d", m_oGems}});
-    m_oRoot["Panel_Guazai_Compose"].Find(this, {{"Panel_Guazai_Compose_%d", m_oDraws}, {"Label_Item_Number", m_oHeld}});
+    m_oRoot["Panel_Guazai_Compose"].Find(
+        this, {{"Panel_Guazai_Compose_%d", m_oDraws}, {"Label_Item_Number", m_oHeld}});
     RunRoundEffect(m_oGems[0], 0.8f, 1);
     Bob(m_oGems[1], 30, 3);
     Bob(m_oGems[2], -20, 5);
@@ -144,7 +146,9 @@ class GuazaiComposeMainWnd : public LayoutPage {
   }
 
   static void Bob(const Ui& gem, float way, float seconds) {
-    const auto leg = [&](float offset) { return ease(Ease::InOut, moveTo(seconds, PlaceOf(gem) + Vec2{0, offset})); };
+    const auto leg = [&](float offset) {
+      return ease(Ease::InOut, moveTo(seconds, PlaceOf(gem) + Vec2{0, offset}));
+    };
     Run(gem, repeat(sequence({leg(way), leg(-way)})));
   }
 

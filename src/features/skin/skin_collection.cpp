@@ -105,7 +105,9 @@ MemberSkinStarUpLayout::MemberSkinStarUpLayout() : Popup("Normal_MemberSkin_Star
   Listen(this, "NC_MEMBERSKIN_STARUP_ACK", &MemberSkinStarUpLayout::initData);
 }
 
-MemberSkinStarUpLayout::~MemberSkinStarUpLayout() { KXNotification::GetInstance()->RemoveAllNotifications(this); }
+MemberSkinStarUpLayout::~MemberSkinStarUpLayout() {
+  KXNotification::GetInstance()->RemoveAllNotifications(this);
+}
 
 void MemberSkinStarUpLayout::Show(uint16_t skin) {
   m_nSkin = skin;
@@ -120,7 +122,8 @@ static std::string bonusText(const CTblMemberSkinStar::CItem* row, size_t index)
 void MemberSkinStarUpLayout::initData() {
   const auto* const skin = g_oTblMemberSkin.Get(m_nSkin);
   if (!skin) return;
-  const Ui stage = m_oRoot["Panel_Plane_Main_ShowBg"], left = stage["Panel_Left"], right = stage["Panel_Right"];
+  const Ui stage = m_oRoot["Panel_Plane_Main_ShowBg"], left = stage["Panel_Left"],
+           right = stage["Panel_Right"];
   ShowModel(stage["Panel_Plane_Model"], skin->MemberModel);
   const Word star = skins().GetSkinData(m_nSkin);
   const bool top = star >= MemberSkinData::GetTopStar(m_nSkin);

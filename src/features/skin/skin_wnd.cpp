@@ -51,7 +51,9 @@ void MemberSkinWnd::ShowPage(MemberSkinBaseLayout* page) {
   m_oRoot["Button_Collection"].Show(page == m_poBrowse.get());
 }
 
-void MemberSkinWnd::showCollectionRedPoint() { RedPointOf(m_oRoot["Button_Collection"]).Show(skins().HasStarUp()); }
+void MemberSkinWnd::showCollectionRedPoint() {
+  RedPointOf(m_oRoot["Button_Collection"]).Show(skins().HasStarUp());
+}
 
 void MemberSkinWnd::TouchBackButton() {
   if (m_poShown != m_poBrowse.get()) return ShowPage(m_poBrowse);

@@ -1,0 +1,49 @@
+#pragma once
+#include <functional>
+
+#include "features/common/paged_wnd.h"
+#include "features/common/prop_rows.h"
+#include "features/plane/battle_plane_data.h"
+
+class CGMMember;
+
+// The hangar's windows and pages, and what they share.
+
+engine::RefPtr<UIBaseWnd> makeBattlePlaneWnd();
+engine::RefPtr<UIBaseWnd> makeBattlePlaneWidgetStarUpWnd();
+engine::RefPtr<UIBaseWnd> makeBattlePlaneFateWnd();
+engine::RefPtr<normal_scene_ui::BaseWidget> makeBattlePlaneDepotMain();
+engine::RefPtr<normal_scene_ui::BaseWidget> makeBattlePlaneAdvance();
+engine::RefPtr<normal_scene_ui::BaseWidget> makeBattlePlaneWidgetSpecial();
+engine::RefPtr<normal_scene_ui::BaseWidget> makeBattlePlaneTech();
+engine::RefPtr<normal_scene_ui::BaseWidget> makeBattlePlaneSkins();
+engine::RefPtr<normal_scene_ui::BaseWidget> makeBattlePlaneSuperWeaponWidget();
+
+namespace hangar {
+
+inline BattlePlaneData& Planes() { return *BattlePlaneData::GetInstance(); }
+inline Word Selected() { return Planes().getSelectPlane(); }
+CGMMember* SelectedPlane();  // null unless it is owned
+
+void Push(int page);
+void ShowHead(const Ui& top, const CGMMember& plane);  // name, level and grade
+size_t StarsOf(const CGMMember& plane);
+
+// --- Small layouts over the pages ---
+
+void ShowDetailAttributePanel(Word plane);
+
+// Pieces for the next quality, bought with crystals.
+class PiecePurchase {
+ public:
+  void Open(const CTblMemberQuality::CItem& quality);
+  void OnBought();
+
+ private:
+  void ShowCounts() const;
+
+  Ui m_oLayout;
+  tagSTblItemCount m_oNeed;
+};
+
+}  // namespace hangar
