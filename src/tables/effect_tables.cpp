@@ -1,5 +1,7 @@
 #include "tables/effect_tables.h"
 
+#include <utility>
+
 #include "engine/log.h"
 #include "tables/define.h"
 #include "tables/picks.h"
@@ -59,14 +61,19 @@ std::span<const tables::Entry> tables::effectTables() {
 }
 
 CTblEffContainer::Names& CTblEffContainer::names() {
-  if (names_) return *names_;
-  names_ = new Names;
+  if (index_) return index_->names;
+  index_ = new Index;
   for (const CItem& row : Rows()) {
-    if (names_->emplace(row.EffIndex, const_cast<CItem*>(&row)).second) continue;
+    if (index_->names.emplace(row.EffIndex, const_cast<CItem*>(&row)).second) continue;
     engine::log("%s: EffIndex: %s stands twice", file.path, row.EffIndex.c_str());
     break;
   }
-  return *names_;
+  return index_->names;
+}
+
+void CTblEffContainer::Reset() {
+  delete std::exchange(index_, nullptr);
+  TypedTable::Reset();
 }
 
 CTblEffContainer::CItem* CTblEffContainer::Get(const std::string& name) {
@@ -77,7 +84,7 @@ CTblEffContainer::CItem* CTblEffContainer::Get(const std::string& name) {
 bool CTblEffContainer::_AddItem(const std::string& name, const CItem* row) {
   CItem*& place = names()[name];
   if (place) return false;
-  place = new CItem(*row);
+  place = &index_->added.emplace_back(*row);
   return true;
 }
 

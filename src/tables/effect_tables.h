@@ -57,10 +57,17 @@ struct CTblEffContainer : tables::TypedTable<CTblEffContainer> {
   CItem* Get(const std::string& name);
   bool _AddItem(const std::string& name, const CItem* row);  // a copy of it; false when the name is taken
 
- private:
   using Names = std::map<std::string, CItem*>;
+  const Names& All() { return names(); }  // the added ones too
+  void Reset();                           // they go as well
+
+ private:
   Names& names();
-  Names* names_ = nullptr;
+  struct Index {
+    Names names;
+    std::deque<CItem> added;
+  };
+  Index* index_ = nullptr;
 };
 inline constinit CTblEffContainer g_oTblEffContainer;
 
