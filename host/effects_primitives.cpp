@@ -5,6 +5,7 @@
 #include "effects/primitives/ripple.h"
 #include "effects/primitives/shatter.h"
 #include "effects/primitives/splash.h"
+#include "effects/primitives/sprite3d.h"
 #include "effects/primitives/tail.h"
 #include "host/effects.h"
 
@@ -38,6 +39,27 @@ RefPtr<Node> flash() {
   auto node = make<LightingNode>(start, end);
   node->run(FlashAction::create(-1, 0.6f));
   return node;
+}
+
+RefPtr<Node> pieces() {
+  auto bolt = make<LightingBoltSprite>();
+  bolt->setStartAndEnd(start, end);
+  bolt->setOpacityScale(0.3f);
+  bolt->setDebugDrawing(true);
+  bolt->genLighting();
+  bolt->every(0.3f, [shown = bolt.get()](float) { shown->doJitter(); });
+  return bolt;
+}
+
+RefPtr<Node> outlined() {
+  auto model = EffectSprite3D::createFromObjFileAndTexture("effect/twins.c3b", "effect/crystal.png");
+  if (!model) return {};
+  const auto outline = Effect3DOutline::create();
+  outline->setOutlineColor({1, 0.8f, 0.2f});
+  outline->setOutlineWidth(0.05f);
+  model->addEffect(outline, -1);
+  model->playAnimateByType(CreateAnimation("effect/twins.c3b", 0, model->getLength(), 1), -1);
+  return model;
 }
 
 RefPtr<Node> shatter() {
@@ -114,6 +136,8 @@ void addPrimitiveEffects(std::vector<Opener>& all) {
             [] { return playing(LightingRangeMoveTo::create(3, 0.3f, start, right)); });
   addEffect(all, "lightning-ray", "flies to its target",
             [] { return playing(LightingRay::create(2, 0.3f, start, end)); });
+  addEffect(all, "lightning-pieces", "a bolt with its debug drawing", pieces);
+  addEffect(all, "model-outline", "a model of two bones with an outline", outlined);
   addEffect(all, "tail", "a ribbon behind a moving point",
             [] { return EffTailNode::createTailNode(1, "effect/tail.png"); }, {true});
   addEffect(all, "shatter", "a picture that breaks", shatter);

@@ -32,13 +32,8 @@ struct ModelData : Ref {
     int parent = -1;
     std::vector<Key> keys;  // one at least: the rest
   };
-  struct Corner {
-    Vec3 at, normal;
-    float u, v;
-    size_t bone;
-  };
   std::vector<Bone> bones;
-  std::vector<Corner> corners;
+  std::vector<ModelCorner> corners;
   std::vector<std::array<uint16_t, 3>> faces;
   float length = 0, extent = 0;
 };
@@ -137,7 +132,7 @@ RefPtr<ModelData> read(const std::string& path) {
     if (data->corners.size() == 65536) break;
     const int bone = findBone(*data, corner[5].text());
     data->corners.push_back(
-        {triple(corner), {}, number(corner[3]), number(corner[4]), size_t(std::max(bone, 0))});
+        {triple(corner), {}, number(corner[3]), number(corner[4]), float(std::max(bone, 0))});
   }
   for (const Value& face : file["faces"].list()) readFace(*data, face);
   if (!data->faces.empty()) return data;
@@ -151,9 +146,10 @@ std::map<std::string, RefPtr<ModelData>>& models() {
 }
 
 void measure(ModelData& data) {
+  for (ModelCorner& corner : data.corners) corner.normal = unit(corner.normal);
   for (const auto axis : {&Vec3::x, &Vec3::y, &Vec3::z}) {
-    const auto [least, most] = std::ranges::minmax(
-        data.corners, {}, [axis](const ModelData::Corner& corner) { return corner.at.*axis; });
+    const auto [least, most] =
+        std::ranges::minmax(data.corners, {}, [axis](const ModelCorner& corner) { return corner.at.*axis; });
     data.extent = std::max(data.extent, most.at.*axis - least.at.*axis);
   }
 }
@@ -177,6 +173,14 @@ Place placeAt(const ModelData::Bone& bone, float time) {
                 from.scale + (to.scale - from.scale) * share);
 }
 
+std::vector<Place> placesAt(const ModelData& data, float time, Vec3 turn) {
+  std::vector<Place> places;
+  const Place whole = placed({}, turn, 1);
+  for (const ModelData::Bone& bone : data.bones)
+    places.push_back((bone.parent < 0 ? whole : places[size_t(bone.parent)]) * placeAt(bone, time));
+  return places;
+}
+
 }  // namespace
 
 Model::Model(RefPtr<ModelData> data) : data_(std::move(data)) {}
@@ -196,45 +200,53 @@ bool Model::init(const std::string& path) {
 void Model::purge() { models().clear(); }
 float Model::getLength() const { return data_ ? data_->length : 0; }
 float Model::getExtent() const { return data_ ? data_->extent : 0; }
+bool Model::isSkinned() const { return data_ && data_->bones.size() > 1; }
+
+std::span<const ModelCorner> Model::getCorners() const {
+  if (!data_) return {};
+  return data_->corners;
+}
+
+std::span<const std::array<uint16_t, 3>> Model::getFaces() const {
+  if (!data_) return {};
+  return data_->faces;
+}
+
+std::vector<float> Model::getPalette() const {
+  std::vector<float> rows;
+  if (!data_) return rows;
+  for (const Place& place : placesAt(*data_, time_, turn_))
+    for (const auto axis : {&Vec3::x, &Vec3::y, &Vec3::z})
+      rows.insert(rows.end(), {place.x.*axis, place.y.*axis, place.z.*axis, place.at.*axis});
+  return rows;
+}
 
 void Model::move() {
   if (!std::exchange(stale_, false)) return;
-  std::vector<Place> places;
-  const Place whole = placed({}, turn_, 1);
-  for (const ModelData::Bone& bone : data_->bones)
-    places.push_back((bone.parent < 0 ? whole : places[size_t(bone.parent)]) * placeAt(bone, time_));
+  const std::vector<Place> places = placesAt(*data_, time_, turn_);
   corners_.clear();
-  for (const ModelData::Corner& corner : data_->corners) {
-    const Place& place = places[corner.bone];
-    corners_.push_back({place * corner.at, unit(place.turn(corner.normal))});
-  }
+  for (const ModelCorner& corner : data_->corners)
+    corners_.push_back(places[size_t(corner.bone)] * corner.at);
 }
 
 // Far faces first: that spares a depth buffer.
-void Model::drawFaces(Renderer& renderer, bool front, Color color, float grown) {
+void Model::draw(Renderer& renderer) {
   if (!data_) return;
   move();
   vertices_.clear(), faces_.clear(), indices_.clear();
-  for (size_t i = 0; i < corners_.size(); ++i) {
-    const Vec3 at = corners_[i].at + corners_[i].normal * grown;
-    vertices_.push_back({at.x, at.y, 0, color, data_->corners[i].u, data_->corners[i].v});
-  }
+  for (size_t i = 0; i < corners_.size(); ++i)
+    vertices_.push_back(
+        {corners_[i].x, corners_[i].y, 0, drawnColor(), data_->corners[i].u, data_->corners[i].v});
   for (uint32_t i = 0; i < data_->faces.size(); ++i) {
     const auto [a, b, c] = data_->faces[i];
-    const Vec3 &p = corners_[a].at, &q = corners_[b].at, &r = corners_[c].at;
-    if ((cross(q - p, r - p).z > 0) == front) faces_.push_back({p.z + q.z + r.z, i});
+    const Vec3 &p = corners_[a], &q = corners_[b], &r = corners_[c];
+    if (cross(q - p, r - p).z > 0) faces_.push_back({p.z + q.z + r.z, i});
   }
   std::sort(faces_.begin(), faces_.end());
   for (const auto& [depth, i] : faces_)
     indices_.insert(indices_.end(), data_->faces[i].begin(), data_->faces[i].end());
-  renderer.triangles(front ? texture_.get() : nullptr, vertices_.data(), vertices_.size(), indices_.data(),
-                     indices_.size(), drawnTransform(), front ? blend_ : normalBlend,
-                     front ? getMaterial() : nullptr, getGlobalZ());
-}
-
-void Model::draw(Renderer& renderer) { drawFaces(renderer, true, drawnColor(), 0); }
-void Model::drawOutline(Renderer& renderer, Color color, float width) {
-  drawFaces(renderer, false, color, width);
+  renderer.triangles(texture_, vertices_.data(), vertices_.size(), indices_.data(), indices_.size(),
+                     drawnTransform(), blend_, getMaterial(), getGlobalZ());
 }
 
 TimedPtr playModel(const std::string& path, float start, float seconds, float speed) {

@@ -1,4 +1,6 @@
 #pragma once
+#include <array>
+#include <span>
 #include <string>
 #include <vector>
 
@@ -9,6 +11,13 @@
 namespace engine {
 
 struct ModelData;
+
+// At rest, in the coordinates of its bone.
+struct ModelCorner {
+  Vec3 at, normal;
+  float u = 0, v = 0;
+  float bone = 0;  // its number, as a shader takes it
+};
 
 // A textured body of triangles that its bones move, see docs/effects.md. Seen from the front, without
 // perspective: x and y are the node's, z comes towards the viewer.
@@ -24,8 +33,12 @@ class Model : public Node {
   void setTime(float seconds) { time_ = seconds, stale_ = true; }
   void setTurn(Vec3 degrees) { turn_ = degrees, stale_ = true; }  // about its own axes
   void draw(Renderer& renderer) override;
-  // Its far side grown by the width, for drawing before the body.
-  void drawOutline(Renderer& renderer, Color color, float width);
+
+  // For passes that draw it by themselves.
+  std::span<const ModelCorner> getCorners() const;
+  std::span<const std::array<uint16_t, 3>> getFaces() const;
+  bool isSkinned() const;                 // it has more than one bone
+  std::vector<float> getPalette() const;  // where the bones are now: a matrix of three rows of four for each
 
  protected:
   Model();
@@ -33,18 +46,14 @@ class Model : public Node {
   bool init(const std::string& path);  // for subclasses that begin empty
 
  private:
-  struct Corner {
-    Vec3 at, normal;
-  };
   void move();
-  void drawFaces(Renderer& renderer, bool front, Color color, float grown);
   RefPtr<ModelData> data_;
   RefPtr<Texture> texture_;
   Blend blend_ = normalBlend;
   Vec3 turn_;
   float time_ = 0;
   bool stale_ = true;
-  std::vector<Corner> corners_;
+  std::vector<Vec3> corners_;
   std::vector<Vertex> vertices_;
   std::vector<std::pair<float, uint32_t>> faces_;
   std::vector<uint16_t> indices_;

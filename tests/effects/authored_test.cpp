@@ -1,4 +1,6 @@
 // Effects that code makes by hand: lightning, ribbons, broken pictures, lights and growing lines.
+#include <tinyxml2.h>
+
 #include <cmath>
 #include <cstdlib>
 
@@ -114,6 +116,19 @@ TEST_F(AuthoredTest, BoltsGrowTrembleAndFollowTheirEnds) {
   bolt->GenSeges();
   EXPECT_EQ(bolt->getSegs().size(), 1u);
   EXPECT_EQ(LightingSprite::createLightingSprite("none.png"), nullptr);
+}
+
+TEST_F(AuthoredTest, NothingGrowsWithoutAGeneration) {
+  const auto piece = [] { return LightingLineSeg::createSeg({0, 0}, {50, 0}); };
+  const auto sprite = LightingSprite::createLightingSprite("dot.png");
+  EXPECT_TRUE(sprite->GenSegesFromBranchSeg(piece(), 2).empty()) << "the bolt has no length yet";
+  sprite->SetPoint({0, 0}, {100, 0});
+  EXPECT_EQ(sprite->GenSegesFromBranchSeg(piece(), 0).size(), 1u);
+  const auto bolt = make<LightingBoltSprite>();
+  lines.clear();
+  EXPECT_GE(bolt->genSegesFromBranchSeg(piece(), 2).size(), 4u);
+  EXPECT_TRUE(bolt->genSegesFromBranchSeg(piece(), 0).empty());
+  EXPECT_EQ(lines.size(), 1u);
 }
 
 TEST_F(AuthoredTest, LightningLivesAsLongAsItsAction) {
@@ -404,10 +419,34 @@ TEST_F(AuthoredTest, LineFilesComeBackWhole) {
   EXPECT_FALSE(helper.MakeGrowLinerGroupData());
 }
 
+TEST_F(AuthoredTest, FlatMovementsGrowOrHideAndSurviveAFile) {
+  tinyxml2::XMLDocument flat;
+  flat.Parse(R"(<m><e type="grow" target="2" dr="0.5" sb="a" so="b" eb="c" eo="d"/><x type="grow"/>
+                   <e type="sq" target="7" dr="0.25"><e type="grow"/></e></m>)");
+  GrowLinerDataHelper helper;
+  GrowLinerGroup group{"flat"};
+  GrowLinerMovementCtrl& top = group.movements["go"];
+  top.kind = GrowLinerTotalTypeEnum::Sequence;
+  top.children.push_back(std::make_unique<GrowLinerMovementCtrl>());
+  helper.setElementMovmenetData(flat.RootElement()->FirstChildElement(), top.children[0].get());
+  ASSERT_TRUE(helper.WriteXMLBYGroupData(group, "flat.xml"));
+  EXPECT_NE(readFile(folder + "flat.xml")->find(R"(<movement name="go" type="sq">)"), std::string::npos);
+  const GrowLinerMovementCtrl& read = helper.ReadXMLByFilePath("flat.xml").at("flat").movements.at("go");
+  const auto& list = read.children.at(0)->children.at(0)->children;
+  ASSERT_EQ(list.size(), 2u);
+  EXPECT_EQ(list[0]->kind, GrowLinerTotalTypeEnum::Grow);
+  EXPECT_EQ(list[0]->sb + list[0]->so + list[0]->eb + list[0]->eo, "abcd");
+  EXPECT_EQ(list[1]->kind, GrowLinerTotalTypeEnum::Hide);
+  EXPECT_EQ(list[1]->target, 7);
+  EXPECT_EQ(list[1]->duration, 0.25f);
+}
+
 TEST_F(AuthoredTest, ContainersAreListed) {
   const auto port = tables::port();
   useSampleTables();
   g_oTblEffContainer.Reset();
+  container({item(1, 2, "dot")});
+  scene->removeAllChildren();
   MovementWirteManager manager;
   manager.GetTblToData();
   EXPECT_TRUE(manager.BeginWrite());
@@ -415,6 +454,7 @@ TEST_F(AuthoredTest, ContainersAreListed) {
   g_oTblEffContainer.Reset();
   const std::string text = *readFile(folder + "MovementTBL.xml");
   EXPECT_NE(text.find(R"(<p name="star" path="effect/star"/>)"), std::string::npos);
+  EXPECT_NE(text.find(R"(<p name="dot1" path="dot"/>)"), std::string::npos) << "a row that came later";
   EXPECT_LT(text.find("\"arrival\""), text.find("\"streak\""));
 }
 

@@ -108,17 +108,19 @@ TEST_F(EffectTest, RipplesSpreadInsideTheBorder) {
 
 TEST_F(EffectTest, RibbonsStayWhereTheirOwnerWas) {
   const auto owner = show(make<Node>(), 20, 50);
-  owner->add(Eff::EffMotion::create(1, 2, 10, {0, 255, 0}, "dot.png", owner));
+  const auto ribbon = Eff::EffMotion::create(1, 2, 10, {255, 255, 0}, "dot.png", owner);
+  owner->add(ribbon);
   for (int x = 20; x <= 80; x += 10) {
     owner->setPosition(float(x), 50);
     draw();
     director().step(0.01f);
   }
   draw();
-  EXPECT_EQ(at(40, 50).r, 0);
+  EXPECT_GT(at(40, 50).r, 200);
+  EXPECT_EQ(ribbon->getPosition(), (Vec2{80, 50}));
   owner->setPosition(20, 90);
   draw();
-  EXPECT_NE(picture.pixels, std::vector<uint8_t>(picture.pixels.size()));
+  EXPECT_GT(at(40, 50).r, 200);
   EXPECT_EQ(Eff::EffMotion::create(1, 2, 10, {}, "none.png", owner), nullptr);
 }
 

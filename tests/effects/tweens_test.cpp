@@ -47,6 +47,8 @@ TEST(Tweens, NumbersAreCountedToTheirVeryEnd) {
     EXPECT_EQ(at(make<Text>(), Eff::TextChangeAction::create(1, c.from, c.to, "x"), c.share)->getString(),
               c.shown);
   EXPECT_EQ(at(make<Text>(), Eff::TextChangeAction::create(1, 0, 3, "", "/3"), 1)->getString(), "3/3");
+  const auto back = Eff::TextChangeAction::create(1, 2, 10, "x", "/3")->reverse();
+  EXPECT_EQ(at(make<Text>(), back, 0.25f)->getString(), "x8");
 }
 
 TEST(Tweens, TypingKeepsColourTagsWhole) {

@@ -326,6 +326,7 @@ RefPtr<Node> EffItemBuilder::model() {
       if (container->m_bAutoRemove) container->removeEffItemFromPlaylist(shown);
       Eff::fire(callback, shown);
     });
+  if (sprite->hasEffects()) return light(sprite);  // a main node that is played again
   const auto outline = Effect3DOutline::create();
   outline->setOutlineColor({0, 0, 0});
   outline->setOutlineWidth(0.01f);

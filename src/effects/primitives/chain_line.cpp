@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "effects/primitives/sketch.h"
 #include "effects/primitives/tweens.h"
 
 using namespace engine;
@@ -112,6 +113,15 @@ void GrowChainLiner::playBegin(std::function<void()> callback) {
 void GrowChainLiner::cleanNoUse() {
   segments_.clear();
   StopAllMovements();
+}
+
+void GrowChainLiner::DebugDraw(Renderer& renderer) const {
+  Eff::Sketch sketch;
+  for (const Quad& link : drawn_) {
+    sketch.line(link.bottomLeft, link.bottomRight);
+    sketch.line(link.bottomLeft, link.topLeft);
+  }
+  sketch.draw(renderer, drawnTransform(), getGlobalZ());
 }
 
 // The renderer multiplies by the alpha itself.

@@ -48,6 +48,7 @@ class GrowChainLiner : public Spriter {
   engine::Vec2 getPartOfVec(engine::Vec2 a, engine::Vec2 b, float share) const { return a + (b - a) * share; }
   const std::vector<engine::Quad>& getLinks() const { return drawn_; }
   void draw(engine::Renderer& renderer) override;
+  void DebugDraw(engine::Renderer& renderer) const;  // foot and left side of each link; call it after draw
 
  private:
   std::vector<std::unique_ptr<ChainLineSeq>> segments_;

@@ -4,11 +4,11 @@
 
 #include <algorithm>
 #include <cmath>
-#include <cstdlib>
 
 #include "effects/primitives/movement_table.h"
 #include "engine/files.h"
 #include "engine/log.h"
+#include "tables/cells.h"
 
 using namespace engine;
 using tinyxml2::XMLElement;
@@ -49,6 +49,10 @@ static std::string text(const XMLElement& element, const char* name) {
   return value ? value : "";
 }
 
+static int number(const XMLElement& element, const char* name) {
+  return int(tables::toInteger(text(element, name)));
+}
+
 template <class Function>
 static void eachChild(const XMLElement* parent, const char* name, Function function) {
   if (!parent) return;
@@ -56,39 +60,54 @@ static void eachChild(const XMLElement* parent, const char* name, Function funct
     function(*child);
 }
 
-static GrowLinerLine readLine(const XMLElement* element) {
+static GrowLinerLine readLineDataByXML(const XMLElement* element) {
   GrowLinerLine line;
   if (!element) return line;
   line.loop = text(*element, "type") == "loop";
   line.count = element->IntAttribute("count");
   eachChild(element, "p", [&](const XMLElement& p) {
-    line.parts.push_back({std::atoi(text(p, "name").c_str()), p.FloatAttribute("lw"), p.FloatAttribute("r"),
+    line.parts.push_back({number(p, "name"), p.FloatAttribute("lw"), p.FloatAttribute("r"),
                           p.FloatAttribute("g"), p.FloatAttribute("b"), p.FloatAttribute("a")});
   });
   if (line.loop) line.parts.resize(line.count >= 1 ? std::min<size_t>(line.parts.size(), 1) : 0);
   return line;
 }
 
-static void readMovements(const XMLElement& element, GrowLinerMovementCtrl& parent) {
+static Kind kindOf(const XMLElement& element) {
+  const auto kind = std::ranges::find(kindNames, text(element, "type"), &std::pair<const char*, Kind>::first);
+  return kind == std::end(kindNames) ? Kind::None : kind->second;
+}
+
+static GrowLinerMovementCtrl readCtrl(const XMLElement& element, Kind kind) {
+  return {kind,
+          number(element, "target"),
+          text(element, "sb"),
+          text(element, "so"),
+          text(element, "eb"),
+          text(element, "eo"),
+          element.FloatAttribute("dr")};
+}
+
+static void setCtrlMovementData(const XMLElement& element, GrowLinerMovementCtrl& parent) {
   eachChild(&element, "ctrl", [&](const XMLElement& one) {
-    const std::string type = text(one, "type");
-    const auto kind = std::ranges::find(kindNames, type, &std::pair<const char*, Kind>::first);
-    GrowLinerMovementCtrl* const ctrl =
-        push(parent,
-             {kind == std::end(kindNames) ? Kind::None : kind->second, std::atoi(text(one, "target").c_str()),
-              text(one, "sb"), text(one, "so"), text(one, "eb"), text(one, "eo"), one.FloatAttribute("dr")});
-    if (ctrl->kind == Kind::Sequence || ctrl->kind == Kind::Spawn) readMovements(one, *ctrl);
+    GrowLinerMovementCtrl* const ctrl = push(parent, readCtrl(one, kindOf(one)));
+    if (ctrl->kind == Kind::Sequence || ctrl->kind == Kind::Spawn) setCtrlMovementData(one, *ctrl);
   });
 }
 
+void GrowLinerDataHelper::setElementMovmenetData(const XMLElement* element, GrowLinerMovementCtrl* ctrl) {
+  for (; element; element = element->NextSiblingElement("e"))
+    push(*ctrl, readCtrl(*element, kindOf(*element) == Kind::Grow ? Kind::Grow : Kind::Hide));
+}
+
 static GrowLinerGroup readGroup(const XMLElement& element) {
-  GrowLinerGroup group{text(element, "name"), readLine(element.FirstChildElement("l"))};
+  GrowLinerGroup group{text(element, "name"), readLineDataByXML(element.FirstChildElement("l"))};
   eachChild(element.FirstChildElement("point"), "p", [&](const XMLElement& p) {
     group.points.try_emplace(text(p, "name"), Vec2{p.FloatAttribute("x"), p.FloatAttribute("y")});
   });
   eachChild(&element, "movement", [&](const XMLElement& movement) {
     GrowLinerMovementCtrl ctrl;
-    readMovements(movement, ctrl);
+    setCtrlMovementData(movement, ctrl);
     group.movements.try_emplace(text(movement, "name"), std::move(ctrl));
   });
   return group;
@@ -131,7 +150,8 @@ void GrowLinerDataHelper::CookGrowLinerByFilePath(const std::string& path, const
   const GrowLinerGroup& group = found->second;
   const int copies = group.line.loop ? std::min(group.line.count, most) : 1;
   for (const GrowLinerLinePart& part : group.line.parts)
-    for (int i = 0; i < copies; ++i) liner->createInitLineDataAndMap(part.id + i, part.width, colorOf(part));
+    for (int i = 0; i < copies; ++i)
+      liner->createInitLineDataAndMap(int(int64_t(part.id) + i), part.width, colorOf(part));
   std::map<std::string, RefPtr<Movement>> movements;
   for (const auto& [key, ctrl] : group.movements)
     if (const RefPtr<Movement> movement = createMovementByGrowLineCtrl(ctrl, liner, group)) {
@@ -176,21 +196,31 @@ static void writeLine(XMLElement& group, const GrowLinerLine& line) {
     p->SetAttribute("name", part.id), p->SetAttribute("lw", part.width);
     p->SetAttribute("r", part.red), p->SetAttribute("g", part.green);
     p->SetAttribute("b", part.blue), p->SetAttribute("a", part.alpha);
+    if (line.loop) break;
   }
 }
 
-static void writeMovement(XMLElement& parent, const GrowLinerMovementCtrl& ctrl) {
-  const auto kind = std::ranges::find(kindNames, ctrl.kind, &std::pair<const char*, Kind>::second);
-  XMLElement* const element = parent.InsertNewChildElement("ctrl");
-  element->SetAttribute("type", kind == std::end(kindNames) ? "" : kind->first);
-  if (ctrl.kind == Kind::Grow || ctrl.kind == Kind::Hide) {
-    element->SetAttribute("target", ctrl.target), element->SetAttribute("dr", ctrl.duration);
-  }
+static const char* getStrType(Kind kind) {
+  return kind == Kind::Sequence ? "sq" : kind == Kind::Spawn ? "sp" : "";
+}
+
+static void writeLineMovement(XMLElement& element, const GrowLinerMovementCtrl& ctrl) {
+  element.SetAttribute("type", ctrl.kind == Kind::Grow ? "grow" : "hide");
+  element.SetAttribute("target", ctrl.target);
   if (ctrl.kind == Kind::Grow) {
-    element->SetAttribute("sb", ctrl.sb.c_str()), element->SetAttribute("so", ctrl.so.c_str());
-    element->SetAttribute("eb", ctrl.eb.c_str()), element->SetAttribute("eo", ctrl.eo.c_str());
+    element.SetAttribute("sb", ctrl.sb.c_str()), element.SetAttribute("so", ctrl.so.c_str());
+    element.SetAttribute("eb", ctrl.eb.c_str()), element.SetAttribute("eo", ctrl.eo.c_str());
   }
-  for (const auto& child : ctrl.children) writeMovement(*element, *child);
+  element.SetAttribute("dr", ctrl.duration);
+}
+
+// The parts of one without a kind run side by side.
+static void createXmlByMovementCtrlData(XMLElement& parent, const GrowLinerMovementCtrl& ctrl) {
+  if (ctrl.kind == Kind::None && ctrl.children.empty()) return;
+  XMLElement& element = *parent.InsertNewChildElement("ctrl");
+  if (ctrl.kind == Kind::Grow || ctrl.kind == Kind::Hide) return writeLineMovement(element, ctrl);
+  element.SetAttribute("type", getStrType(ctrl.kind == Kind::None ? Kind::Spawn : ctrl.kind));
+  for (const auto& child : ctrl.children) createXmlByMovementCtrlData(element, *child);
 }
 
 static void writeGroup(XMLElement& root, const GrowLinerGroup& group) {
@@ -205,11 +235,12 @@ static void writeGroup(XMLElement& root, const GrowLinerGroup& group) {
   for (const auto& [name, ctrl] : group.movements) {
     XMLElement* const movement = element->InsertNewChildElement("movement");
     movement->SetAttribute("name", name.c_str());
+    movement->SetAttribute("type", getStrType(ctrl.kind));
     // One made by a file holds its parts; one made in code may be a part itself.
     if (ctrl.kind != Kind::None)
-      writeMovement(*movement, ctrl);
+      createXmlByMovementCtrlData(*movement, ctrl);
     else
-      for (const auto& child : ctrl.children) writeMovement(*movement, *child);
+      for (const auto& child : ctrl.children) createXmlByMovementCtrlData(*movement, *child);
   }
 }
 

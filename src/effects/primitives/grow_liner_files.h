@@ -6,6 +6,10 @@
 
 #include "effects/primitives/grow_liner.h"
 
+namespace tinyxml2 {
+class XMLElement;
+}
+
 // Files of growing lines: groups of lines, named points and named movements.
 struct GrowLinerLinePart {
   int id = 0;
@@ -51,6 +55,9 @@ class GrowLinerDataHelper {
   void CookGrowLinerByFilePath(const std::string& path, const std::string& group, GrowLiner* liner);
   engine::RefPtr<Movement> createMovementByGrowLineCtrl(const GrowLinerMovementCtrl& ctrl, GrowLiner* liner,
                                                         const GrowLinerGroup& group);
+  // A flat list in place of a tree: the element and the "e" elements after it, each a line that grows or
+  // hides.
+  void setElementMovmenetData(const tinyxml2::XMLElement* element, GrowLinerMovementCtrl* ctrl);
   // Into the writable folder.
   bool WriteXMLBYGroupData(const GrowLinerGroup& group, const std::string& file = "Test.xml");
   bool MakeGrowLinerGroupData();  // writes an example

@@ -3,6 +3,7 @@
 #include <limits>
 
 #include "effects/primitives/shader_sprites.h"
+#include "effects/primitives/sketch.h"
 
 using namespace engine;
 
@@ -64,6 +65,14 @@ void LaserEffect::update(float dt) {
   if (progress < 1) return;
   reversed_ = !reversed_, elapsed_ = 0;
   from_ = reversed_ ? b_ : a_, delta_ = reversed_ ? a_ - b_ : b_ - a_;
+}
+
+void LaserEffect::DebugDraw(Renderer& renderer) const {
+  constexpr float width = 12;
+  Eff::Sketch sketch(width);
+  sketch.dot(nodePoint({getPosition().x, end_}), width);
+  for (const Quad& tile : tiles_) sketch.outline({tile.bottomLeft, tile.bottomRight, tile.topLeft});
+  sketch.draw(renderer, drawnTransform(), getGlobalZ());
 }
 
 void LaserEffect::draw(Renderer& renderer) {

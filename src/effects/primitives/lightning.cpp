@@ -4,6 +4,8 @@
 #include <cmath>
 
 #include "battle/barrage/random.h"
+#include "effects/primitives/sketch.h"
+#include "engine/log.h"
 
 using namespace engine;
 
@@ -32,9 +34,13 @@ std::unique_ptr<LightingLineSeg> LightingLineSeg::createSeg(Vec2 start, Vec2 end
 }
 
 std::unique_ptr<LightingLineSeg> LightingLineSeg::CloneSeg() const {
-  auto seg = std::make_unique<LightingLineSeg>(*this);
-  seg->parent = nullptr, seg->children.clear();
+  auto seg = createSeg();
+  CopyDataTo(seg.get());
   return seg;
+}
+
+void LightingLineSeg::CopyDataTo(LightingLineSeg* other) const {
+  *other = {start, end, branchEnd, level, creation, depth, other->parent, other->children, regrow};
 }
 
 bool LightingLineSeg::AddChildRef(LightingLineSeg* child) {
@@ -73,10 +79,14 @@ void LightingTree::GenSeges() {
   auto root = LightingLineSeg::createSeg(start_, end_);
   root->level = root->creation = root->depth = 0;
   root->branchEnd = end_;
-  segs_ = GenSegesFromBranchSeg(std::move(root), generations_);
+  segs_ = grow(std::move(root), generations_);
 }
 
 LightingSegs LightingTree::GenSegesFromBranchSeg(std::unique_ptr<LightingLineSeg> seg, int generations) {
+  return generations_ < 1 ? LightingSegs() : grow(std::move(seg), generations);
+}
+
+LightingSegs LightingTree::grow(std::unique_ptr<LightingLineSeg> seg, int generations) {
   const int first = seg->creation + 1;
   LightingSegs all;
   all.push_back(std::move(seg));
@@ -152,7 +162,7 @@ void LightingTree::releaseNeedReGenBranch(const std::vector<LightingLineSeg*>& r
 }
 
 // A branch that began in the last generation goes for good.
-void LightingTree::jitter() {
+int LightingTree::jitter() {
   std::vector<LightingLineSeg*> roots;
   for (const LightingLineSeg* seg : mainLine())
     for (LightingLineSeg* child : seg->children)
@@ -160,11 +170,14 @@ void LightingTree::jitter() {
   LightingSegs fresh;
   for (const LightingLineSeg* root : roots) fresh.push_back(replacement(*root));
   releaseNeedReGenBranch(roots);
+  int grown = 0;
   for (auto& seg : fresh) {
     const int generations = generations_ - seg->creation;
     if (generations <= 0) continue;
-    std::ranges::move(GenSegesFromBranchSeg(std::move(seg), generations), std::back_inserter(segs_));
+    std::ranges::move(grow(std::move(seg), generations), std::back_inserter(segs_));
+    ++grown;
   }
+  return grown;
 }
 
 template <class Change>
@@ -238,7 +251,7 @@ void LightingSprite::SetPoint(Vec2 start, Vec2 end) {
 }
 
 void LightingSprite::DoJitter() {
-  jitter();
+  for (int grown = jitter(); grown > 0; --grown) log("fda");
   GenQuad();
 }
 
@@ -270,6 +283,13 @@ RefPtr<LightingSprite> LightingSprite::CloneLighting() const {
   clone->ReplaceLightingSegVector(CloneLightingHeader());
   clone->start_ = start_, clone->end_ = end_, clone->generations_ = generations_;
   return clone;
+}
+
+void LightingSprite::DebugDraw(Renderer& renderer) const {
+  Eff::Sketch sketch;
+  for (const Quad& quad : quads_)
+    sketch.outline({quad.bottomLeft, quad.topLeft, quad.topRight, quad.bottomRight});
+  sketch.draw(renderer, drawnTransform(), getGlobalZ());
 }
 
 void LightingSprite::draw(Renderer& renderer) {

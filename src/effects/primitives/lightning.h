@@ -10,6 +10,7 @@
 struct LightingLineSeg {
   static std::unique_ptr<LightingLineSeg> createSeg(engine::Vec2 start = {}, engine::Vec2 end = {});
   std::unique_ptr<LightingLineSeg> CloneSeg() const;  // without its family
+  void CopyDataTo(LightingLineSeg* other) const;      // which keeps its own
   bool AddChildRef(LightingLineSeg* child);           // false when it is one already
   bool RemoveChildRef(LightingLineSeg* child);
   engine::Vec2 getVec() const { return end - start; }
@@ -33,7 +34,7 @@ using LightingSegs = std::vector<std::unique_ptr<LightingLineSeg>>;
 class LightingTree {
  public:
   void GenSeges();  // a new bolt
-  // Both consume the piece.
+  // Both consume the piece. A bolt that is too short to be split grows nothing from it.
   LightingSegs GenSegesFromBranchSeg(std::unique_ptr<LightingLineSeg> seg, int generations);
   LightingSegs SplitSeg(std::unique_ptr<LightingLineSeg> seg, int generation);
   void UpdateGenerationCount();
@@ -51,7 +52,8 @@ class LightingTree {
 
  protected:
   void place(engine::Vec2 start, engine::Vec2 end);  // moves, turns and stretches the bolt there
-  void jitter();                                     // grows some branches anew
+  int jitter();                                      // grows some branches anew; answers how many
+  LightingSegs grow(std::unique_ptr<LightingLineSeg> seg, int generations);
   // Of a piece's picture, wider and longer than the piece so that there is room for its glow.
   struct Corners {
     engine::Vec2 endRight, endLeft, startRight, startLeft;  // sides as seen along the piece
@@ -87,6 +89,7 @@ class LightingSprite : public Spriter, public LightingTree {
   void MoveLighting(engine::Vec2 offset) { move_ = offset; }
   void TransformWork() { GenQuad(); }
   engine::RefPtr<LightingSprite> CloneLighting() const;
+  void DebugDraw(engine::Renderer& renderer) const;  // outlines the pictures; call it after draw
   void draw(engine::Renderer& renderer) override;
 
  private:

@@ -66,7 +66,9 @@ RefPtr<LightingRange> LightingRange::create(float duration, float period, Rect s
   return make<LightingRange>(duration, period, start, end);
 }
 LightingRange::LightingRange(float duration, float period, Rect start, Rect end)
-    : LightingCtrl(duration, period, somewhere(start), somewhere(end)), from_(start), to_(end) {}
+    : LightingCtrl{duration, period, somewhere(start), somewhere(end)},  // braces: drawn in this order
+      from_(start),
+      to_(end) {}
 
 RefPtr<LightingCtrl> LightingRange::copy() const { return create(getDuration(), period_, from_, to_); }
 RefPtr<LightingCtrl> LightingRange::reverse() const { return create(getDuration(), period_, to_, from_); }

@@ -15,14 +15,20 @@ class LightingBoltSprite : public engine::Sprite, public LightingTree {
   engine::Vec2 getStart() const { return start_; }            // in its own
   engine::Vec2 getEnd() const { return end_; }
   void genLighting();  // a new bolt
+  // Consumes the piece; nothing comes of less than one generation.
+  LightingSegs genSegesFromBranchSeg(std::unique_ptr<LightingLineSeg> seg, int generations);
   void doJitter();
   void genMesh();
   void setOpacityScale(float scale) { opacityScale_ = scale; }
-  void setDebugDrawing(bool on) { debug_ = on; }
+  void setDebugDrawing(bool on) { debug_ = on; }  // the pieces as lines and dots
+  // Both to be called after draw.
+  void debugDraw_segLineAndDot(engine::Renderer& renderer, float width, float size) const;
+  void debugDraw_segWireFrame(engine::Renderer& renderer, float width) const;
   void draw(engine::Renderer& renderer) override;
 
  private:
-  EffMesh mesh_;
+  engine::RefPtr<EffMesh> mesh_ = engine::make<EffMesh>();
+  engine::RefPtr<EffIndexVBO> buffers_ = engine::make<EffIndexVBO>();
   float opacityScale_ = 1, shown_ = 1;
   bool debug_ = false;
 };
@@ -52,6 +58,9 @@ class FlashAction : public engine::Action {
  public:
   static engine::RefPtr<FlashAction> create(float duration, float period);
   FlashAction(float duration, float period) : duration_(duration), period_(period) {}
+  ~FlashAction() override;
+  void startAnimation(LightingNode* node) const;
+  void stopAnimation(LightingNode* node) const { node->stopBolts(); }
   engine::RefPtr<FlashAction> copy() const { return create(duration_, period_); }
   engine::RefPtr<FlashAction> reverse() const { return copy(); }
   void start(engine::Node* target) override;

@@ -1,52 +1,73 @@
 #include "effects/primitives/mesh.h"
 
-#include <algorithm>
+#include <GLES2/gl2.h>
+
+#include <utility>
+
+#include "effects/primitives/sketch.h"
 
 using namespace engine;
 
 namespace Eff {
 
-// Of either mesh. What has no colour is white.
-template <class Mesh>
-static Vertex corner(const Mesh& mesh, size_t i, Color tint) {
-  const V4 c = i < mesh.colors.size() ? mesh.colors[i] : V4();
-  const V2 at = mesh.positions[i], uv = i < mesh.texCoords.size() ? mesh.texCoords[i] : V2();
-  const auto shade = [](float share, uint8_t full) { return uint8_t(std::clamp(share, 0.f, 1.f) * full); };
-  const Color color{shade(c.r, tint.r), shade(c.g, tint.g), shade(c.b, tint.b), shade(c.a, tint.a)};
-  return {at.x, at.y, 0, color, uv.x, uv.y};
+static_assert(sizeof(IDTriangle) == 3 * sizeof(uint16_t) && sizeof(IDLine) == 2 * sizeof(uint16_t));
+
+enum Attribute : GLuint { kPosition, kColor, kTexCoord };  // as every Program binds them
+
+void EffMesh::drawWire(Renderer& renderer, const Affine& transform, float globalZ, float width) const {
+  Sketch sketch(width);
+  for (const auto& [a, b, c] : triangles) sketch.outline({positions[a], positions[b], positions[c]});
+  sketch.draw(renderer, transform, globalZ);
 }
 
-void EffMesh::draw(Renderer& renderer, Texture* texture, const Affine& transform, Color tint, Blend blend,
-                   Material* material, float globalZ) const {
-  std::vector<Vertex> vertices;
-  vertices.reserve(positions.size());
-  for (size_t i = 0; i < positions.size(); ++i) vertices.push_back(corner(*this, i, tint));
-  static_assert(sizeof(IDTriangle) == 3 * sizeof(uint16_t));
-  renderer.triangles(texture, vertices.data(), vertices.size(), triangles.empty() ? nullptr : &triangles[0].a,
-                     triangles.size() * 3, transform, blend, material, globalZ);
+void EffIndexVBO::submit(RefPtr<const EffVertices> mesh) {
+  mesh_ = std::move(mesh);
+  for (GLBuffer& buffer : buffers_) buffer.outdate();
 }
 
-void EffMesh::drawWire(Renderer& renderer, const Affine& transform, float globalZ) const {
-  EffMeshWire wire;
-  wire.positions = positions;
-  for (const auto& [a, b, c] : triangles) wire.lines.insert(wire.lines.end(), {{a, b}, {b, c}, {c, a}});
-  wire.draw(renderer, nullptr, transform, {}, normalBlend, nullptr, globalZ);
+void EffIndexVBO::draw(Renderer& renderer, Texture* texture, const Affine& transform, Color tint, Blend blend,
+                       Material* material, float globalZ) {
+  if (!texture || !mesh_ || mesh_->indices().empty()) return;
+  const bool premultiplied = texture->isPremultiplied() && blend.source == GL_SRC_ALPHA;
+  if (premultiplied) blend.source = GL_ONE;
+  const V4 shade{tint.r / 255.f, tint.g / 255.f, tint.b / 255.f, tint.a / 255.f};
+  renderer.custom(
+      [self = RefPtr(this), picture = RefPtr(texture), look = RefPtr(material),
+       matrix = toScreen(renderer, transform), blend, shade, premultiplied] {
+        useLook(look, matrix, blend);
+        picture->bind();
+        self->bindColors(shade, premultiplied);
+        self->drawElements();
+      },
+      globalZ);
 }
 
-void EffMeshWire::draw(Renderer& renderer, Texture* texture, const Affine& transform, Color tint, Blend blend,
-                       Material* material, float globalZ, float width) const {
-  std::vector<Quad> quads;
-  quads.reserve(lines.size());
-  for (const IDLine line : lines) {
-    const Vertex from = corner(*this, line.a, tint), to = corner(*this, line.b, tint);
-    const Vec2 way{to.x - from.x, to.y - from.y};
-    const float length = way.length();
-    if (!(length > 0)) continue;
-    const Vec2 side = Vec2{-way.y, way.x} * (width / 2 / length);
-    const auto moved = [](Vertex vertex, Vec2 by) { return vertex.x += by.x, vertex.y += by.y, vertex; };
-    quads.push_back({moved(from, side), moved(from, -side), moved(to, side), moved(to, -side)});
+void EffIndexVBO::bindColors(V4 tint, bool premultiplied) {
+  if (tint != tint_ || premultiplied != premultiplied_) submit(Colors);
+  tint_ = tint, premultiplied_ = premultiplied;
+  if (!buffers_[Colors].bind()) {
+    std::vector<V4> colors = mesh_->colors;
+    colors.resize(mesh_->positions.size());
+    for (V4& color : colors) {
+      const float alpha = color.a * tint.a, light = premultiplied ? alpha : 1;
+      color = {color.r * tint.r * light, color.g * tint.g * light, color.b * tint.b * light, alpha};
+    }
+    buffers_[Colors].fill(colors);
   }
-  renderer.quads(texture, quads.data(), quads.size(), transform, blend, material, globalZ);
+  glVertexAttribPointer(kColor, 4, GL_FLOAT, GL_FALSE, 0, nullptr);
+}
+
+void EffIndexVBO::drawElements() {
+  const auto bindPoints = [](GLBuffer& buffer, const std::vector<V2>& points, Attribute attribute) {
+    if (!buffer.bind()) buffer.fill(points);
+    glVertexAttribPointer(attribute, 2, GL_FLOAT, GL_FALSE, 0, nullptr);
+  };
+  bindPoints(buffers_[Positions], mesh_->positions, kPosition);
+  bindPoints(buffers_[TexCoords], mesh_->texCoords, kTexCoord);
+  const std::span<const std::byte> indices = mesh_->indices();
+  if (!buffers_[Indices].bind()) buffers_[Indices].fill(indices.data(), indices.size());
+  glDrawElements(mesh_->isWire() ? GL_LINES : GL_TRIANGLES, GLsizei(indices.size() / sizeof(uint16_t)),
+                 GL_UNSIGNED_SHORT, nullptr);
 }
 
 }  // namespace Eff

@@ -21,6 +21,11 @@ void EffMotion::SetParentNode(Node* owner) {
   if (owner) owner_ = owner;
 }
 
+// Its position is the head's; the node itself stays at its parent's origin.
+void EffMotion::visit(Renderer& renderer, const Affine& parent, Color tint) {
+  Streak::visit(renderer, parent * Affine{1, 0, 0, 1, -getHead().x, -getHead().y}, tint);
+}
+
 void EffMotion::draw(Renderer& renderer) {
   setHead({drawnTransform().tx, drawnTransform().ty});
   drawRibbon(renderer, {});

@@ -17,6 +17,9 @@ class EffMotion : public engine::Streak {
   void tintWithColor(engine::Color color) { tint(color); }
   using Node::setPosition;
   void setPosition(engine::Vec2 head) override { setHead(head); }
+  engine::Vec2 getPosition() const override { return getHead(); }
+  void setOpacity(uint8_t) override {}  // it fades by itself
+  void visit(engine::Renderer& renderer, const engine::Affine& parent, engine::Color tint) override;
   void draw(engine::Renderer& renderer) override;
 
  private:

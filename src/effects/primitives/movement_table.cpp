@@ -12,10 +12,9 @@ using namespace engine;
 
 void MovementWirteManager::GetTblToData() {
   groups_.clear();
-  for (const auto& row : g_oTblEffContainer.Rows()) {
-    const auto [group, isNew] = groups_.try_emplace(row.EffIndex);
-    if (!isNew) continue;
-    for (const auto& item : row.EffItemList) group->second.push_back({item.Name, item.ResPath});
+  for (const auto& [name, row] : g_oTblEffContainer.All()) {
+    std::vector<EffResData>& group = groups_[name];
+    for (const auto& item : row->EffItemList) group.push_back({item.Name, item.ResPath});
   }
 }
 

@@ -39,14 +39,15 @@ bool RippleSprite::initWithFile(const std::string& image, float step) {
   for (int i = 0; i <= rows_; ++i)
     for (int j = 0; j <= columns_; ++j) {
       const float x = float(j) * step_, fromTop = float(i) * step_;
-      mesh_.positions.push_back({x, height - fromTop});
-      mesh_.texCoords.push_back({x / width, fromTop / height});
+      mesh_->positions.push_back({x, height - fromTop});
+      mesh_->texCoords.push_back({x / width, fromTop / height});
       if (i == rows_ || j == columns_) continue;
       const auto b = uint16_t(i * (columns_ + 1) + j), below = uint16_t(b + columns_ + 1);
-      mesh_.triangles.push_back({b, below, uint16_t(below + 1)});
-      mesh_.triangles.push_back({b, uint16_t(below + 1), uint16_t(b + 1)});
+      mesh_->triangles.push_back({b, below, uint16_t(below + 1)});
+      mesh_->triangles.push_back({b, uint16_t(below + 1), uint16_t(b + 1)});
     }
-  base_ = mesh_.texCoords;
+  buffers_->submit(mesh_);
+  base_ = mesh_->texCoords;
   current_ = make<RippleBuffer>(), previous_ = make<RippleBuffer>();
   current_->heights.assign(size_t(rows_ + 1), std::vector<float>(size_t(columns_ + 1)));
   previous_->heights = current_->heights;
@@ -90,10 +91,11 @@ void RippleSprite::updateOnce() {
       const float above = now[i - 1][j], below = now[i + 1][j], left = now[i][j - 1], right = now[i][j + 1];
       before[i][j] = (0.5f - 0.5f / damping) * (above + below + left + right - 2 * before[i][j]);
       const size_t vertex = i * size_t(columns_ + 1) + j;
-      mesh_.texCoords[vertex] = {base_[vertex].x + (above - below) * bend,
-                                 base_[vertex].y + (left - right) * bend};
+      mesh_->texCoords[vertex] = {base_[vertex].x + (above - below) * bend,
+                                  base_[vertex].y + (left - right) * bend};
     }
   std::swap(current_, previous_);
+  buffers_->submit(EffIndexVBO::TexCoords);
 }
 
 void EffRrippleSprite::update(float dt) {
@@ -104,8 +106,13 @@ void EffRrippleSprite::update(float dt) {
   updateOnce();
 }
 
+void RippleSprite::drawWire(Renderer& renderer) const {
+  mesh_->drawWire(renderer, drawnTransform(), getGlobalZ());
+}
+
 void RippleSprite::draw(Renderer& renderer) {
-  mesh_.draw(renderer, getTexture(), drawnTransform(), drawnColor(), getBlend(), getMaterial(), getGlobalZ());
+  buffers_->draw(renderer, getTexture(), drawnTransform(), drawnColor(), getBlend(), getMaterial(),
+                 getGlobalZ());
 }
 
 }  // namespace Eff

@@ -18,10 +18,12 @@ class RippleSprite : public engine::Sprite {
   bool initWithFile(const std::string& image, float step);
   void doTouch(engine::Vec2 point, float depth, float radius);
   void updateOnce();
+  void drawWire(engine::Renderer& renderer) const;  // to debug
   void draw(engine::Renderer& renderer) override;
 
  private:
-  EffMesh mesh_;
+  engine::RefPtr<EffMesh> mesh_ = engine::make<EffMesh>();
+  engine::RefPtr<EffIndexVBO> buffers_ = engine::make<EffIndexVBO>();
   engine::RefPtr<RippleBuffer> current_, previous_;
   std::vector<V2> base_;
   int rows_ = 0, columns_ = 0;
@@ -59,7 +61,8 @@ class EffRippleH : public engine::Sprite {
 
  private:
   void updateMesh();
-  EffMesh mesh_;
+  engine::RefPtr<EffMesh> mesh_ = engine::make<EffMesh>();
+  engine::RefPtr<EffIndexVBO> buffers_ = engine::make<EffIndexVBO>();
   std::vector<float> surface_, previous_;  // heights
   float segment_ = 0;
   bool wire_ = false;

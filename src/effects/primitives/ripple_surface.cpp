@@ -26,14 +26,16 @@ bool EffRippleH::init(const std::string& image) {
   previous_ = surface_;
   for (size_t i = 0;; i = std::min(i + sampling, count)) {
     const float x = float(i) * segment_;
-    const auto top = uint16_t(mesh_.positions.size());
-    mesh_.positions.insert(mesh_.positions.end(), {{x, height}, {x, 0}});
-    mesh_.texCoords.insert(mesh_.texCoords.end(), {{x / width, 0}, {x / width, 1}});
-    if (i == count) return true;
+    const auto top = uint16_t(mesh_->positions.size());
+    mesh_->positions.insert(mesh_->positions.end(), {{x, height}, {x, 0}});
+    mesh_->texCoords.insert(mesh_->texCoords.end(), {{x / width, 0}, {x / width, 1}});
+    if (i == count) break;
     const auto corner = [&](int k) { return uint16_t(top + k); };
-    mesh_.triangles.push_back({top, corner(1), corner(3)});
-    mesh_.triangles.push_back({top, corner(3), corner(2)});
+    mesh_->triangles.push_back({top, corner(1), corner(3)});
+    mesh_->triangles.push_back({top, corner(3), corner(2)});
   }
+  buffers_->submit(mesh_);
+  return true;
 }
 
 void EffRippleH::pressAtX(float x, float depth, float radius) {
@@ -63,13 +65,15 @@ void EffRippleH::updateRipple() {
 }
 
 void EffRippleH::updateMesh() {
-  for (size_t i = 0; i < mesh_.positions.size(); i += 2)
-    mesh_.positions[i].y = surface_[std::min(i / 2 * sampling, surface_.size() - 1)];
+  for (size_t i = 0; i < mesh_->positions.size(); i += 2)
+    mesh_->positions[i].y = surface_[std::min(i / 2 * sampling, surface_.size() - 1)];
+  buffers_->submit(EffIndexVBO::Positions);
 }
 
 void EffRippleH::draw(Renderer& renderer) {
-  mesh_.draw(renderer, getTexture(), drawnTransform(), drawnColor(), getBlend(), getMaterial(), getGlobalZ());
-  if (wire_) mesh_.drawWire(renderer, drawnTransform(), getGlobalZ());
+  buffers_->draw(renderer, getTexture(), drawnTransform(), drawnColor(), getBlend(), getMaterial(),
+                 getGlobalZ());
+  if (wire_) mesh_->drawWire(renderer, drawnTransform(), getGlobalZ());
 }
 
 }  // namespace Eff

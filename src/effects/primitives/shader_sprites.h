@@ -96,6 +96,7 @@ class LaserEffect : public engine::Sprite {
   virtual void setUniformVec3(const std::string& name, engine::Vec3 value);
   void update(float dt) override;
   void draw(engine::Renderer& renderer) override;
+  void DebugDraw(engine::Renderer& renderer) const;  // its end and its tiles; call it after draw
 
  private:
   std::vector<engine::Quad> tiles_;

@@ -26,22 +26,13 @@ std::vector<Vec2> makeTriangleSmaller(Vec2 a, Vec2 b, Vec2 c, float by) {
   return {moved(a, b, c), moved(b, c, a), moved(c, a, b)};
 }
 
-// Bright rims shine beyond the picture's own light.
-static constexpr float brightest = 4;
-
-static RefPtr<Material> breakMaterial(float light) {
-  return make<UnifoMaterial>(
-      GLProgramWithUnifos::load("shaders/break_mediumpFloat_outRangeTransp.fsh",
-                                "shaders/break_mediumpFloat_outRangeTransp.vsh", {"u_light"}),
-      [light](GLProgramWithUnifos& program) { program.passUnifoValue1f("u_light", light); });
-}
-
 RefPtr<BreakSprite> BreakSprite::create(const std::string& file, float cell, float smallest) {
   auto sprite = make<BreakSprite>();
   if (!sprite->load(file)) return {};
   if (cell > 0) sprite->cell_ = cell;
   if (smallest > 0) sprite->smallest_ = smallest;
-  sprite->faces_ = breakMaterial(1), sprite->edges_ = breakMaterial(brightest);
+  sprite->program_ = make<Material>(GLProgramWithUnifos::load(
+      "shaders/break_mediumpFloat_outRangeTransp.fsh", "shaders/break_mediumpFloat_outRangeTransp.vsh"));
   return sprite;
 }
 
@@ -56,46 +47,50 @@ void BreakSprite::doCrack(Vec2 point) {
   buildMeshes();
 }
 
-// Light falls from the upper left.
+// Strong light falls from the upper left, weaker light from the upper right.
 static float rimLight(Vec2 from, Vec2 to) {
   constexpr float slant = 0.70710677f;
   const float length = (to - from).length();
   if (!(length > 0)) return 0.5f;
   const Vec2 way = (to - from) / length;
-  const float lit = slant * way.y + slant * way.x;
-  return 0.5f + std::max(-3 * lit, 1.5f * lit);
+  const Vec2 out{way.y, -way.x};
+  return 0.5f + std::max({3 * out.dot({-slant, slant}), 1.5f * out.dot({slant, slant}), 0.f});
 }
 
 void BreakSprite::buildMeshes() {
   const auto place = [size = getContentSize()](Vec2 p) {
     return V2{p.x / size.width, 1 - p.y / size.height};
   };
-  mesh_.texCoords.clear(), mesh_.triangles.clear();
-  rims_.texCoords.clear(), rims_.colors.clear(), rims_.lines.clear();
+  mesh_->texCoords.clear(), mesh_->triangles.clear();
+  rims_->texCoords.clear(), rims_->colors.clear(), rims_->lines.clear();
   for (const Tri& piece : pieces_) {
-    const auto first = uint16_t(mesh_.texCoords.size());
-    mesh_.triangles.push_back({first, uint16_t(first + 1), uint16_t(first + 2)});
+    const auto first = uint16_t(mesh_->texCoords.size());
+    mesh_->triangles.push_back({first, uint16_t(first + 1), uint16_t(first + 2)});
     for (size_t k = 0; k < 3; ++k) {
       const Vec2 from = piece.corners[k], to = piece.corners[(k + 1) % 3];
-      const float light = rimLight(from, to) / brightest;
-      const auto vertex = uint16_t(rims_.texCoords.size());
-      mesh_.texCoords.push_back(place(from));
-      rims_.texCoords.insert(rims_.texCoords.end(), {place(from), place(to)});
-      rims_.colors.insert(rims_.colors.end(), 2, {light, light, light, 1});
-      rims_.lines.push_back({vertex, uint16_t(vertex + 1)});
+      const float light = rimLight(from, to);
+      const auto vertex = uint16_t(rims_->texCoords.size());
+      mesh_->texCoords.push_back(place(from));
+      rims_->texCoords.insert(rims_->texCoords.end(), {place(from), place(to)});
+      rims_->colors.insert(rims_->colors.end(), 2, {light, light, light, 1});
+      rims_->lines.push_back({vertex, uint16_t(vertex + 1)});
     }
   }
   updateMeshAndSubmitChange();
+  meshBuffers_->submit(mesh_);
+  rimBuffers_->submit(rims_);
 }
 
 void BreakSprite::updateMeshAndSubmitChange() {
-  mesh_.positions.clear(), rims_.positions.clear();
+  mesh_->positions.clear(), rims_->positions.clear();
   for (const Tri& piece : pieces_)
     for (size_t k = 0; k < 3; ++k) {
       const Vec2 from = piece.corners[k], to = piece.corners[(k + 1) % 3];
-      mesh_.positions.push_back({from.x, from.y});
-      rims_.positions.insert(rims_.positions.end(), {{from.x, from.y}, {to.x, to.y}});
+      mesh_->positions.push_back({from.x, from.y});
+      rims_->positions.insert(rims_->positions.end(), {{from.x, from.y}, {to.x, to.y}});
     }
+  meshBuffers_->submit(EffIndexVBO::Positions);
+  rimBuffers_->submit(EffIndexVBO::Positions);
 }
 
 void BreakSprite::reSet() {
@@ -129,12 +124,9 @@ void BreakSprite::updateBreakAction(float time, float dt, float acceleration) {
 
 void BreakSprite::draw(Renderer& renderer) {
   if (state_ == Whole) return Sprite::draw(renderer);
-  mesh_.draw(renderer, getTexture(), drawnTransform(), drawnColor(), getBlend(), faces_, getGlobalZ());
-  const Affine& at = drawnTransform();
-  const float scale = std::sqrt(std::abs(at.a * at.d - at.b * at.c));
-  rims_.draw(renderer, getTexture(), at, drawnColor(), getBlend(), edges_, getGlobalZ(),
-             scale > 0 ? 1 / scale : 1);
-  if (wire_) mesh_.drawWire(renderer, drawnTransform(), getGlobalZ());
+  for (EffIndexVBO* buffers : {meshBuffers_.get(), rimBuffers_.get()})
+    buffers->draw(renderer, getTexture(), drawnTransform(), drawnColor(), getBlend(), program_, getGlobalZ());
+  if (wire_) mesh_->drawWire(renderer, drawnTransform(), getGlobalZ());
 }
 
 RefPtr<FallOffAction> FallOffAction::create(float duration, float acceleration) {

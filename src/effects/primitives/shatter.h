@@ -37,9 +37,11 @@ class BreakSprite : public engine::Sprite {
  private:
   void buildMeshes();
   void updateMeshAndSubmitChange();
-  engine::RefPtr<engine::Material> faces_, edges_;
-  EffMesh mesh_;
-  EffMeshWire rims_;
+  engine::RefPtr<engine::Material> program_;
+  engine::RefPtr<EffMesh> mesh_ = engine::make<EffMesh>();
+  engine::RefPtr<EffMeshWire> rims_ = engine::make<EffMeshWire>();
+  engine::RefPtr<EffIndexVBO> meshBuffers_ = engine::make<EffIndexVBO>(),
+                              rimBuffers_ = engine::make<EffIndexVBO>();
   std::vector<Tri> pieces_;
   float cell_ = 60, smallest_ = 8;
   State state_ = Whole;

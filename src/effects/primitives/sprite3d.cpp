@@ -41,6 +41,11 @@ static void readAnimation(const tinyxml2::XMLElement& element, Spriter3DData& da
                                    number("fps", 30)});
 }
 
+void Spriter3DDataManager::GetAnimationByXML(const tinyxml2::XMLElement* arm, Spriter3DData* data) {
+  for (auto* ani = arm->FirstChildElement("ani"); ani; ani = ani->NextSiblingElement("ani"))
+    readAnimation(*ani, *data);
+}
+
 void Spriter3DDataManager::LoadAnimationMessage(const std::string& list, Spriter3DData* data) {
   const auto bytes = files().read(list);
   if (!bytes) return log("%s: missing", list.c_str());
@@ -51,8 +56,7 @@ void Spriter3DDataManager::LoadAnimationMessage(const std::string& list, Spriter
   const auto* const arm = root ? root->FirstChildElement("arm") : nullptr;
   if (!arm || !arm->Attribute("name")) return;
   data->name = arm->Attribute("name");
-  for (auto* ani = arm->FirstChildElement("ani"); ani; ani = ani->NextSiblingElement("ani"))
-    readAnimation(*ani, *data);
+  GetAnimationByXML(arm, data);
   fileByName_.emplace(data->name, list);
 }
 
@@ -81,18 +85,6 @@ std::vector<std::string> Spriter3DDataManager::GetAllanimationsNameByRespath(con
 
 TimedPtr CreateAnimation(const std::string& model, float start, float seconds, float speed) {
   return playModel(model, start, seconds, speed);
-}
-
-// --- The outline ---
-
-RefPtr<Effect3DOutline> Effect3DOutline::create() { return make<Effect3DOutline>(); }
-
-void Effect3DOutline::draw(Renderer& renderer) {
-  if (!target_) return;
-  const auto channel = [](float value) { return uint8_t(std::clamp(value, 0.f, 1.f) * 255); };
-  const Color color =
-      Color{channel(color_.x), channel(color_.y), channel(color_.z)} * target_->getDisplayedColor();
-  target_->drawOutline(renderer, color, width_ * target_->getExtent());
 }
 
 // --- The sprite ---
@@ -188,13 +180,12 @@ void EffectSprite3D::addEffect(Effect3DOutline* effect, int64_t order) {
 
 void EffectSprite3D::setEffect3D(Effect3D* effect) { main_ = effect; }
 
+// There is no depth buffer, and the body hides the far side: so outlines of any order come before it.
 void EffectSprite3D::draw(Renderer& renderer) {
-  size_t i = 0;
-  for (; i < effects_.size() && effects_[i].order < 0; ++i) effects_[i].effect->draw(renderer);
+  for (const Entry& entry : effects_) entry.effect->draw(renderer, drawnTransform());
   if (main_) {
-    main_->draw(renderer);
+    main_->draw(renderer, drawnTransform());
   } else {
     Model::draw(renderer);
   }
-  for (; i < effects_.size(); ++i) effects_[i].effect->draw(renderer);
 }

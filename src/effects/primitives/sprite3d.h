@@ -5,7 +5,12 @@
 #include <string>
 #include <vector>
 
+#include "effects/primitives/own_drawing.h"
 #include "engine/model.h"
+
+namespace tinyxml2 {
+class XMLElement;
+}
 
 // Frames of a model file's time.
 struct Spriter3DAnimationData {
@@ -23,6 +28,7 @@ class Spriter3DDataManager {
   static Spriter3DDataManager* GetInstance();
   void AsyLoadAllMessage(const std::string& model, const std::string& texture, const std::string& list);
   void LoadAnimationMessage(const std::string& list, Spriter3DData* data);
+  void GetAnimationByXML(const tinyxml2::XMLElement* arm, Spriter3DData* data);
   Spriter3DData* GetDataByName(const std::string& name);  // null, with a log line, when unknown
   std::vector<std::string> GetAllAnimationsNameBySpriterName(const std::string& name);
   std::vector<std::string> GetAllanimationsNameByRespath(const std::string& path);
@@ -42,22 +48,33 @@ class EffectSprite3D;
 // A pass of its own around the model.
 class Effect3D : public engine::Ref {
  public:
-  virtual void draw(engine::Renderer& renderer) = 0;
+  virtual void draw(engine::Renderer& renderer, const engine::Affine& transform) = 0;
   virtual void setTarget(EffectSprite3D* target) = 0;
 };
 
+// The model's far side, grown by a shader. Nothing shows when the shader's files are missing.
 class Effect3DOutline : public Effect3D {
  public:
   static engine::RefPtr<Effect3DOutline> create();
+  static engine::RefPtr<engine::Program> getOrCreateProgram(bool skinned);
   void setOutlineColor(engine::Vec3 color) { color_ = color; }
   void setOutlineWidth(float width) { width_ = width; }  // a share of the model's size
-  void setTarget(EffectSprite3D* target) override { target_ = target; }
-  void draw(engine::Renderer& renderer) override;
+  void setTarget(EffectSprite3D* target) override;
+  void draw(engine::Renderer& renderer, const engine::Affine& transform) override;
 
  private:
+  static constexpr const char* _vertShaderFile = "3dtest/OutLine.vert";
+  static constexpr const char* _fragShaderFile = "3dtest/OutLine.frag";
+  static constexpr const char* _vertSkinnedShaderFile = "3dtest/SkinnedOutline.vert";
+  static constexpr const char* _fragSkinnedShaderFile = _fragShaderFile;
+  void paint(const EffectSprite3D& target, const Eff::Matrix& matrix);
+  void drawElements(const EffectSprite3D& target, unsigned program);
   engine::Vec3 color_{1, 1, 1};
   float width_ = 1;
-  EffectSprite3D* target_ = nullptr;
+  engine::Weak<EffectSprite3D> target_;
+  engine::RefPtr<engine::Material> material_;
+  Eff::GLBuffer corners_, faces_{Eff::GLBuffer::Indices};
+  bool warned_ = false;
 };
 
 class EffectSprite3D : public engine::Model {
@@ -77,7 +94,8 @@ class EffectSprite3D : public engine::Model {
   void PlayAnimationsWithVector(const std::vector<std::string>& names, int repeat);
   void OnListenToAnimation(std::function<void(const std::string&, EffS3DMovementType)> callback);
   void addEffect(Effect3DOutline* effect, int64_t order);
-  void setEffect3D(Effect3D* effect);
+  bool hasEffects() const { return !effects_.empty(); }
+  void setEffect3D(Effect3D* effect);  // in place of the body; its target is the caller's to set
   void draw(engine::Renderer& renderer) override;
 
   bool m_bListenAnimation = false;

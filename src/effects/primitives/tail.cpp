@@ -26,8 +26,9 @@ void EffTailSprite::draw(Renderer& renderer) {
   if (!(points.back().position == getPosition())) points.push_back({getPosition(), life_});
   const Affine own = toParent().inverse();
   for (EffFootPrint& point : points) point.position = own * point.position;
-  generateMesh(points)->draw(renderer, getTexture(), drawnTransform(), drawnColor(), getBlend(),
-                             getMaterial(), getGlobalZ());
+  buffers_->submit(generateMesh(points));
+  buffers_->draw(renderer, getTexture(), drawnTransform(), drawnColor(), getBlend(), getMaterial(),
+                 getGlobalZ());
 }
 
 RefPtr<EffTailNode> EffTailNode::createTailNode(float time, const std::string& path) {

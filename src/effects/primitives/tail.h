@@ -29,6 +29,7 @@ class EffTailSprite : public engine::Sprite {
  private:
   float decay_ = 0.95f, life_ = 1, spacing_ = 14;
   std::vector<EffFootPrint> footprints_;  // the oldest first, in the parent's coordinates
+  engine::RefPtr<EffIndexVBO> buffers_ = engine::make<EffIndexVBO>();
 };
 
 // Its position is that of the ribbon's head; the node itself stays where it is.

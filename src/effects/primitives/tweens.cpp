@@ -20,6 +20,10 @@ RefPtr<LoadingBarAction> LoadingBarAction::create(float seconds, float from, flo
 LoadingBarAction::LoadingBarAction(float seconds, float from, float to, std::function<void(float)> onStep)
     : Timed(seconds), m_fFrom(from), m_fDelta(to - from), m_funcStep(std::move(onStep)) {}
 
+RefPtr<LoadingBarAction> LoadingBarAction::copy() const {
+  return create(getDuration(), m_fFrom, m_fFrom + m_fDelta, m_funcStep);
+}
+
 static float within100(double percent) {
   if (std::isnan(percent)) return 0;
   if (percent <= 100) return float(percent);
@@ -59,6 +63,13 @@ TextChangeAction::TextChangeAction(float seconds, int from, int to, std::string 
       m_nTo(to),
       m_strPrefix(std::move(prefix)),
       m_strSuffix(std::move(suffix)) {}
+
+RefPtr<TextChangeAction> TextChangeAction::copy() const {
+  return create(getDuration(), m_nFrom, m_nTo, m_strPrefix);
+}
+RefPtr<TextChangeAction> TextChangeAction::reverse() const {
+  return create(getDuration(), m_nTo, m_nFrom, m_strPrefix);
+}
 
 void TextChangeAction::update(float progress) {
   if (!getTarget()) return;
@@ -133,17 +144,18 @@ void TextSequenceAction::update(float progress) {
 // --- Functions ---
 
 RefPtr<EasyCtrlAction> EasyCtrlAction::create(float seconds, std::function<void(float)> onStep) {
-  return make<EasyCtrlAction>(seconds, [onStep = std::move(onStep)](float progress, float) {
-    if (onStep) onStep(progress);
-  });
+  return make<EasyCtrlAction>(seconds, std::move(onStep), nullptr);
 }
 
 RefPtr<EasyCtrlAction> EasyCtrlAction::create(std::function<void(float, float)> onStep, float seconds) {
-  return make<EasyCtrlAction>(seconds, std::move(onStep));
+  return make<EasyCtrlAction>(seconds, nullptr, std::move(onStep));
 }
 
-EasyCtrlAction::EasyCtrlAction(float seconds, std::function<void(float, float)> onStep)
-    : Timed(seconds), m_funcStep(std::move(onStep)) {}
+EasyCtrlAction::EasyCtrlAction(float seconds, std::function<void(float)> onStep,
+                               std::function<void(float, float)> onStep2)
+    : Timed(seconds), m_funcStep(std::move(onStep)), m_funcStep2(std::move(onStep2)) {}
+
+RefPtr<EasyCtrlAction> EasyCtrlAction::copy() const { return create(getDuration(), m_funcStep); }
 
 void EasyCtrlAction::start(Node* target) {
   Timed::start(target);
@@ -151,7 +163,9 @@ void EasyCtrlAction::start(Node* target) {
 }
 
 void EasyCtrlAction::update(float progress) {
-  if (getTarget() && m_funcStep) m_funcStep(progress, m_fLast);
+  if (!getTarget()) return;
+  if (m_funcStep) m_funcStep(progress);
+  if (m_funcStep2) m_funcStep2(progress, m_fLast);
   m_fLast = progress;
 }
 

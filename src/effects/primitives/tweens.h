@@ -14,6 +14,8 @@ class LoadingBarAction : public engine::Timed {
   static engine::RefPtr<LoadingBarAction> create(float seconds, float from, float to,
                                                  std::function<void(float)> onStep = {});
   LoadingBarAction(float seconds, float from, float to, std::function<void(float)> onStep);
+  engine::RefPtr<LoadingBarAction> copy() const;
+  engine::RefPtr<LoadingBarAction> reverse() const { return copy(); }
   void update(float progress) override;
 
  private:
@@ -30,6 +32,8 @@ class TextChangeAction : public engine::Timed {
   static engine::RefPtr<TextChangeAction> create(float seconds, int from, int to, const std::string& prefix,
                                                  const std::string& suffix, Step onStep = {});
   TextChangeAction(float seconds, int from, int to, std::string prefix, std::string suffix);
+  engine::RefPtr<TextChangeAction> copy() const;  // both: without the suffix
+  engine::RefPtr<TextChangeAction> reverse() const;
   void update(float progress) override;
 
  private:
@@ -66,12 +70,15 @@ class EasyCtrlAction : public engine::Timed {
  public:
   static engine::RefPtr<EasyCtrlAction> create(float seconds, std::function<void(float)> onStep);
   static engine::RefPtr<EasyCtrlAction> create(std::function<void(float, float)> onStep, float seconds);
-  EasyCtrlAction(float seconds, std::function<void(float, float)> onStep);
+  EasyCtrlAction(float seconds, std::function<void(float)> onStep, std::function<void(float, float)> onStep2);
+  engine::RefPtr<EasyCtrlAction> copy() const;  // without a function of two
+  engine::RefPtr<EasyCtrlAction> reverse() const { return copy(); }
   void start(engine::Node* target) override;
   void update(float progress) override;
 
  private:
-  std::function<void(float, float)> m_funcStep;
+  std::function<void(float)> m_funcStep;
+  std::function<void(float, float)> m_funcStep2;
   float m_fLast = 0;
 };
 
