@@ -1,24 +1,44 @@
 #pragma once
 #include <deque>
 #include <map>
+#include <utility>
 
 #include "tables/records.h"
 #include "tables/table.h"
 
 // What effects are made of. Their rows live as long as the program, and the effects change some of them.
 
-struct CTblEffConf : Table<CTblEffConf, uint32_t> {
+// Takes more rows by number while the game runs.
+template <class T>
+class EffTable : public Table<T, uint32_t> {
+ public:
+  const auto* Get(uint32_t id) {
+    if (const auto* row = Table<T, uint32_t>::Get(id)) return row;
+    const auto found = added().find(id);
+    return found == added().end() ? nullptr : &std::as_const(found->second);
+  }
+  // A copy of it; false when the number is taken.
+  bool _AddItem(uint32_t id, const auto* row) { return !Get(id) && added().emplace(id, *row).second; }
+
+ private:
+  static auto& added() {
+    static auto& rows = *new std::map<uint32_t, typename T::CItem>;
+    return rows;
+  }
+};
+
+struct CTblEffConf : EffTable<CTblEffConf> {
   static constexpr tables::File file = "data/effconf.tbl";
   struct CItem {
     COLUMN(uint32_t, ID);
     COLUMN(std::string, Name);
     COLUMN(std::vector<tagSTblEffConfItem>, ConfItemList);
   };
-  CItem* Get(uint32_t id) { return const_cast<CItem*>(Table::Get(id)); }
+  CItem* Get(uint32_t id) { return const_cast<CItem*>(EffTable::Get(id)); }
 };
 inline constinit CTblEffConf g_oTblEffConf;
 
-struct CTblEffNode : Table<CTblEffNode, uint32_t> {
+struct CTblEffNode : EffTable<CTblEffNode> {
   static constexpr tables::File file = "data/effnode.tbl";
   struct CItem {
     COLUMN(uint32_t, ID);
@@ -58,8 +78,8 @@ struct CTblEffContainer : tables::TypedTable<CTblEffContainer> {
   bool _AddItem(const std::string& name, const CItem* row);  // a copy of it; false when the name is taken
 
   using Names = std::map<std::string, CItem*>;
-  const Names& All() { return names(); }  // the added ones too
-  void Reset();                           // they go as well
+  const Names& ByName() { return names(); }  // the added ones too
+  void Reset();                              // they go as well
 
  private:
   Names& names();

@@ -78,4 +78,15 @@ TEST_F(FactoryTest, TellsWhatToReadAhead) {
   EXPECT_EQ(text, "2 wave.png wave.xml\n0 dot.png \n3 eff/wave0.png eff/wave.ExportJson\n");
 }
 
+TEST(EffectTables, TakeRowsWhileTheGameRuns) {
+  constexpr uint32_t id = 4'000'001;
+  const CTblEffNode::CItem first{id, 5, "first.png"}, second{id, 1, "second.plist"};
+  g_oTblEffNode._AddItem(id, &first);
+  EXPECT_FALSE(g_oTblEffNode._AddItem(id, &second));
+  std::vector<ResLoadProtocol> files;
+  LoadEffNodeResInAdvanceByID(id, files);
+  ASSERT_EQ(files.size(), 1u);
+  EXPECT_EQ(files[0].file, "first.png");
+}
+
 }  // namespace

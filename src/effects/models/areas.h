@@ -12,6 +12,8 @@ class MaskEffect : public engine::Timed {
  public:
   static engine::RefPtr<MaskEffect> create(float seconds, engine::Size size);
   explicit MaskEffect(float seconds) : Timed(seconds) {}
+  engine::RefPtr<MaskEffect> copy() const { return create(getDuration(), {}); }
+  engine::RefPtr<MaskEffect> reverse() const { return copy(); }
   void start(engine::Node* target) override;
   void update(float) override {}
 
@@ -40,6 +42,8 @@ class AoeAction : public engine::Timed {
  public:
   static engine::RefPtr<AoeAction> create(engine::Vec2 position, engine::Size size, uint8_t kind);
   AoeAction(engine::Vec2 position, uint8_t kind);
+  engine::RefPtr<AoeAction> copy() const { return create({}, {}, 0); }  // without its values
+  engine::RefPtr<AoeAction> reverse() const { return create(m_position, {}, m_uKind); }
   void start(engine::Node* layer) override;
   void update(float) override {}
 
@@ -54,6 +58,8 @@ class EffectAction : public engine::Timed {
  public:
   static engine::RefPtr<EffectAction> create(float seconds, engine::Vec2 offset);
   EffectAction(float seconds, engine::Vec2 offset) : Timed(seconds), m_offset(offset) {}
+  engine::RefPtr<EffectAction> copy() const { return create(getDuration(), m_offset); }
+  engine::RefPtr<EffectAction> reverse() const { return create(getDuration(), -m_offset); }
   void start(engine::Node* target) override;
   void update(float progress) override;
 

@@ -28,6 +28,8 @@ class FireHurt : public engine::Timed {
  public:
   static engine::RefPtr<FireHurt> create(engine::Vec2 position, engine::Size size, int type);
   FireHurt(engine::Vec2 position, engine::Size size, int type);
+  engine::RefPtr<FireHurt> copy() const { return create({}, {}, 0); }  // without its values
+  engine::RefPtr<FireHurt> reverse() const { return create(m_position, m_size, m_nType); }
   void start(engine::Node* layer) override;
   void update(float) override {}
 

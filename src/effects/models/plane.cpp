@@ -256,10 +256,10 @@ void PlaneNode::OnDead(std::function<void()> callback) {
   BonesNode::OnDead(std::move(callback));
   const RefPtr<Armature> blast = Armature::create("Tx_Zj_Bomb");
   const RefPtr<Particles> ring = Particles::load("battleparticle/ring2.plist");
-  for (Node* const piece : std::initializer_list<Node*>{blast, ring}) {
+  for (const auto& [piece, name] : {std::pair<Node*, const char*>{blast, "d4"}, {ring, "b3"}}) {
     if (!piece) continue;
     piece->setPosition(GetBindModelPosition());
-    add(piece, 1);
+    add(piece, 1, std::string(name));
   }
   if (display()) display()->setVisible(false);
   if (armature()) BoneBangUp(armature(), gather, scatter, {});

@@ -242,6 +242,7 @@ void BoneBangUp(Armature* armature, float gather, float scatter, const std::func
   const auto width = unsigned(armature->getContentSize().width);
   const auto spread = unsigned(armature->getContentSize().width + 50) - width;
   for (Bone* const bone : armature->getBones()) {
+    bone->setScale(bone->getContentSize().width / 20, bone->getContentSize().height / 20);
     bone->run(repeat(rotateBy(0.4f, 360)));
     const unsigned distance = width + RandValue(spread);
     const float angle = radians(float(RandValue(360)));

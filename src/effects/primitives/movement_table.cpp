@@ -12,7 +12,7 @@ using namespace engine;
 
 void MovementWirteManager::GetTblToData() {
   groups_.clear();
-  for (const auto& [name, row] : g_oTblEffContainer.All()) {
+  for (const auto& [name, row] : g_oTblEffContainer.ByName()) {
     std::vector<EffResData>& group = groups_[name];
     for (const auto& item : row->EffItemList) group.push_back({item.Name, item.ResPath});
   }
