@@ -1,0 +1,120 @@
+// Chat, friends, mail, titles, cards and leaderboards.
+#include <memory>
+
+#include "host/samples/pilots.h"
+#include "host/samples/server.h"
+#include "net/packets/chat.h"
+#include "net/packets/friend.h"
+#include "net/packets/honor.h"
+#include "net/packets/mail.h"
+#include "net/packets/player.h"
+#include "net/packets/rank.h"
+
+namespace {
+CGMPlayer& self() { return *CGMPlayer::GetInstance(); }
+
+void addPilots(auto& records, int first, int count) {
+  for (int i = first; i < first + count; ++i) SamplePilot(i).AddTo(records);
+}
+
+void chat(SampleServer& server) {
+  server.On([](const tagGMPKG_CHAT_OPEN_REQ& request, tagGMPKG_CHAT_OPEN_ACK& answer) {
+    answer.m_nChannel = request.m_nChannel;
+    int speaker = request.m_nChannel;
+    for (const char* line : {"大家好 Hello, all", "有人打首领吗 Anybody for the boss?", "马上来 On my way"})
+      SamplePilot(speaker++).AddTo(answer.m_oVecMsgs).m_strMsg = line;
+  });
+  server.On([&server](const tagGMPKG_CHAT_REQ& request, tagGMPKG_CHAT_ACK& answer) {
+    const bool whisper = !request.m_strTargetName.empty();  // is answered with the same words
+    answer.m_strTargetName = request.m_strTargetName;
+    tagGMPKG_CHAT_NTF said;
+    said.m_nChannel = request.m_nChannel, said.m_nLevel = self().m_nLevel, said.m_strMsg = request.m_strMsg;
+    said.m_strSpeakerName = whisper ? request.m_strTargetName : self().m_strRoleName;
+    server.Send(said);
+  });
+}
+
+void friends(SampleServer& server) {
+  const auto bag = std::make_shared<tagGMDT_FRIEND_BAG>();
+  server.On([bag](const tagGMPKG_FRIEND_LIST_REQ&, tagGMPKG_FRIEND_LIST_ACK& answer) {
+    addPilots(answer.m_oVecFriends, 0, 5);
+    answer.m_oFriendBag = *bag;
+  });
+  server.On([bag](const tagGMPKG_FRIEND_GIVESP_REQ& request, tagGMPKG_FRIEND_GIVESP_ACK& answer) {
+    bag->m_oVecGiveSps.push_back({request.m_nRole, 0});
+    answer.m_oFriendBag = *bag;
+  });
+  server.On([](const tagGMPKG_FRIEND_RECESP_LIST_REQ&, tagGMPKG_FRIEND_RECESP_LIST_ACK& answer) {
+    addPilots(answer.m_oVecReceSps, 1, 2);
+  });
+  server.On([bag](const tagGMPKG_FRIEND_RECESP_REQ& request, tagGMPKG_FRIEND_RECESP_ACK& answer) {
+    answer.m_nRole = request.m_nRole, answer.m_nGiftKey = request.m_nGiftKey;
+    answer.m_nClaimed = ++bag->m_nClaimed;
+  });
+  server.On([](const tagGMPKG_FRIEND_RECOMMEND_REQ&, tagGMPKG_FRIEND_RECOMMEND_ACK& answer) {
+    addPilots(answer.m_oVecRecommendList, 5, 4);
+  });
+  server.On([](const tagGMPKG_FRIEND_SEARCH_REQ& request, tagGMPKG_FRIEND_SEARCH_ACK& answer) {
+    SamplePilot::Named(request.m_strRoleName).Into(answer.m_oPlayer);
+  });
+}
+
+void mail(SampleServer& server) {
+  server.On([](const tagGMPKG_MAIL_GET_LIST_REQ&, tagGMPKG_MAIL_GET_LIST_ACK& answer) {
+    const auto add = [&](DInt64 sender, const char* subject, const char* content) -> tagGMDT_MAIL& {
+      tagGMDT_MAIL& mail = answer.m_oVecMailList.emplace_back();
+      mail.m_nMail = answer.m_oVecMailList.size(), mail.m_nTime = HoursAgo(20 * int(mail.m_nMail));
+      mail.m_nSender = sender, mail.m_strSubject = subject, mail.m_strContent = content;
+      return mail;
+    };
+    add(1, "欢迎 Welcome", "一点心意 Something to start with").m_oVecAttachments = {{3, 100}, {1001, 20}};
+    add(2, "排名奖励 For your rank", "继续加油 Keep it up").m_oVecAttachments = {{1, 10'000}};
+    add(1, "维护完成 Maintenance is over", "感谢等待 Thanks for waiting").m_nReadFlag = 1;
+  });
+  server.On([](const tagGMPKG_MAIL_READ_REQ& request, tagGMPKG_MAIL_READ_ACK& answer) {
+    answer.m_nMail = request.m_nMail;
+  });
+}
+
+void titles(SampleServer& server) {
+  server.account.m_oTitleBag.m_oVecTitleActivated = {1};
+  server.On([](const tagGMPKG_TITLE_DATA_REQ&, tagGMPKG_TITLE_DATA_ACK& answer) {
+    if (self().m_oTitleBag.m_oVecTitleActivated.size() == 1) answer.m_oVecTitleVar = {{2, 1}};
+  });
+  server.On([](const tagGMPKG_TITLE_ACTIVATE_REQ& request, tagGMPKG_TITLE_ACTIVATE_ACK& answer) {
+    answer.m_nTitle = answer.m_nWornTitle = request.m_nTitle;
+    answer.m_oVecTitleActivated = self().m_oTitleBag.m_oVecTitleActivated;
+    answer.m_oVecTitleActivated.push_back(request.m_nTitle);
+    answer.m_oVecItem = {{3, 100}};
+  });
+  server.On([](const tagGMPKG_TITLE_DRESS_REQ& request, tagGMPKG_TITLE_DRESS_ACK& answer) {
+    answer.m_nWornTitle = request.m_nTitle;
+  });
+}
+
+void cards(SampleServer& server) {
+  // Everybody flies what the sample account does.
+  server.On([&server](const tagGMPKG_PLAYER_INFO_PANEL_REQ& request, tagGMPKG_PLAYER_INFO_PANEL_ACK& answer) {
+    tagGMDT_PLAYER_INFO_DATA& card = SamplePilot::Named(request.m_strRoleName).Into(answer.m_oInfo);
+    card.m_strRoleName = request.m_strRoleName, card.m_nProsperity = 640, card.m_nEndlessRank = 1;
+    card.m_oLineUpBag = server.account.m_oLineUpBag;
+    card.m_oPlaneBag = server.account.m_oPlaneBag;
+    card.m_oMountBag = server.account.m_oMountBag;
+  });
+  server.On([](const tagGMPKG_RANK_REQ& request, tagGMPKG_RANK_ACK& answer) {
+    answer.m_oOk.m_nKind = request.m_nKind;
+    for (int i = 0; i < SamplePilot::kCount; ++i) {
+      tagGMDT_RANK_MEMBER& member = SamplePilot(i).AddTo(answer.m_oOk.m_oVecMembers);
+      member.m_nRank = Dword(i), member.m_nScore = member.m_nWeekScore, member.m_nEndlessRank = 1;
+    }
+  });
+  server.On([](const tagGMPKG_RANK_DIANZAN_REQ& request, tagGMPKG_RANK_DIANZAN_ACK& answer) {
+    answer.m_nKind = Byte(request.m_nKind), answer.m_nRole = request.m_nRole;
+    answer.m_oVecFlags = {answer.m_nKind}, answer.m_oVecShowItem = {{1, 2000}};
+  });
+}
+}  // namespace
+
+void socialSamples(SampleServer& server) {
+  for (const auto add : {chat, friends, mail, titles, cards}) add(server);
+}
