@@ -29,7 +29,7 @@ void chat(SampleServer& server) {
     answer.m_strTargetName = request.m_strTargetName;
     tagGMPKG_CHAT_NTF said;
     said.m_nChannel = request.m_nChannel, said.m_nLevel = self().m_nLevel, said.m_strMsg = request.m_strMsg;
-    said.m_strSpeakerName = whisper ? request.m_strTargetName : self().m_strRoleName;
+    said.m_strSpeakerName = whisper ? std::string(request.m_strTargetName) : self().m_strRoleName;
     server.Send(said);
   });
 }
