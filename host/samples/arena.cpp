@@ -18,7 +18,8 @@ struct Standing {
   SamplePilot at(Dword place) const {
     SamplePilot pilot(int(place + SamplePilot::kCount - 1) % SamplePilot::kCount);
     const CGMPlayer& self = *CGMPlayer::GetInstance();
-    if (place == rank) pilot.role = self.m_nRole, pilot.name = self.m_strRoleName, pilot.level = self.m_nLevel;
+    if (place == rank)
+      pilot.role = self.m_nRole, pilot.name = self.m_strRoleName, pilot.level = self.m_nLevel;
     return pilot;
   }
 
@@ -112,17 +113,19 @@ void acrossServers(SampleServer& server) {
   });
   server.On([own](const tagGMPKG_CROSS_ARENA_CHALLENGE_REQ& request,
                   tagGMPKG_CROSS_ARENA_CHALLENGE_ACK& answer) { own->fight(request.m_nRank, answer.m_oOk); });
-  server.On([own](const tagGMPKG_CROSS_ARENA_YJ_CHALLENGE_REQ&, tagGMPKG_CROSS_ARENA_YJ_CHALLENGE_ACK& answer) {
-    answer.m_nUsed = ++own->used, answer.m_nPoint = own->points += 20;
-  });
+  server.On(
+      [own](const tagGMPKG_CROSS_ARENA_YJ_CHALLENGE_REQ&, tagGMPKG_CROSS_ARENA_YJ_CHALLENGE_ACK& answer) {
+        answer.m_nUsed = ++own->used, answer.m_nPoint = own->points += 20;
+      });
   server.On([own](const tagGMPKG_CROSS_ARENA_CHALLENGE_COUNT_BUY_REQ& request,
                   tagGMPKG_CROSS_ARENA_CHALLENGE_COUNT_BUY_ACK& answer) {
     answer.m_nBought = own->bought += request.m_nCount;
   });
-  server.On([own](const tagGMPKG_CROSS_ARENA_RANK_TOP_LIST_REQ&, tagGMPKG_CROSS_ARENA_RANK_TOP_LIST_ACK& answer) {
-    answer.m_oOk.m_nRank = own->rank, answer.m_oOk.m_nLiked = own->liked;
-    own->listAcross(answer.m_oOk.m_oVecArenaList, 1, SamplePilot::kCount);
-  });
+  server.On(
+      [own](const tagGMPKG_CROSS_ARENA_RANK_TOP_LIST_REQ&, tagGMPKG_CROSS_ARENA_RANK_TOP_LIST_ACK& answer) {
+        answer.m_oOk.m_nRank = own->rank, answer.m_oOk.m_nLiked = own->liked;
+        own->listAcross(answer.m_oOk.m_oVecArenaList, 1, SamplePilot::kCount);
+      });
   server.On([own](const tagGMPKG_CROSS_ARENA_LIKE_REQ&, tagGMPKG_CROSS_ARENA_LIKE_ACK& answer) {
     answer.m_oOk.m_nLiked = ++own->liked, answer.m_oOk.m_oVecReward = {{1, 2000}};
   });

@@ -44,14 +44,21 @@ void lists(SampleServer& server) {
       member.m_nWeekContribution = 700 - 90 * i, member.m_nLastOnlineTime = HoursAgo(7 * i);
     }
     const CGMPlayer& self = *CGMPlayer::GetInstance();
-    answer.m_oVecGuildMembers.push_back({self.m_strRoleName, membership().m_nPosition, self.m_nLevel, 320, 1});
+    answer.m_oVecGuildMembers.push_back(
+        {self.m_strRoleName, membership().m_nPosition, self.m_nLevel, 320, 1});
+  });
+  server.On([](const tagGMPKG_GUILD_NEWS_REQ&, tagGMPKG_GUILD_NEWS_ACK& answer) {
+    for (int i = 1; i < kMembers; ++i)
+      answer.m_oVecMsgHistory.push_back(
+          {HoursAgo(9 * (kMembers - i)), SamplePilot(i).name + " 加入 has joined"});
   });
   server.On([](const tagGMPKG_GUILD_REQ_LIST_REQ&, tagGMPKG_GUILD_REQ_LIST_ACK& answer) {
     for (int i = kMembers; i < kMembers + 3; ++i) SamplePilot(i).AddTo(answer.m_oVecGuildReqs);
   });
   server.On([](const tagGMPKG_GUILD_ENDLESS_RANKING_REQ&, tagGMPKG_GUILD_ENDLESS_RANKING_ACK& answer) {
     answer.m_oOk = {SamplePilot::kGuilds[0], 4, 3, {}};
-    for (int i = 0; i < kMembers; ++i) SamplePilot(i).AddTo(answer.m_oOk.m_oVecGuildMembers).m_nEndlessRank = 1;
+    for (int i = 0; i < kMembers; ++i)
+      SamplePilot(i).AddTo(answer.m_oOk.m_oVecGuildMembers).m_nEndlessRank = 1;
   });
 }
 
@@ -61,9 +68,10 @@ void deeds(SampleServer& server) {
     answer.m_oGuildInfo = guildInfo(0), answer.m_nExp = *exp;
     answer.m_strAnnouncement = "每晚八点打首领 The boss at eight, every evening";
   });
-  server.On([](const tagGMPKG_GUILD_EDIT_ANNOUNCEMENT_REQ& request, tagGMPKG_GUILD_EDIT_ANNOUNCEMENT_ACK& answer) {
-    answer.m_strAnnouncement = request.m_strAnnouncement;
-  });
+  server.On(
+      [](const tagGMPKG_GUILD_EDIT_ANNOUNCEMENT_REQ& request, tagGMPKG_GUILD_EDIT_ANNOUNCEMENT_ACK& answer) {
+        answer.m_strAnnouncement = request.m_strAnnouncement;
+      });
   server.On([exp](const tagGMPKG_GUILD_CONTRIBUTE_REQ&, tagGMPKG_GUILD_CONTRIBUTE_ACK& answer) {
     *exp += 10;
     answer.m_nContribution = membership().m_nContribution + 10;
@@ -78,9 +86,8 @@ void deeds(SampleServer& server) {
   server.On([raise](const tagGMPKG_GUILD_ACTIVE_MEDAL_REQ& request, tagGMPKG_GUILD_ACTIVE_MEDAL_ACK& answer) {
     raise(request.m_nMedal, answer.m_oOk);
   });
-  server.On([raise](const tagGMPKG_GUILD_UPGRADE_MEDAL_REQ& request, tagGMPKG_GUILD_UPGRADE_MEDAL_ACK& answer) {
-    raise(request.m_nMedal, answer.m_oOk);
-  });
+  server.On([raise](const tagGMPKG_GUILD_UPGRADE_MEDAL_REQ& request,
+                    tagGMPKG_GUILD_UPGRADE_MEDAL_ACK& answer) { raise(request.m_nMedal, answer.m_oOk); });
   server.On([](const tagGMPKG_GUILD_LUCKY_DRAW_REQ&, tagGMPKG_GUILD_LUCKY_DRAW_ACK& answer) {
     answer.m_nRedPacketDrawn = membership().m_nRedPacketDrawn + 1;
     answer.m_oVecShowItems = {{1, 5000}};
@@ -99,9 +106,10 @@ void boss(SampleServer& server) {
     ++bag->m_nUsed, bag->m_nDamage += kDamage;
     answer.m_oOk = {1, 5'000'000 - bag->m_nDamage, kDamage, answer.m_oOk.m_nDiamond, *bag};
   });
-  server.On([](const tagGMPKG_GUILD_BOSS_GET_REWARD_REQ& request, tagGMPKG_GUILD_BOSS_GET_REWARD_ACK& answer) {
-    answer.m_oOk.m_oVecID = request.m_oVecID, answer.m_oOk.m_oVecRewardItem = {{1, 20'000}};
-  });
+  server.On(
+      [](const tagGMPKG_GUILD_BOSS_GET_REWARD_REQ& request, tagGMPKG_GUILD_BOSS_GET_REWARD_ACK& answer) {
+        answer.m_oOk.m_oVecID = request.m_oVecID, answer.m_oOk.m_oVecRewardItem = {{1, 20'000}};
+      });
   server.On([](const tagGMPKG_GUILD_BOSS_PLAYER_RANK_REQ&, tagGMPKG_GUILD_BOSS_PLAYER_RANK_ACK& answer) {
     answer.m_oOk.m_nRank = 8, answer.m_oOk.m_nDamage = 120'000;
     for (int i = 0; i < kMembers; ++i)

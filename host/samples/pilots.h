@@ -42,7 +42,7 @@ struct SamplePilot {
 
   static constexpr Word kPlane = 710;
   static constexpr const char* kGuilds[] = {"晨星 Dawn", "北风 Boreas", "流火 Embers", "深空 Deep"};
-  static constexpr const char* kNames[kCount] = {"猎隼 Falcon", "夜枭 Owl",   "雨燕 Swift", "苍鹭 Heron",
+  static constexpr const char* kNames[kCount] = {"猎隼 Falcon", "夜枭 Owl",    "雨燕 Swift", "苍鹭 Heron",
                                                  "渡鸦 Raven",  "海燕 Petrel", "红鸢 Kite",  "白鹤 Crane",
                                                  "鹪鹩 Wren",   "喜鹊 Magpie", "燕鸥 Tern",  "山雀 Finch"};
 
@@ -52,4 +52,6 @@ struct SamplePilot {
   Int combat;
 };
 
-inline Dword HoursAgo(int hours) { return CGMPlayer::GetInstance()->GetCurServerTime() - Dword(hours * 3600); }
+inline Dword HoursAgo(int hours) {
+  return CGMPlayer::GetInstance()->GetCurServerTime() - Dword(hours * 3600);
+}

@@ -1,12 +1,14 @@
 // Chat, friends, mail, titles, cards and leaderboards.
 #include <memory>
 
+#include "features/chat/bulletin_data.h"
 #include "host/samples/pilots.h"
 #include "host/samples/server.h"
 #include "net/packets/chat.h"
 #include "net/packets/friend.h"
 #include "net/packets/honor.h"
 #include "net/packets/mail.h"
+#include "net/packets/notice.h"
 #include "net/packets/player.h"
 #include "net/packets/rank.h"
 
@@ -76,6 +78,16 @@ void mail(SampleServer& server) {
   });
 }
 
+// Only for who asks: nothing stands in the way after a login.
+void notices(SampleServer& server) {
+  server.On([](const tagGMPKG_NOTICE_REQ&, tagGMPKG_NOTICE_ACK& answer) {
+    if (!BulletinData::GetInstance()->getAskedByPlayer()) return;
+    answer.m_oVecNotice = {{.m_nNotice = 1,
+                            .m_strTitle = "新赛季 A new season",
+                            .m_strBody = "跨服竞技场已开放 The galaxy's arena is open."}};
+  });
+}
+
 void titles(SampleServer& server) {
   server.account.m_oTitleBag.m_oVecTitleActivated = {1};
   server.On([](const tagGMPKG_TITLE_DATA_REQ&, tagGMPKG_TITLE_DATA_ACK& answer) {
@@ -116,5 +128,5 @@ void cards(SampleServer& server) {
 }  // namespace
 
 void socialSamples(SampleServer& server) {
-  for (const auto add : {chat, friends, mail, titles, cards}) add(server);
+  for (const auto add : {chat, friends, mail, notices, titles, cards}) add(server);
 }

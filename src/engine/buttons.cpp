@@ -138,6 +138,8 @@ void CheckBox::show() {
 }
 
 void CheckBox::fit() {
+  const bool covers = cross_ && cross_->isLoaded() && cross_->getContentSize() == back_->getContentSize();
+  if (covers) stretch(cross_, getContentSize());
   stretch(back_, getContentSize());
   if (cross_) cross_->setPosition(getCenter());
 }
