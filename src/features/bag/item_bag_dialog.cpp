@@ -91,6 +91,7 @@ void ItemBagDialog::Refresh(bool sold) {
 }
 
 void ItemBagDialog::Enter(bool opened) {
+  setEnabled(true);  // putting a piece on switches it off
   if (!opened) UpdateWnd();
 }
 

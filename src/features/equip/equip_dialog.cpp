@@ -5,12 +5,12 @@
 #include "app/quality.h"
 #include "app/slide_panel.h"
 #include "effects/primitives/tweens.h"
-#include "engine/skeleton.h"
 #include "features/common/asking_wnd.h"
 #include "features/common/copies.h"
 #include "features/common/screens.h"
 #include "features/common/shortcuts.h"
 #include "features/common/styles.h"
+#include "platform/armatures.h"
 
 using namespace engine;
 
@@ -22,7 +22,7 @@ void EquipDialog::InitWnd(void*) {
   m_oAdvance = FindByTag(page, 107211);
   BindExtraLayout();
   BindCarousel();
-  Armature::addFiles("", "", "uieffect/light.ExportJson");
+  AddArmature("", "", "uieffect/light.ExportJson");
   CloseOnTap(m_oRoot["Panel_Main_Root_Bottom"]["Button_Fanhui"]);
   m_oAdvance["Button_Upgrade"].Tap(this, &EquipDialog::handleUpgradeTouched);
   m_oStrengthen["ProgressBar_Equip_Advance"].Percent(0);

@@ -1,0 +1,220 @@
+// The base: work takes its time, and resources are spent.
+#include "engine/clock.h"
+#include "features/building/building_rules.h"
+#include "features/building/building_shen_bing_data.h"
+#include "features/building/building_task_data.h"
+#include "host/samples/grants.h"
+#include "net/packets/build.h"
+#include "tables/picks.h"
+
+namespace {
+Dword now() { return Dword(engine::clock().wallSeconds()); }
+
+tagGMDT_BUILD_VALUE afterPaying(const std::vector<tagSTblItemCount>& costs) {
+  tagGMDT_BUILD_VALUE value = Buildings().m_oValue;
+  for (const auto& [item, count] : costs)
+    (item == 30 ? value.m_nIron : item == 31 ? value.m_nCopper : value.m_nCrystal) -= Int(count);
+  return value;
+}
+
+// An item saves five minutes; diamonds save all.
+void shorten(Dword& end, Word item, tagGMDT_ITEM_CHANGE& change) {
+  if (item) SampleServer::Change(change, item, -1);
+  end = item ? std::max(now(), end - 300) : now();
+}
+
+// --- Mines and technologies ---
+
+void begin(auto& building, Word work, Dword seconds) {
+  if (building.m_oVecSubQueue.size() < 3)
+    building.m_oVecSubQueue.push_back(
+        {.m_nQueue = Byte(work), .m_nBuild = work, .m_nEndTime = now() + seconds});
+}
+
+void drop(auto& building, Word work) {
+  std::erase_if(building.m_oVecSubQueue, [=](const tagGMDT_QUEUE& queue) { return queue.m_nBuild == work; });
+}
+
+void finishDue(auto& building) {
+  for (const tagGMDT_QUEUE& queue : std::vector(building.m_oVecSubQueue)) {
+    if (queue.m_nEndTime > now()) continue;
+    auto* const built = tables::firstOf(building.m_oVecSubBuild, &tagGMDT_BUILD::m_nSubBuild, queue.m_nBuild);
+    built ? void(++built->m_nLevel) : building.m_oVecSubBuild.push_back({queue.m_nBuild, 2});
+    drop(building, queue.m_nBuild);
+  }
+}
+
+void speedUp(auto& building, const auto& request, auto& answer) {
+  answer.m_oValue = Buildings().m_oValue;
+  for (tagGMDT_QUEUE& queue : building.m_oVecSubQueue) {
+    if (queue.m_nBuild == request.m_nWork) shorten(queue.m_nEndTime, request.m_nItem, answer.m_oItemChange);
+  }
+  finishDue(building);
+}
+
+void mines(SampleServer& server) {
+  server.On([](const tagGMPKG_BUILD_RES_UNLOCK_REQ& request, tagGMPKG_BUILD_RES_UNLOCK_ACK& answer) {
+    answer.m_oValue = Buildings().m_oValue;
+    answer.m_oResBuild = Buildings().m_oResBuild;
+    answer.m_oResBuild.m_oVecSubBuild.push_back({request.m_nSubBuild, 1});
+  });
+  server.On([](const tagGMPKG_BUILD_RES_UPGRADE_REQ& request, tagGMPKG_BUILD_RES_UPGRADE_ACK& answer) {
+    const auto* const mine = g_oTblBuildRes.Get(request.m_nSubBuild);
+    const auto* const level = mine ? MineLevelOf(*mine) : nullptr;
+    if (!level) return Refuse(answer);
+    answer.m_oValue = afterPaying(level->Cost);
+    begin(answer.m_oResBuild = Buildings().m_oResBuild, mine->ID, level->BuildTime);
+  });
+  server.On([](const tagGMPKG_BUILD_RES_SPEEDUP_REQ& request, tagGMPKG_BUILD_RES_SPEEDUP_ACK& answer) {
+    speedUp(answer.m_oResBuild = Buildings().m_oResBuild, request, answer);
+  });
+  server.On([](const tagGMPKG_BUILD_RES_CANCEL_REQ& request, tagGMPKG_BUILD_RES_CANCEL_ACK& answer) {
+    answer.m_oValue = Buildings().m_oValue;
+    drop(answer.m_oResBuild = Buildings().m_oResBuild, request.m_nSubBuild);
+  });
+}
+
+void technologies(SampleServer& server) {
+  server.On([](const tagGMPKG_BUILD_TECH_UPGRADE_REQ& request, tagGMPKG_BUILD_TECH_UPGRADE_ACK& answer) {
+    const auto* const tech = TechRowOf(request.m_nSubBuild);
+    if (!tech) return Refuse(answer);
+    answer.m_oValue = afterPaying(tech->Cost);
+    begin(answer.m_oTechBuild = Buildings().m_oTechBuild, tech->ID, tech->BuildTime);
+  });
+  server.On([](const tagGMPKG_BUILD_TECH_SPEEDUP_REQ& request, tagGMPKG_BUILD_TECH_SPEEDUP_ACK& answer) {
+    speedUp(answer.m_oTechBuild = Buildings().m_oTechBuild, request, answer);
+  });
+  server.On([](const tagGMPKG_BUILD_TECH_CANCEL_REQ& request, tagGMPKG_BUILD_TECH_CANCEL_ACK& answer) {
+    answer.m_oValue = Buildings().m_oValue;
+    drop(answer.m_oTechBuild = Buildings().m_oTechBuild, request.m_nSubBuild);
+  });
+}
+
+// --- The buildings: each has the queue of its own number ---
+
+void buildings(SampleServer& server) {
+  server.On([](const tagGMPKG_BUILD_UPGRADE_REQ& request, tagGMPKG_BUILD_UPGRADE_ACK& answer) {
+    const auto* const row = BuildRowOf(request.m_nBuild);
+    if (!row || Buildings().m_oVecMainQueue.size() >= 3) return Refuse(answer);
+    answer.m_oValue = afterPaying(row->Cost);
+    answer.m_oQueue = {Byte(row->ID), row->ID, Word(row->Level + 1), now() + row->BuildTime};
+  });
+  server.On([](const tagGMPKG_BUILD_SPEEDUP_REQ& request, tagGMPKG_BUILD_SPEEDUP_ACK& answer) {
+    const tagGMDT_QUEUE* const queue = Buildings().GetQueueByID(request.m_nWork);
+    if (!queue) return Refuse(answer);
+    answer.m_oValue = Buildings().m_oValue;
+    answer.m_oQueue = *queue;
+    shorten(answer.m_oQueue.m_nEndTime, request.m_nItem, answer.m_oItemChange);
+    if (answer.m_oQueue.m_nEndTime <= now()) answer.m_oQueue.m_nEndTime = 0;
+  });
+  server.On([](const tagGMPKG_BUILD_CANCEL_REQ& request, tagGMPKG_BUILD_CANCEL_ACK& answer) {
+    answer.m_oValue = Buildings().m_oValue;
+    answer.m_oQueue = {Byte(request.m_nBuild), request.m_nBuild};
+  });
+  server.On([](const tagGMPKG_BUILD_BAG_REQ&, tagGMPKG_BUILD_NTF& answer) {
+    CGMBuildingBag base = Buildings();
+    for (const tagGMDT_QUEUE& queue : Buildings().m_oVecMainQueue) {
+      if (queue.m_nEndTime <= now())
+        base.UpdateQueueByGMDT_QUEUE({queue.m_nQueue, queue.m_nBuild, queue.m_nLevel});
+    }
+    finishDue(base.m_oResBuild);
+    finishDue(base.m_oTechBuild);
+    answer.m_oBuildBag = {base.m_oValue, base.m_oBaseBuild, base.m_oResBuild, base.m_oTechBuild,
+                          base.m_oEquipBuild};
+    for (const tagGMDT_QUEUE& queue : base.m_oVecMainQueue)
+      answer.m_oBuildBag.m_oVecMainQueue.push_back(queue);
+  });
+}
+
+void factory(SampleServer& server) {
+  server.On([](const tagGMPKG_BUILD_EQUIP_MAKE_REQ& request, tagGMPKG_BUILD_EQUIP_MAKE_ACK& answer) {
+    const auto* const recipe = g_oTblBuildEquip.Get(request.m_nProduct);
+    answer.m_oEquipBuild = Buildings().m_oEquipBuild;
+    if (!recipe || answer.m_oEquipBuild.m_oVecSubQueue.size() >= 3) return Refuse(answer);
+    answer.m_oValue = afterPaying(recipe->Cost);
+    answer.m_oEquipBuild.m_oVecSubQueue.push_back({recipe->ID, now() + recipe->CostTime});
+    Spend(answer.m_oItemChange, {recipe->Paper});
+  });
+  server.On([](const tagGMPKG_BUILD_EQUIP_SPEEDUP_REQ& request, tagGMPKG_BUILD_EQUIP_SPEEDUP_ACK& answer) {
+    answer.m_oEquipBuild = Buildings().m_oEquipBuild;
+    for (tagGMDT_EQUIPQUEUE& queue : answer.m_oEquipBuild.m_oVecSubQueue) {
+      if (queue.m_nProduct == request.m_nWork)
+        shorten(queue.m_nEndTime, request.m_nItem, answer.m_oItemChange);
+    }
+  });
+  server.On([](const tagGMPKG_BUILD_EQUIP_GET_REQ& request, tagGMPKG_BUILD_EQUIP_GET_ACK& answer) {
+    answer.m_oEquipBuild = Buildings().m_oEquipBuild;
+    std::erase_if(answer.m_oEquipBuild.m_oVecSubQueue,
+                  [&](const tagGMDT_EQUIPQUEUE& queue) { return queue.m_nProduct == request.m_nProduct; });
+    if (const auto* recipe = g_oTblBuildEquip.Get(request.m_nProduct)) Grant(answer, {{recipe->ItemID, 1}});
+  });
+  server.On(
+      [](const tagGMPKG_BUILD_EQUIP_REWARD_GET_REQ& request, tagGMPKG_BUILD_EQUIP_REWARD_GET_ACK& answer) {
+        if (Buildings().m_oEquipBuild.IsExistedReward(request.m_nReward)) return Refuse(answer);
+        answer.m_oVecReward = Buildings().m_oEquipBuild.m_oVecReward;
+        answer.m_oVecReward.push_back(request.m_nReward);
+        for (const auto& stage : BuildEquipRewardsOf(Buildings().m_oEquipBuild.m_nLevel)) {
+          if (stage.ID == request.m_nReward) Grant(answer, stage.Item);
+        }
+      });
+}
+
+// --- Divine weapons cost nothing here ---
+
+tagGMDT_BUILD_SHENBING& weaponOf(const auto& request, auto& answer) {
+  return answer.m_oShenBing = BuildingShenBingData::getShenBingDataByType(request.m_nBuild);
+}
+
+void weapons(SampleServer& server) {
+  server.On([](const tagGMPKG_BUILD_SHENBING_ACTIVE_REQ&, tagGMPKG_BUILD_SHENBING_ACTIVE_ACK& answer) {
+    answer.m_oShenBing = {.m_nState = 1, .m_nLevel = 1};
+  });
+  server.On([](const tagGMPKG_BUILD_SHENBING_LEVELUP_REQ& request,
+               tagGMPKG_BUILD_SHENBING_LEVELUP_ACK& answer) { ++weaponOf(request, answer).m_nLevel; });
+  server.On([](const tagGMPKG_BUILD_SHENBING_QUALITYUP_REQ& request,
+               tagGMPKG_BUILD_SHENBING_QUALITYUP_ACK& answer) { ++weaponOf(request, answer).m_nQuality; });
+  server.On([](const tagGMPKG_BUILD_SHENBING_YUANSHI_PUT_REQ& request,
+               tagGMPKG_BUILD_SHENBING_YUANSHI_PUT_ACK& answer) {
+    auto& sockets = weaponOf(request, answer).m_oVecYuanShi;
+    std::erase_if(sockets, [&](const auto& socket) { return socket.m_nPosition == request.m_nPosition; });
+    if (request.m_nYuanShi) sockets.push_back({request.m_nPosition, request.m_nYuanShi});
+  });
+  server.On([](const tagGMPKG_BUILD_SHENBING_YUANSHI_COM_REQ& request,
+               tagGMPKG_BUILD_SHENBING_YUANSHI_COM_ACK& answer) {
+    answer.m_oVecShowItem.push_back({request.m_nRecipe, 1});
+  });
+}
+
+void tasks(SampleServer& server) {
+  server.On([](const tagGMPKG_BUILD_TASK_DATA_REQ&, tagGMPKG_BUILD_TASK_DATA_ACK& answer) {
+    const std::pair<Byte, size_t> chains[] = {{1, Buildings().m_oResBuild.m_oVecSubBuild.size()},
+                                              {13, Buildings().m_oBaseBuild.m_nLevel}};
+    for (const auto& [chain, progress] : chains) {
+      const auto* const known = BuildingTaskData::GetInstance()->GetTaskByType(chain);
+      answer.m_oVecTasks.push_back({chain, known ? known->m_nStep : Byte(0), Dword(progress)});
+    }
+  });
+  server.On([](const tagGMPKG_BUILD_TASK_REWARD_REQ& request, tagGMPKG_BUILD_TASK_REWARD_ACK& answer) {
+    const auto* const step = BuildingTaskData::GetInstance()->GetTaskInfoByType(request.m_nTask);
+    if (!step) return Refuse(answer);
+    answer.m_oTask = {step->Type, step->ID, step->Condition};
+    Grant(answer, step->Reward);
+  });
+}
+}  // namespace
+
+void buildingSamples(SampleServer& server) {
+  tagGMDT_BUILD_BAG& base = server.account.m_oBuildBag;
+  base.m_oValue.m_nCapacity = 20'000;
+  base.m_oValue.m_nProsperity = 420;
+  base.m_oBaseBuild.m_oShenBing = {.m_nState = 1, .m_nLevel = 1};
+  base.m_oResBuild.m_nValue1 = 360;
+  base.m_oResBuild.m_oVecSubBuild.push_back({1, 3});
+  for (const Word item : {46001, 46002, 46003, 46004}) server.Give(item, 12);
+  server.Give(BuildingShenBingData::kZhjyItem, 300);
+  for (const Word stone : {46011, 46012, 46013}) {
+    server.Give(stone, 7);
+    server.account.m_oItemBag.m_oVecItems.back().m_nKind = 71;
+  }
+  for (const auto add : {buildings, mines, technologies, factory, weapons, tasks}) add(server);
+}

@@ -1,0 +1,116 @@
+// The leader: bag, honour, lines of command and equipment.
+#include "net/packets/leader.h"
+#include "features/equip/equip_data.h"
+#include "features/leader/command.h"
+#include "host/samples/grants.h"
+#include "model/player.h"
+#include "net/packets/honor.h"
+#include "net/packets/item.h"
+#include "net/packets/player.h"
+#include "tables/item_tables.h"
+
+namespace {
+CGMPlayer& self() { return *CGMPlayer::GetInstance(); }
+
+void bag(SampleServer& server) {
+  server.On([](const tagGMPKG_ITEM_SELL_REQ& request, tagGMPKG_ITEM_SELL_ACK& answer) {
+    answer.m_nResult = self().m_nGold;
+    for (const auto& [slot, count] : request.m_oVecItems) {
+      const tagGMDT_ITEM* const held = self().GetItemBySlot(slot);
+      const auto* const row = held ? g_oTblItem.Get(held->m_nItem) : nullptr;
+      if (!row) continue;
+      answer.m_nResult += Int(row->SellPrice * count);
+      Spend(answer.m_oItemChange, {{row->ItemID, count}});
+    }
+  });
+  server.On([](const tagGMPKG_ITEM_USE_REQ& request, tagGMPKG_ITEM_USE_ACK& answer) {
+    const tagGMDT_ITEM* const held = self().GetItemBySlot(request.m_nSlot);
+    if (!held) return Refuse(answer);
+    Spend(answer.m_oItemChange, {{held->m_nItem, request.m_nCount}});
+    const auto* const chest = g_oTblChest.Get(held->m_nItem);
+    if (!chest || size_t(request.m_nMode) >= chest->Items.size()) return;
+    const auto [item, count] = chest->Items[size_t(request.m_nMode)];
+    answer.m_oVecGetItem.push_back({item, Int(count * request.m_nCount)});
+    SampleServer::Change(answer.m_oItemChange, item, int(count * request.m_nCount));
+  });
+}
+
+void honor(SampleServer& server) {
+  server.On([&server](const tagGMPKG_PLAYER_PROP_REQ&, tagGMPKG_PLAYER_PROP_ACK& answer) {
+    answer.m_oPropBag = server.account.m_oPropBag;
+  });
+  server.On([](const tagGMPKG_HONOR_RANKUP_REQ&, tagGMPKG_HONOR_RANKUP_ACK& answer) {
+    const tagGMDT_HONOR_BAG& honor = self().m_oHonorBag;
+    const auto* const rank = g_oTblHonor.Get(honor.m_nHonorRank);
+    if (!rank || rank->UpNeedExp == 0 || honor.m_nHonor < Int(rank->SingleExp)) return Refuse(answer);
+    const Dword exp = honor.m_nHonorExp + rank->SingleExp;
+    answer.m_nHonor = honor.m_nHonor - Int(rank->SingleExp);
+    answer.m_nHonorRank = Byte(honor.m_nHonorRank + exp / rank->UpNeedExp);
+    answer.m_nHonorExp = exp % rank->UpNeedExp;
+    for (const Word prop : {5, 6}) answer.m_oVecProps.push_back({prop, 10 + 20 * answer.m_nHonorRank});
+  });
+  server.On([](const tagGMPKG_HONOR_GIVEN_REQ& request, tagGMPKG_HONOR_GIVEN_ACK& answer) {
+    const auto* const offer = g_oTblHonorGiven.Get(request.m_nItem);
+    if (!offer) return Refuse(answer);
+    answer.m_nHonor = self().m_oHonorBag.m_nHonor + offer->Honor;
+    answer.m_oVecGiven = self().m_oHonorBag.m_oVecGiven;
+    answer.m_oVecGiven.push_back(offer->ID);
+  });
+  server.On([](const tagGMPKG_HONOR_TUP_REQ& request, tagGMPKG_HONOR_TUP_ACK& answer) {
+    for (const tagGMDT_TONGSHUAI& line : self().m_oHonorBag.m_oVecTongShuai) {
+      const auto* const row = CommandRowOf(line);
+      if (line.m_nPost != request.m_nPost || !row) continue;
+      answer.m_nPost = line.m_nPost;
+      answer.m_nLevel = Word(line.m_nLevel + 1);
+      Spend(answer.m_oItemChange, {row->CostItem});
+    }
+  });
+}
+
+tagGMDT_LEADEREQUIP emptyPiece(Word equip, Word quality, Word level) {
+  tagGMDT_LEADEREQUIP piece{equip, quality, level};
+  piece.m_oVecComs.resize(EquipData::kModules);
+  return piece;
+}
+
+void equipment(SampleServer& server) {
+  server.On([](const tagGMPKG_LEADEREQUIP_QIANGHUA_REQ& request, tagGMPKG_LEADEREQUIP_QIANGHUA_ACK& answer) {
+    const CGMLeaderEquip* const worn = EquipData::GetPiece(request.m_nPart);
+    const auto* const level = worn ? g_oTblLeaderEquipQH.Get(worn->m_nLevel, request.m_nPart) : nullptr;
+    if (!level) return Refuse(answer);
+    tagGMDT_LEADEREQUIP& piece = answer.m_oOk.m_oLeaderEquip = *worn;
+    piece.m_nValue1 += level->ProvideEXP;
+    if (piece.m_nValue1 >= Dword(level->UpNeedEXP)) piece.m_nValue1 = 0, ++piece.m_nLevel;
+    answer.m_oOk.m_nGold -= level->Gold;
+    Spend(answer.m_oOk.m_oItemChange, {level->Item});
+  });
+  server.On([](const tagGMPKG_LEADEREQUIP_COMPOSE_EMBED_REQ& request,
+               tagGMPKG_LEADEREQUIP_COMPOSE_EMBED_ACK& answer) {
+    const auto* const recipe = EquipData::GetInstance()->getTblComposeItem();
+    if (!recipe) return Refuse(answer);
+    answer.m_oOk.m_nPosition = request.m_nPosition;
+    answer.m_oOk.m_nGem = recipe->ItemID;
+    answer.m_oOk.m_nGold -= recipe->Gold;
+    Spend(answer.m_oOk.m_oItemChange, recipe->Material);
+  });
+  server.On([](const tagGMPKG_LEADEREQUIP_SHENGJI_REQ& request, tagGMPKG_LEADEREQUIP_SHENGJI_ACK& answer) {
+    const CGMLeaderEquip* const worn = EquipData::GetPiece(request.m_nPart);
+    const auto* const next = worn ? g_oTblLeaderEquip.Next(worn->m_nEquip, worn->m_nQuality) : nullptr;
+    if (!next) return Refuse(answer);
+    answer.m_oLeaderEquip = emptyPiece(next->EquipID, next->Quality, worn->m_nLevel);
+  });
+}
+}  // namespace
+
+void leaderSamples(SampleServer& server) {
+  tagGMDT_PLAYER& account = server.account;
+  for (const tagGMDT_PROP prop : {tagGMDT_PROP{1, 48'000}, {3, 5200}, {4, 1900}, {5, 30}, {13, 240}})
+    account.m_oPropBag.m_oVecProps.push_back(prop);
+  account.m_oHonorBag.m_nHonor = 300;
+  for (const Byte line : {1, 2, 3}) account.m_oHonorBag.m_oVecTongShuai.push_back({line, 1});
+  for (const Word equip : {35001, 35002})
+    account.m_oLeader.m_oLeaderEquipBag.m_oVecEquips.push_back(emptyPiece(equip, 300, 1));
+  for (const Word item : {1001, 1002, 1003}) server.Give(item, 40);
+  for (const Word item : {5500, 37001, 37002, 37003}) server.Give(item, 8);
+  for (const auto add : {bag, honor, equipment}) add(server);
+}

@@ -1,0 +1,120 @@
+// Tasks of all kinds, some of them done, and the battle pass.
+#include <memory>
+
+#include "features/pass/zhan_ling_data.h"
+#include "host/samples/grants.h"
+#include "model/daily_data.h"
+#include "net/packets/battle_pass.h"
+#include "net/packets/daily.h"
+#include "net/packets/task.h"
+#include "tables/leader_tables.h"
+#include "tables/picks.h"
+#include "tables/welfare_tables.h"
+
+namespace {
+void dailyTasks(SampleServer& server) {
+  const auto day = std::make_shared<tagGMPKG_DAILY_DATA_ACK>();
+  day->m_nActive = 40;
+  for (const tagGMDT_DAILY task : {tagGMDT_DAILY{4, 1, 3}, {5, 1, 1}, {7, 0, 2}})
+    day->m_oVecDaily.push_back(task);
+  server.On([day](const tagGMPKG_DAILY_DATA_REQ&, tagGMPKG_DAILY_DATA_ACK& answer) {
+    day->m_nServerTime = answer.m_nServerTime;
+    answer = *day;
+  });
+  server.On([day](const tagGMPKG_DAILY_REWARD_REQ& request, tagGMPKG_DAILY_REWARD_ACK& answer) {
+    auto* const task = tables::firstOf(day->m_oVecDaily, &tagGMDT_DAILY::m_nTask, request.m_nTask);
+    const auto* const row = g_oTblDaily.Get(request.m_nTask);
+    if (!task || !row) return Refuse(answer);
+    task->m_nState = 2;
+    answer.m_nActive = day->m_nActive += 30;
+    answer.m_oVecDaily = day->m_oVecDaily;
+    Grant(answer, row->Reward);
+  });
+  server.On([day](const tagGMPKG_DAILY_ACTIVE_REWARD_REQ& request, tagGMPKG_DAILY_ACTIVE_REWARD_ACK& answer) {
+    const auto* const chest = g_oTblDailyActive.Get(request.m_nChest);
+    if (!chest || std::ranges::count(day->m_oVecActiveReward, chest->Active)) return Refuse(answer);
+    day->m_oVecActiveReward.push_back(chest->Active);
+    answer.m_oVecActiveReward = day->m_oVecActiveReward;
+    Grant(answer, chest->Reward);
+  });
+}
+
+void achievements(SampleServer& server) {
+  const auto all = std::make_shared<tagGMPKG_ACHIEVE_DATA_ACK>();
+  for (const tagGMDT_ACHIEVE achieve : {tagGMDT_ACHIEVE{1, 0, 80}, {2, 0, 640}, {23, 0, 1}, {24, 0, 1}})
+    all->m_oVecAchieve.push_back(achieve);
+  server.On([all](const tagGMPKG_ACHIEVE_DATA_REQ&, tagGMPKG_ACHIEVE_DATA_ACK& answer) { answer = *all; });
+  server.On([all](const tagGMPKG_ACHIEVE_REWARD_REQ& request, tagGMPKG_ACHIEVE_REWARD_ACK& answer) {
+    auto* const state = tables::firstOf(all->m_oVecAchieve, &tagGMDT_ACHIEVE::m_nAchieve, request.m_nAchieve);
+    const auto steps = g_oTblAchieve.Get(request.m_nAchieve);
+    if (!state || state->m_nStep >= steps.size()) return Refuse(answer);
+    Grant(answer, steps[state->m_nStep++].Reward);
+    answer.m_oAchieve = *state;
+  });
+}
+
+void mainTasks(SampleServer& server) {
+  const auto all = std::make_shared<tagGMPKG_MAINTASK_DATA_ACK>();
+  server.On([all](const tagGMPKG_MAINTASK_DATA_REQ&, tagGMPKG_MAINTASK_DATA_ACK& answer) { answer = *all; });
+  server.On([all](const tagGMPKG_MAINTASK_GET_REQ& request, tagGMPKG_MAINTASK_GET_ACK& answer) {
+    std::erase_if(all->m_oVecMainTask, [&](const auto& task) { return task.m_nTask == request.m_nTask; });
+    all->m_oVecMainTask.push_back({request.m_nTask, request.m_nStep});
+    answer.m_oVecMainTask = all->m_oVecMainTask;
+    answer.m_nProgress = ++all->m_nProgress;
+    for (const auto& step : g_oTblMainTask.Get(request.m_nTask)) {
+      if (step.ID == request.m_nStep) Grant(answer, step.Reward);
+    }
+  });
+  server.On([all](const tagGMPKG_MAINTASK_REWARD_REQ&, tagGMPKG_MAINTASK_REWARD_ACK& answer) {
+    if (const auto* chest = g_oTblMainTaskReward.Get(all->m_nRewardStep)) Grant(answer, chest->Reward);
+    answer.m_nRewardStep = ++all->m_nRewardStep;
+    answer.m_nProgress = all->m_nProgress;
+  });
+  server.account.m_oNewTaskBag = {1, 1};
+  server.On([](const tagGMPKG_NEW_TASK_GET_REWARD_REQ& request, tagGMPKG_NEW_TASK_GET_REWARD_ACK& answer) {
+    if (const auto* task = g_oTblNewTask.Get(request.m_nTask)) Grant(answer, task->Reward);
+    answer.m_oNewTaskBag = {Word(request.m_nTask + 1)};
+  });
+}
+
+void claim(tagGMDT_ZHANLING_BAG& pass, Word level, int tier, auto& answer) {
+  const auto season = g_oTblZLReward.Get(pass.m_nPass);
+  if (level < 1 || level > season.size()) return;
+  pass.m_oVecRewards.resize(season.size());
+  Byte& taken = pass.m_oVecRewards[level - 1];
+  if (taken >> tier & 1) return;
+  taken |= Byte(1 << tier);
+  for (const auto& [item, count] : ZhanLingData::GetRewards(season[level - 1], ZhanLingType(tier)))
+    answer.m_oVecGetItem.push_back({item, Int(count)});
+}
+
+void battlePass(SampleServer& server) {
+  const auto pass = std::make_shared<tagGMDT_ZHANLING_BAG>(
+      tagGMDT_ZHANLING_BAG{.m_nPass = 1, .m_nLevel = 3, .m_nExp = 360, .m_nGrade = 1});
+  pass->m_oVecTask.push_back({1, 2, 1});
+  server.On([pass](const tagGMPKG_ZHANLING_DATA_REQ&, tagGMPKG_ZHANLING_DATA_ACK& answer) {
+    answer.m_oBattlePassBag = *pass;
+  });
+  server.On([pass](const tagGMPKG_ZHANLING_BUY_LEVEL_REQ& request, tagGMPKG_ZHANLING_BUY_LEVEL_ACK& answer) {
+    pass->m_nLevel += request.m_nCount;
+    pass->m_nExp += 100 * request.m_nCount;
+    answer.m_oBattlePassBag = *pass;
+  });
+  server.On([pass](const tagGMPKG_ZHANLING_REWARD_REQ& request, tagGMPKG_ZHANLING_REWARD_ACK& answer) {
+    claim(*pass, request.m_nLevel, request.m_nIndex, answer);
+    if (answer.m_oVecGetItem.empty()) return Refuse(answer);
+    answer.m_nLevel = request.m_nLevel;
+    answer.m_nState = pass->m_oVecRewards[request.m_nLevel - 1];
+  });
+  server.On([pass](const tagGMPKG_ZHANLING_REWARD_ALL_REQ&, tagGMPKG_ZHANLING_REWARD_ALL_ACK& answer) {
+    for (Word level = 1; level <= pass->m_nLevel; ++level) {
+      for (int tier = 0; tier <= pass->m_nGrade; ++tier) claim(*pass, level, tier, answer);
+    }
+    answer.m_oVecRewards = pass->m_oVecRewards;
+  });
+}
+}  // namespace
+
+void taskSamples(SampleServer& server) {
+  for (const auto add : {dailyTasks, achievements, mainTasks, battlePass}) add(server);
+}
