@@ -1,6 +1,8 @@
 // Battles of the sample stages, without a server.
 #include "app/scene_manager.h"
 #include "battle/battle_data.h"
+#include "battle/editor/formation_editor_data.h"
+#include "battle/editor/skill_editor_data.h"
 #include "engine/layout.h"
 #include "engine/skeleton.h"
 #include "host/openers.h"
@@ -41,6 +43,10 @@ void addBattleOpeners(std::vector<Opener>& all) {
          data.setArenaBattleWin(true);
          data.setArenaBattleMemberID(710);
        }},
+      {"skills", "the designers' editor of skills", 1,
+       [](BattleData&) { SkillEditorData::GetInstance()->setEnable(true); }},
+      {"formations", "the designers' editor of formations", 1,
+       [](BattleData&) { FormationEditorData::GetInstance()->setEnable(true); }},
   };
   for (const auto& battle : battles)
     all.push_back({"battle", battle.name, battle.help, [&battle] { fight(battle.stage, battle.mode); }});

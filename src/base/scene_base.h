@@ -57,9 +57,3 @@ class SceneBase : public engine::Scene {
   UIBaseLayer* m_poTopLayer = nullptr;     // global windows and the touch effect
   UIBaseLayer* m_poDialogLayer = nullptr;  // only at home
 };
-
-// A scene with bodies that fall and collide. The platform layer knows none yet: until then it is a plain one.
-class ScenePhysic : public SceneBase {
- public:
-  virtual bool InitWithPhysic() { return init(); }
-};

@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "battle/barrage/port.h"
-#include "battle/core/circle_world.h"
+#include "engine/circle_world.h"
 #include "engine/ref.h"
 #include "net/records/item.h"
 
@@ -107,7 +107,7 @@ class CoreManager {
   static std::string GetShadowFile(const std::string& model);
   void DoAttributeApply(CoreObject* object, const std::vector<tagSTblBattleAttrValue>& values, bool remove);
   Objects m_mapEnemy, m_mapMarkedBullet, m_mapEnemyBullet, m_mapHeroBullet, m_mapSpecial;
-  CircleWorld m_oBodies;
+  engine::CircleWorld m_oBodies;
 
   // --- The player's hand (control.cpp) ---
   bool TouchBegin(engine::Vec2 point, float force);

@@ -2,13 +2,12 @@
 
 #include <algorithm>
 
-#include "battle/formation_editor_data.h"
-#include "battle/skill_editor_data.h"
+#include "battle/editor/skill_editor_data.h"
 #include "model/player.h"
 #include "tables/campaign_tables.h"
 
 void BattleData::DestroyInstance() {
-  if (SkillEditorData::GetInstance()->getEnable() || FormationEditorData::GetInstance()->getEnable()) return;
+  if (IsEditingBattle()) return;
   Single::DestroyInstance();
 }
 

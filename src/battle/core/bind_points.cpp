@@ -80,16 +80,20 @@ LazerCollisionResult CoreManager::LazerCollisionPoint(BarrageObj* script, CoreOb
   const Vec2 from = Drawn(start), way = Vec2{std::sin(angle), std::cos(angle)} * float(length);
   const engine::Node* field = FieldOf(shooter);
   float nearest = 1;
-  m_oBodies.RayCast(field->worldPoint(from), field->worldPoint(from + way), [&](const CircleWorld::Hit& hit) {
-    CoreObject* object = nullptr;
-    const int kind = FindObject(hit.m_nId, object);
-    if (!Counts(heroes, object) || object->GetFakeDead() || hit.m_fFraction >= nearest) return true;
-    nearest = hit.m_fFraction;
-    const Vec2 point = from + way * nearest;
-    result = {
-        hit.m_nId, kind, {point.x, point.y / m_fScale}, static_cast<unsigned short>(float(length) * nearest)};
-    return nearest > 0;
-  });
+  m_oBodies.RayCast(field->worldPoint(from), field->worldPoint(from + way),
+                    [&](const engine::CircleWorld::Hit& hit) {
+                      CoreObject* object = nullptr;
+                      const int kind = FindObject(hit.m_nId, object);
+                      if (!Counts(heroes, object) || object->GetFakeDead() || hit.m_fFraction >= nearest)
+                        return true;
+                      nearest = hit.m_fFraction;
+                      const Vec2 point = from + way * nearest;
+                      result = {hit.m_nId,
+                                kind,
+                                {point.x, point.y / m_fScale},
+                                static_cast<unsigned short>(float(length) * nearest)};
+                      return nearest > 0;
+                    });
   return result;
 }
 

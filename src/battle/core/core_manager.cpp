@@ -13,14 +13,14 @@
 #include "battle/core/core_servo.h"
 #include "battle/core/ports.h"
 #include "battle/core/skill_ctrl.h"
+#include "battle/editor/formation_editor_data.h"
+#include "battle/editor/skill_editor_data.h"
 #include "battle/effects/effect_mgr.h"
-#include "battle/formation_editor_data.h"
 #include "battle/scenario/battle_loading.h"
 #include "battle/scenario/battle_story.h"
 #include "battle/scenario/modes.h"
 #include "battle/scenario/scenario.h"
 #include "battle/scene/battle_ui_layer.h"
-#include "battle/skill_editor_data.h"
 #include "effects/models/base_model.h"
 #include "engine/director.h"
 #include "engine/particles.h"
@@ -68,6 +68,10 @@ void CoreManager::StartBattle(SceneBase* scene, engine::Node* gameNode, bool rea
   m_poEffMgr = std::make_unique<BattleEffMgr>();
   m_poEffMgr->SetSkyLayer(gameNode);
   m_poEffMgr->SetGroundLayer(m_poScenario->GetMapLayer());
+  if (real && SkillEditorData::GetInstance()->getEnable())
+    SkillEditorData::GetInstance()->ShowSERootWnd(true);
+  if (real && FormationEditorData::GetInstance()->getEnable())
+    FormationEditorData::GetInstance()->ShowFERootWnd(true);
 }
 
 void CoreManager::Reset() {
@@ -164,9 +168,7 @@ void CoreManager::StepControllers(float dt) {
 }
 
 void CoreManager::CollisionBegin(unsigned a, unsigned b) {
-  const bool editing =
-      SkillEditorData::GetInstance()->getEnable() || FormationEditorData::GetInstance()->getEnable();
-  if (!editing) m_poCollision->Collision(a, 0, b, 0);
+  if (!IsEditingBattle()) m_poCollision->Collision(a, 0, b, 0);
 }
 
 void CoreManager::DeleteDiscarded() {

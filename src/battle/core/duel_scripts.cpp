@@ -7,10 +7,10 @@
 #include "battle/core/skill_ctrl.h"
 #include "battle/core/skill_scripts.h"
 #include "battle/core_manager.h"
+#include "battle/editor/skill_editor_data.h"
 #include "battle/scenario/modes.h"
 #include "battle/scene/battle_ui_layer.h"
 #include "battle/scripts/units/unit_words.h"
-#include "battle/skill_editor_data.h"
 #include "model/member.h"
 #include "tables/companion_tables.h"
 #include "tables/plane_tables.h"
@@ -90,8 +90,8 @@ SkillEditorData& Editor() { return *SkillEditorData::GetInstance(); }
 void timer_cb_2(BarrageObj* o, int) {
   if (!Editor().NeedPlay()) return;
   for (const STConfigSkill& skill : Editor().getConfigSkill()) {
-    const auto id = static_cast<unsigned short>(skill.m_nSkill);
-    const int action = static_cast<signed char>(skill.m_nFlag);
+    const auto id = skill.m_nSkill;
+    const int action = skill.m_nAction;
     if (action == -1)
       UseExtraSkill(o, id, 1, skill.m_oVecBind, 0);
     else

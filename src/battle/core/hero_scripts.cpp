@@ -5,9 +5,9 @@
 #include "battle/core/core_hero.h"
 #include "battle/core/skill_scripts.h"
 #include "battle/core_manager.h"
+#include "battle/editor/skill_editor_data.h"
 #include "battle/scenario/modes.h"
 #include "battle/scenario/scenario.h"
-#include "battle/skill_editor_data.h"
 
 static CoreManager& Core() { return *CoreManager::GetInstance(); }
 static void Transform(BarrageObj* hero) { HeroPlayAction(hero, "", "bianxing_1", "putong"); }
@@ -129,8 +129,8 @@ static void hero_timer_cb_2(BarrageObj* hero, int slot) {
   const auto& tried = SkillEditorData::GetInstance()->getConfigSkill();
   if (size_t(slot) >= tried.size()) return;
   const STConfigSkill& skill = tried[size_t(slot)];
-  UseExtraSkill(hero, static_cast<unsigned short>(skill.m_nSkill), 1, skill.m_oVecBind, 0);
-  Arm(hero, slot, int(skill.m_nIntervalMs));
+  UseExtraSkill(hero, skill.m_nSkill, 1, skill.m_oVecBind, 0);
+  Arm(hero, slot, skill.m_nIntervalMs);
 }
 
 static void SolutionHero2_init(BS_Vec2 pos, int value) {
@@ -141,7 +141,7 @@ static void SolutionHero2_init(BS_Vec2 pos, int value) {
   SetSpeed(hero, BS_Vec2{});
   const auto& tried = SkillEditorData::GetInstance()->getConfigSkill();
   const int count = std::min(int(tried.size()), BarrageObj::kTimers);
-  for (int i = 0; i < count; ++i) Arm(hero, i, int(tried[size_t(i)].m_nIntervalMs));
+  for (int i = 0; i < count; ++i) Arm(hero, i, tried[size_t(i)].m_nIntervalMs);
 }
 
 std::span<const HeroScript> heroScripts() {

@@ -11,8 +11,8 @@
 #include "battle/core/monster_ctrl.h"
 #include "battle/core/pickups.h"
 #include "battle/core_manager.h"
+#include "battle/editor/skill_editor_data.h"
 #include "battle/scenario/scenario.h"
-#include "battle/skill_editor_data.h"
 #include "effects/models/plane.h"
 #include "engine/files.h"
 
@@ -225,6 +225,7 @@ void CoreManager::newBarragePlus(BarrageObjPlus* unit) {
   CoreEnemy* enemy = CoreEnemyFactory::createEnemy(kind, file, unit, unit->m_nRelativeZorder);
   if (!enemy) return;
   m_mapEnemy.emplace(enemy->m_nId, enemy);
+  SkillEditorData::GetInstance()->setCOMonster(enemy);
   if (monster != kOpponentMonster) DoPrepareDropItems(enemy);
   if (!enemy->GetModel() || !m_bReal) return;
   const engine::Size size = enemy->GetModelSize();  // what lasers meet
@@ -313,6 +314,7 @@ void CoreManager::newBarrageHero(BarrageObjHero* barrage) {
     m_poBuff->DoTriggerBuff(0, m_poHero->m_nId, 100, 1);
   } else {
     m_poHero = new CoreHero(barrage->m_oAttr.ID, kCoreHero);
+    SkillEditorData::GetInstance()->setCOHero(m_poHero);
   }
   m_poHero->m_fModelScale = ScaleOfPlane(m_poHero->m_oPlane.m_strModel);
   m_bHeroPresent = true;

@@ -4,7 +4,7 @@
 #include "battle/core/collision.h"
 #include "battle/core/skill_ctrl.h"
 #include "battle/core_manager.h"
-#include "battle/skill_editor_data.h"
+#include "battle/editor/skill_editor_data.h"
 #include "effects/models/base_model.h"
 #include "effects/models/laser.h"
 #include "engine/director.h"

@@ -6,8 +6,7 @@
 #include "battle/core/collision.h"
 #include "battle/core/skill_ctrl.h"
 #include "battle/core_manager.h"
-#include "battle/formation_editor_data.h"
-#include "battle/skill_editor_data.h"
+#include "battle/editor/skill_editor_data.h"
 #include "engine/log.h"
 
 static CoreManager& Core() { return *CoreManager::GetInstance(); }
@@ -15,9 +14,7 @@ static CoreManager& Core() { return *CoreManager::GetInstance(); }
 // A weapon has one beam: the new one takes the place of the running one.
 void BattleSkillCtrl::_doTryReplaceLaser(unsigned ownerId, const Row& row) {
   const CoreHero* hero = Core().GetHero();
-  const bool editing =
-      SkillEditorData::GetInstance()->getEnable() || FormationEditorData::GetInstance()->getEnable();
-  if (editing || !hero || hero->m_nId != ownerId || row.SkillPlan != 4) return;
+  if (IsEditingBattle() || !hero || hero->m_nId != ownerId || row.SkillPlan != 4) return;
   const BattleCollision& collision = *Core().GetCollision();
   const int weapon = collision.GetWeaponType(row.SkillID);
   if (weapon != 1 && weapon != 3 && weapon != 4) return;

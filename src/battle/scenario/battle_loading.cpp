@@ -5,11 +5,11 @@
 #include "battle/battle_data.h"
 #include "battle/core/collision.h"
 #include "battle/core/skill_ctrl.h"
-#include "battle/formation_editor_data.h"
+#include "battle/editor/formation_editor_data.h"
+#include "battle/editor/skill_editor_data.h"
 #include "battle/scenario/hard_plus.h"
 #include "battle/scenario/map_text.h"
 #include "battle/scenario/scenario.h"
-#include "battle/skill_editor_data.h"
 #include "engine/files.h"
 #include "model/player.h"
 #include "tables/battle_tables.h"
@@ -19,10 +19,6 @@ static constexpr int kFirstPickup = 60000;  // among the monsters' numbers
 BattleLoading* BattleLoading::GetInstance() {
   static BattleLoading* const loading = new BattleLoading;
   return loading;
-}
-
-static bool IsEditing() {
-  return SkillEditorData::GetInstance()->getEnable() || FormationEditorData::GetInstance()->getEnable();
 }
 
 template <class T>
@@ -83,9 +79,9 @@ void BattleLoading::LoadEveryMonster() {
 // --- Skills, and all that they bring about ---
 
 void BattleLoading::LoadSkill() {
-  if (!IsEditing()) _getHeroSkill();
+  if (!IsEditingBattle()) _getHeroSkill();
   for (const IDandLevel& monster : m_oVecMonster) __getMonsterSKill(unsigned(monster.id));
-  if (IsEditing()) return;
+  if (IsEditingBattle()) return;
   for (const IDandLevel& skill : m_oBattleMap.dynamicSkills)
     _addToList(m_oVecSkill, ByteLevel(skill.id, skill.level));
   _bfsSkillAndBuff();

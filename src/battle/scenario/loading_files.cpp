@@ -3,9 +3,8 @@
 #include <set>
 
 #include "battle/battle_data.h"
-#include "battle/formation_editor_data.h"
+#include "battle/editor/skill_editor_data.h"
 #include "battle/scenario/battle_loading.h"
-#include "battle/skill_editor_data.h"
 #include "effects/nodes/container.h"
 #include "effects/primitives/spiner.h"
 #include "engine/files.h"
@@ -101,9 +100,6 @@ std::string EndingOf(const std::string& name) {
   return dot == name.npos ? name : name.substr(dot + 1);
 }
 std::string StemOf(const std::string& name) { return name.substr(0, name.rfind('.')); }
-bool IsEditing() {
-  return SkillEditorData::GetInstance()->getEnable() || FormationEditorData::GetInstance()->getEnable();
-}
 }  // namespace
 
 // --- The words ---
@@ -124,7 +120,7 @@ void BattleLoading::LoadResources() {
   LoadTempResources();
   LoadSpecifiedResources();
   LoadBulletResources();
-  if (!IsEditing()) LoadMemberAllRes(CGMPlayer::GetInstance()->m_oChuZhanBag.m_oLineUp.m_nPlane);
+  if (!IsEditingBattle()) LoadMemberAllRes(CGMPlayer::GetInstance()->m_oChuZhanBag.m_oLineUp.m_nPlane);
   LoadMountResources();
 }
 
@@ -201,7 +197,7 @@ void BattleLoading::LoadBaoBaoResources() {
 }
 
 void BattleLoading::LoadMemberResources(unsigned member) {
-  if (!IsEditing()) LoadMemberAllRes(member);
+  if (!IsEditingBattle()) LoadMemberAllRes(member);
 }
 
 void BattleLoading::LoadMemberAllRes(unsigned member) {

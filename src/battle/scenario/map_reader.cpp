@@ -4,12 +4,11 @@
 
 #include "base/strings.h"
 #include "battle/barrage/types.h"
-#include "battle/formation_editor_data.h"
+#include "battle/editor/skill_editor_data.h"
 #include "battle/scenario/endless_mode.h"
 #include "battle/scenario/map_text.h"
 #include "battle/scenario/nuclear_mode.h"
 #include "battle/scenario/scenario.h"
-#include "battle/skill_editor_data.h"
 #include "engine/log.h"
 #include "engine/value.h"
 
@@ -199,9 +198,7 @@ void ReadBattleMap(const Value& root, BattleMap& map) {
 void BattleScenarioCtrl::DoLoadMap(unsigned mapId, BattleMap& map, BattleInfiniteMode* endless,
                                    BattleNuclearCrisisMode* nuclear) {
   engine::log("Loading map sheet...");
-  const bool editing =
-      SkillEditorData::GetInstance()->getEnable() || FormationEditorData::GetInstance()->getEnable();
-  const std::string name = editing ? "SkillEditor" : std::to_string(mapId);
+  const std::string name = IsEditingBattle() ? "SkillEditor" : std::to_string(mapId);
   const Value root = engine::loadPlist("battlescene/Maps/Map_" + name + ".plist");
   if (endless) endless->LoadMapData(root);
   if (nuclear) nuclear->LoadMapData(root);

@@ -9,7 +9,8 @@
 #include "battle/core/core_servo.h"
 #include "battle/core/monster_ctrl.h"
 #include "battle/core_manager.h"
-#include "battle/formation_editor_data.h"
+#include "battle/editor/formation_editor_data.h"
+#include "battle/editor/skill_editor_data.h"
 #include "battle/scenario/arena_shields.h"
 #include "battle/scenario/battle_story.h"
 #include "battle/scenario/map_text.h"
@@ -18,7 +19,6 @@
 #include "battle/scenario/stage_field.h"
 #include "battle/scenario/stage_shows.h"
 #include "battle/scene/guider.h"
-#include "battle/skill_editor_data.h"
 #include "effects/primitives/spiner.h"
 #include "engine/director.h"
 #include "engine/log.h"
@@ -123,9 +123,7 @@ BattleScenarioCtrl::~BattleScenarioCtrl() = default;
 
 bool BattleScenarioCtrl::EnterHero() {
   if (std::exchange(m_bHeroEntered, true)) return false;
-  const bool editing =
-      SkillEditorData::GetInstance()->getEnable() || FormationEditorData::GetInstance()->getEnable();
-  if (!editing) Core().AddHero(0, {}, 0);
+  if (!IsEditingBattle()) Core().AddHero(0, {}, 0);
   return true;
 }
 

@@ -1,11 +1,11 @@
 #include "battle.h"
-#include "battle/core/circle_world.h"
 #include "battle/core/segments.h"
+#include "engine/circle_world.h"
 
 TEST(CircleWorld, TellsEachTouchOnceAndTheNearestOfARay) {
   const auto a = engine::make<engine::Node>(), b = engine::make<engine::Node>(),
              c = engine::make<engine::Node>();
-  CircleWorld world;
+  engine::CircleWorld world;
   world.Add({.m_nId = 1, .m_poNode = a, .m_fRadius = 8, .m_nCategory = 4, .m_nContact = 1});
   world.Add({.m_nId = 2, .m_poNode = b, .m_fRadius = 10, .m_nCategory = 1});
   world.Add({.m_nId = 3, .m_poNode = c, .m_fRadius = 10, .m_nCategory = 2});  // not in the mask
@@ -26,7 +26,7 @@ TEST(CircleWorld, TellsEachTouchOnceAndTheNearestOfARay) {
 
   b->setPosition(100, 0), c->setPosition(60, 5);
   std::map<unsigned, float> hits;
-  world.RayCast({20, 0}, {220, 0}, [&](const CircleWorld::Hit& hit) {
+  world.RayCast({20, 0}, {220, 0}, [&](const engine::CircleWorld::Hit& hit) {
     hits[hit.m_nId] = hit.m_fFraction;
     return true;
   });

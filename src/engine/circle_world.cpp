@@ -1,17 +1,18 @@
-#include "battle/core/circle_world.h"
+#include "engine/circle_world.h"
 
 #include <algorithm>
 #include <cmath>
 
+namespace engine {
 namespace {
 struct Circle {
-  engine::Vec2 center;
+  Vec2 center;
   float radius;
 };
 
 Circle Place(const CircleWorld::Body& body) {
-  const engine::Affine world = body.m_poNode->toWorld();
-  return {world * body.m_oOffset, body.m_fRadius * engine::Vec2{world.a, world.b}.length()};
+  const Affine world = body.m_poNode->toWorld();
+  return {world * body.m_oOffset, body.m_fRadius * Vec2{world.a, world.b}.length()};
 }
 
 bool Wants(const CircleWorld::Body& a, const CircleWorld::Body& b) {
@@ -23,8 +24,8 @@ bool Touches(const Circle& a, const Circle& b) {
 }
 
 // How far along the ray its first point in the circle lies: 0 inside, above 1 not at all.
-float Enters(const Circle& circle, engine::Vec2 from, engine::Vec2 way) {
-  const engine::Vec2 off = from - circle.center;
+float Enters(const Circle& circle, Vec2 from, Vec2 way) {
+  const Vec2 off = from - circle.center;
   const float c = off.dot(off) - circle.radius * circle.radius;
   if (c <= 0) return 0;
   const float a = way.dot(way), b = off.dot(way), under = b * b - a * c;
@@ -67,15 +68,16 @@ void CircleWorld::Step(const std::function<void(unsigned, unsigned)>& onBegin) {
   for (const auto& [a, b] : begun) onBegin(a, b);
 }
 
-void CircleWorld::RayCast(engine::Vec2 from, engine::Vec2 to,
-                          const std::function<bool(const Hit&)>& onHit) const {
-  const engine::Vec2 way = to - from;
+void CircleWorld::RayCast(Vec2 from, Vec2 to, const std::function<bool(const Hit&)>& onHit) const {
+  const Vec2 way = to - from;
   for (const Body& body : m_oVecBody) {
     const Circle circle = Place(body);
     const float fraction = Enters(circle, from, way);
     if (fraction > 1) continue;
-    const engine::Vec2 point = from + way * fraction, out = point - circle.center;
+    const Vec2 point = from + way * fraction, out = point - circle.center;
     const float length = out.length();
-    if (!onHit({body.m_nId, fraction, point, length > 0 ? out / length : engine::Vec2{}})) return;
+    if (!onHit({body.m_nId, fraction, point, length > 0 ? out / length : Vec2{}})) return;
   }
 }
+
+}  // namespace engine
