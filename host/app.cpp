@@ -19,7 +19,7 @@ void appFound() {
   const std::string shared = data && *data ? data : std::string(home && *home ? home : ".") + "/.local/share";
   Files::setWritablePath(shared + "/game-desktop");
   for (Files* reader : {&files(), &workerFiles()})
-    reader->setSearchPaths({SAMPLES, SAMPLES "/layout", "/usr/share/fonts/truetype/wqy"});
+    reader->setSearchPaths({SAMPLES, SAMPLES "/layout", SAMPLES "/battlemodel", "/usr/share/fonts/truetype/wqy"});
   BindPorts();  // what can be opened depends on the tables
 }
 

@@ -4,7 +4,6 @@
 #include "battle/editor/formation_editor_data.h"
 #include "battle/editor/skill_editor_data.h"
 #include "engine/layout.h"
-#include "engine/skeleton.h"
 #include "host/openers.h"
 #include "model/player.h"
 #include "net/port.h"
@@ -14,9 +13,6 @@ using namespace engine;
 static void fight(int stage, void (*mode)(BattleData&)) {
   setStandIns(true);
   net::port().scene = [] { return int(kSceneLogin); };
-  for (const char* name : {"sample_plane", "sample_monster", "zhanji_shoujidian", "Tx_Zj_Bomb", "Tx_Mz",
-                           "baozha", "P_M_A_F_FlyBird_fire"})
-    Armature::addFiles("", "", std::string("battlemodel/") + name + ".xml");
   CGMPlayer::GetInstance()->m_oChuZhanBag.m_oLineUp.m_nPlane = 710;
   BattleData& data = *BattleData::GetInstance();
   data.ResetBattleData();

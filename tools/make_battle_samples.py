@@ -103,8 +103,8 @@ def display():
           <text x="50%" y="{size}" text-anchor="middle" font-family="DejaVu Sans" font-weight="bold" font-size="{size}"
                 fill="url(#t)" stroke="#5a2400" stroke-width="3">{sign}</text>''', text)
     edge = gradient("e", (0, "#0b1530", 1), (1, "#1d3561", 1))
-    for name in ("normalscene/common/common_top_bg.png", "GUI/bottom_extra_large_x2.png"):
-        picture(name, 640, 140, '<rect width="640" height="140" fill="url(#e)"/>', edge)
+    for name, height in ("normalscene/common/common_top_bg.png", 120), ("GUI/bottom_extra_large_x2.png", 140):
+        picture(name, 640, 140, f'<rect width="640" height="{height}" fill="url(#e)"/>', edge)
 
 
 if __name__ == "__main__":

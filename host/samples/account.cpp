@@ -7,7 +7,7 @@ void accountSamples(SampleServer& server) {
   account.m_nRole = 1;
   account.m_strRoleName = "云雀 Lark";
   account.m_nLevel = 80, account.m_nVipLevel = 3, account.m_nExp = 18'000;
-  account.m_nGold = 2'345'678, account.m_nDiamond = 8'640, account.m_nCombat = 125'400;
+  account.m_nGold = 865'400, account.m_nDiamond = 8'640, account.m_nCombat = 125'400;
   account.m_oStaminaBag.m_nStamina = 96;
   account.m_oStaminaBag.m_nRecoverTime = Dword(engine::clock().wallSeconds()) - 160;
   account.m_oLineUpBag.m_oLineUp.m_nPlane = 710;

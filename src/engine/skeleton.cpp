@@ -246,6 +246,7 @@ static RefPtr<SkeletonData> armature(const std::string& name) {
   const auto found = armatures().find(name);
   if (found != armatures().end() && found->second) return found->second;
   RefPtr<SkeletonData> data = standInSkeleton(name);
+  if (data && files().exists(name + ".xml")) data = readSkeleton(name + ".xml", {}, 1);  // a better stand-in
   if (data) armatures()[name] = data;
   return data;
 }
