@@ -61,8 +61,7 @@ TEST_F(HomeData, EveryWindowHasAClassAndANumber) {
   EXPECT_EQ(findDialog(42), nullptr);
   rows(g_oTblSystem, "SystemID OpenLevel", {"1 1", "2 1"});
   player.m_nLevel = 1;
-  EXPECT_EQ(OpenDialog(kDialogBattlePlane), nullptr);
-  EXPECT_EQ(toast(), "BattlePlaneWnd (1) is not there yet");
+  EXPECT_NE(OpenDialog(kDialogBattlePlane), nullptr);
 }
 
 TEST_F(HomeData, NumbersRollToTheirNewValue) {

@@ -1,7 +1,12 @@
 #pragma once
+#include <map>
+#include <string>
+
 #include "base/ui_base_wnd.h"
 #include "features/common/row_list.h"
 #include "model/member.h"
+
+inline std::map<std::string, int32_t> CreatePetGradeMap() { return {{"S", 4}, {"A", 3}, {"B", 2}, {"C", 1}}; }
 
 namespace normal_scene_ui {
 

@@ -1,0 +1,250 @@
+// Planes and what flies with them: mounts, commanders, skins.
+#include <algorithm>
+#include <cstdlib>
+
+#include "features/common/shortcuts.h"
+#include "features/mount/mount_data.h"
+#include "features/plane/staged_growth.h"
+#include "features/skin/member_skin_data.h"
+#include "host/samples/server.h"
+#include "net/packets/commander.h"
+#include "net/packets/leader.h"
+#include "net/packets/mount.h"
+#include "net/packets/plane.h"
+#include "net/packets/plane_weapon.h"
+#include "net/packets/skin.h"
+#include "tables/companion_tables.h"
+#include "tables/item_tables.h"
+#include "tables/plane_tables.h"
+
+static void pay(tagGMDT_ITEM_CHANGE& change, const tagSTblItemCount* cost) {
+  if (cost) SampleServer::Change(change, cost->ItemID, -int(cost->Count));
+}
+
+// Uses up the bottles; answers what they are worth.
+static int drink(tagGMDT_ITEM_CHANGE& change, const std::vector<tagGMDT_ITEM_COUNT>& bottles) {
+  int exp = 0;
+  for (const auto& [item, count] : bottles) {
+    SampleServer::Change(change, item, -count);
+    if (const auto* row = g_oTblItem.Get(item)) exp += row->Result * count;
+  }
+  return exp;
+}
+
+// --- Planes ---
+
+static tagGMDT_MEMBER newPlane(Word plane) {
+  tagGMDT_MEMBER record{.m_nPlane = plane, .m_nLevel = 1, .m_nQuality = 200, .m_nStarStage = 1000};
+  record.m_nCombat = 3000 + plane % 10 * 400;
+  record.m_oVecSpecial = {{1, 1, 1}, {2, 1, 1}};
+  return record;
+}
+
+static tagGMDT_SPECIAL specialOf(const auto& request) {
+  const CGMMember plane(request.m_nPlane);
+  const auto* const special = tables::firstOf(plane.m_oVecSpecial, &tagGMDT_SPECIAL::m_nSpecial, request.m_nSpecial);
+  return special ? *special : tagGMDT_SPECIAL();
+}
+
+static void growthSamples(SampleServer& server) {
+  server.On([](const tagGMPKG_MEMBER_ACTIVE_REQ& request, tagGMPKG_MEMBER_ACTIVE_ACK& answer) {
+    answer.m_oOk.m_oPlane = newPlane(request.m_nPlane);
+  });
+  server.On([](const tagGMPKG_MEMBER_LEVELUP_REQ& request, tagGMPKG_MEMBER_LEVELUP_ACK& answer) {
+    tagGMDT_MEMBER& plane = answer.m_oOk.m_oPlane = CGMMember(request.m_nPlane);
+    plane.m_nExp += Dword(drink(answer.m_oOk.m_oItemChange, {{request.m_nItem, 1}}));
+    while (plane.m_nLevel < 10 && plane.m_nExp >= 100u * plane.m_nLevel) plane.m_nExp -= 100u * plane.m_nLevel++;
+  });
+  server.On([](const tagGMPKG_MEMBER_QUALITYUP_REQ& request, tagGMPKG_MEMBER_QUALITYUP_ACK& answer) {
+    tagGMDT_MEMBER& plane = answer.m_oOk.m_oPlane = CGMMember(request.m_nPlane);
+    plane.m_nQuality = plane.m_nQuality == 200 ? 201 : 300;
+  });
+  server.On([](const tagGMPKG_MEMBER_STAR_UP_REQ& request, tagGMPKG_MEMBER_STAR_UP_ACK& answer) {
+    const CGMMember plane(answer.m_nPlane = request.m_nPlane);
+    answer.m_nStarStage = Word(plane.m_nStarStage + plane.m_nStar);
+    answer.m_nStar = plane.m_nStar == 0;
+  });
+  server.On([](const tagGMPKG_MEMBER_TECH_REFORM_REQ&, tagGMPKG_MEMBER_TECH_REFORM_ACK& answer) {
+    SampleServer::Change(answer.m_oItemChange, 1003, -5);
+    for (const int prop : {1, 3, 4}) answer.m_oVecAddProps.push_back({Word(prop), std::rand() % 16 - 5});
+  });
+  server.On([](const tagGMPKG_MEMBER_TECH_REPLACE_REQ& request, tagGMPKG_MEMBER_TECH_REPLACE_ACK& answer) {
+    const tagGMDT_MEMBER_TECH tech = CGMMember(request.m_nPlane).m_oTech;
+    answer.m_oVecProps = tech.m_oVecAddProps;
+    for (size_t i = 0; i < answer.m_oVecProps.size(); ++i) {
+      Int& value = answer.m_oVecProps[i].m_nValue;
+      value = std::max(0, value + (i < tech.m_oVecProps.size() ? tech.m_oVecProps[i].m_nValue : 0));
+    }
+  });
+  server.On([](const tagGMPKG_MEMBER_SPECIAL_LEVELUP_REQ& request, tagGMPKG_MEMBER_SPECIAL_LEVELUP_ACK& answer) {
+    answer = {0, request.m_nPlane, request.m_nSpecial, Word(specialOf(request).m_nLevel + 1)};
+    pay(answer.m_oItemChange, StagedStep(specialOf(request)).cost);
+  });
+  server.On([](const tagGMPKG_MEMBER_SPECIAL_QUALITYUP_REQ& request, tagGMPKG_MEMBER_SPECIAL_QUALITYUP_ACK& answer) {
+    answer = {0, request.m_nPlane, request.m_nSpecial, Word(specialOf(request).m_nQuality + 1)};
+    pay(answer.m_oItemChange, StagedStep(specialOf(request)).cost);
+  });
+}
+
+// The answer gets the weapon's plane, and that the weapon, if it lacks it.
+static tagGMDT_MEMBER_WEAPON& weaponIn(auto& answer, Word weapon) {
+  const auto* const row = g_oTblMemberWeapon.Get(weapon);
+  answer.m_oPlane = CGMMember(row ? row->MemberID : Word(0));
+  auto& weapons = answer.m_oPlane.m_oVecWeapon;
+  auto* const held = tables::firstOf(weapons, &tagGMDT_MEMBER_WEAPON::m_nWeapon, weapon);
+  return held ? *held : weapons.emplace_back(tagGMDT_MEMBER_WEAPON{weapon, 1, 100});
+}
+
+static void weaponAndLineUpSamples(SampleServer& server) {
+  server.On([](const tagGMPKG_MEMBER_WEAPON_ACTIVE_REQ& request, tagGMPKG_MEMBER_WEAPON_ACTIVE_ACK& answer) {
+    weaponIn(answer, request.m_nWeapon);
+  });
+  server.On([](const tagGMPKG_MEMBER_WEAPON_LEVELUP_REQ& request, tagGMPKG_MEMBER_WEAPON_LEVELUP_ACK& answer) {
+    ++weaponIn(answer, request.m_nWeapon).m_nLevel;
+  });
+  server.On([](const tagGMPKG_MEMBER_WEAPON_QUALITYUP_REQ& request, tagGMPKG_MEMBER_WEAPON_QUALITYUP_ACK& answer) {
+    ++weaponIn(answer, request.m_nWeapon).m_nQuality;
+  });
+  server.On([](const tagGMPKG_MEMBER_WEAPON_EQUIP_REQ& request, tagGMPKG_MEMBER_WEAPON_EQUIP_ACK& answer) {
+    weaponIn(answer, request.m_nWeapon);
+    answer.m_oPlane.m_nWeapon = request.m_nEquipFlag ? request.m_nWeapon : Word(0);
+  });
+  server.On([](const tagGMPKG_SAVE_CHUZHAN_CONF_REQ& request, tagGMPKG_SAVE_CHUZHAN_CONF_ACK& answer) {
+    answer.m_oLineUp = request.m_oLineUp;
+  });
+  server.On([](const tagGMPKG_CHUZHAN_DATA_REQ&, tagGMPKG_CHUZHAN_DATA_ACK& answer) {
+    for (Int* combat = answer.m_nCombat; const Word plane : player().m_oChuZhanBag.m_oLineUp.m_nSupport)
+      *combat++ = CGMMember(plane).m_nCombat;
+  });
+}
+
+// --- Mounts ---
+
+static tagGMDT_ITEM newMount(size_t slot, int item) {
+  return {Word(slot), Word(item), tagGMDT_ITEM::kMount, 1, {}, {.m_nLevel = 1}};
+}
+
+static tagGMDT_GUAZAI& mountIn(auto& answer, int position) {
+  if (const tagGMDT_ITEM* const worn = MountData::GetWornMount(position)) answer.m_oMount = *worn;
+  return answer.m_oMount.m_oMount;
+}
+
+static void mountSamples(SampleServer& server) {
+  server.On([](const tagGMPKG_GUAZAI_PUTON_REQ& request, tagGMPKG_GUAZAI_PUTON_ACK& answer) {
+    if (const tagGMDT_ITEM* const worn = MountData::GetWornMount(request.m_nPosition)) answer.m_oBagItem = *worn;
+    if (const tagGMDT_ITEM* const spare = player().GetItemBySlot(request.m_nSlot)) answer.m_oMount = *spare;
+    answer.m_oBagItem.m_nSlot = request.m_nSlot;
+    answer.m_oMount.m_nSlot = request.m_nPosition;
+  });
+  server.On([](const tagGMPKG_GUAZAI_LEVELUP_REQ& request, tagGMPKG_GUAZAI_LEVELUP_ACK& answer) {
+    tagGMDT_GUAZAI& mount = mountIn(answer, request.m_nPosition);
+    mount.m_nExp += drink(answer.m_oItemChange, request.m_oVecSrcItem);
+    while (mount.m_nLevel < 5 && mount.m_nExp >= 200 * mount.m_nLevel) mount.m_nExp -= 200 * mount.m_nLevel++;
+  });
+  server.On([](const tagGMPKG_GUAZAI_QUALITYUP_REQ& request, tagGMPKG_GUAZAI_QUALITYUP_ACK& answer) {
+    mountIn(answer, request.m_nPosition);
+    ++answer.m_oMount.m_nItem;
+    for (const Word slot : request.m_oVecSrcPos) answer.m_oItemChange.m_oVecItems.push_back({slot});
+  });
+  server.On([](const tagGMPKG_GUAZAI_EVOLUTIONUP_REQ& request, tagGMPKG_GUAZAI_EVOLUTIONUP_ACK& answer) {
+    mountIn(answer, request.m_nPosition);
+    ++answer.m_oMount.m_nItem;
+  });
+  server.On([](const tagGMPKG_GUAZAI_STARUP_REQ& request, tagGMPKG_GUAZAI_STARUP_ACK& answer) {
+    tagGMDT_GUAZAI& mount = mountIn(answer, request.m_nStarKind);
+    const int steps = 4 * mount.m_nStar + mount.m_nStarExp / 25 + 1;
+    mount.m_nStar = Word(steps / 4);
+    mount.m_nStarExp = steps % 4 * 25;
+    mount.m_oVecStarProps = {{3, 5 * steps}, {1, 100 * mount.m_nStar}};
+  });
+  server.On([](const tagGMPKG_GUAZAI_AWAKE_REQ& request, tagGMPKG_GUAZAI_AWAKE_ACK& answer) {
+    mountIn(answer, request.m_nSlot).m_nAwakeExp += drink(answer.m_oItemChange, request.m_oVecSrcItem);
+  });
+  server.On([](const tagGMPKG_GUAZAI_AWAKEUP_REQ& request, tagGMPKG_GUAZAI_AWAKEUP_ACK& answer) {
+    tagGMDT_GUAZAI& mount = mountIn(answer, request.m_nSlot);
+    mount.m_nAwakeLevel = Word(std::min(mount.m_nAwakeLevel + 1, 9));
+    mount.m_nAwakeExp = 0;
+  });
+  server.On([](const tagGMPKG_GUAZAI_HECHENG_REQ& request, tagGMPKG_GUAZAI_HECHENG_ACK& answer) {
+    size_t slot = 0;
+    while (player().GetItemBySlot(Word(slot))) ++slot;
+    answer.m_oVecGetItems = {{request.m_nMount, 1}};
+    answer.m_oItemChange.m_oVecItems = {newMount(slot, request.m_nMount)};
+  });
+}
+
+// --- Commanders and skins ---
+
+static tagGMDT_COMMANDER& commanderIn(auto& answer, Word id) {
+  const tagGMDT_COMMANDER* const owned = player().m_oLeader.GetDriverByID(id);
+  return answer.m_oCommander = owned ? *owned : tagGMDT_COMMANDER{id, 0, 1, 0};
+}
+
+static void commanderSamples(SampleServer& server) {
+  server.On([](const tagGMPKG_COMMANDER_ACTIVE_REQ& request, tagGMPKG_COMMANDER_ACTIVE_ACK& answer) {
+    commanderIn(answer, request.m_nCommander);
+  });
+  server.On([](const tagGMPKG_COMMANDER_LEVELUP_REQ& request, tagGMPKG_COMMANDER_LEVELUP_ACK& answer) {
+    ++commanderIn(answer, request.m_nCommander).m_nLevel;
+  });
+  server.On([](const tagGMPKG_COMMANDER_QUALITYUP_REQ& request, tagGMPKG_COMMANDER_QUALITYUP_ACK& answer) {
+    ++commanderIn(answer, request.m_nCommander).m_nQuality;
+  });
+  server.On([](const tagGMPKG_COMMANDER_STARUP_REQ& request, tagGMPKG_COMMANDER_STARUP_ACK& answer) {
+    ++commanderIn(answer, request.m_nCommander).m_nStar;
+  });
+  server.On([](const tagGMPKG_COMMANDER_BATTLEFIELD_ACTIVE_REQ& request, tagGMPKG_COMMANDER_BATTLEFIELD_ACTIVE_ACK& answer) {
+    answer.m_oBattleField = {request.m_nPosition};
+  });
+  server.On([](const tagGMPKG_COMMANDER_BATTLEFIELD_PUTON_REQ& request, tagGMPKG_COMMANDER_BATTLEFIELD_PUTON_ACK& answer) {
+    answer = {0, request.m_nPosition, {request.m_nPosition, request.m_nCommander}};
+  });
+}
+
+// The first one is the player's from the start.
+static void listSkins(tagGMDT_MEMBER_SKIN_BAG& bag, Word gained = 721) {
+  for (const auto& row : g_oTblMemberSkin.Rows()) {
+    const Word star = MemberSkinData::GetInstance()->GetSkinData(row.SkinID);
+    if (star != MemberSkinData::kNone) {
+      bag.m_oVecMemberSkin.push_back({row.SkinID, star});
+    } else if (row.SkinID == gained) {
+      bag.m_oVecMemberSkin.push_back({gained, 0});
+    }
+  }
+}
+
+static void skinSamples(SampleServer& server) {
+  server.On([](const tagGMPKG_MEMBER_SKIN_DATA_REQ&, tagGMPKG_MEMBER_SKIN_DATA_ACK& answer) { listSkins(answer.m_oPlaneSkinBag); });
+  server.On([](const tagGMPKG_MEMBER_SKIN_ACTIVE_REQ& request, tagGMPKG_MEMBER_SKIN_ACTIVE_ACK& answer) {
+    listSkins(answer.m_oPlaneSkinBag, answer.m_nSkin = request.m_nSkin);
+  });
+  server.On([](const tagGMPKG_MEMBER_SKIN_LOAD_REQ& request, tagGMPKG_MEMBER_SKIN_LOAD_ACK& answer) {
+    (answer.m_oPlane = CGMMember(request.m_nPlane)).m_nSkin = request.m_nSkin;
+  });
+  server.On([](const tagGMPKG_MEMBER_SKIN_UNLOAD_REQ& request, tagGMPKG_MEMBER_SKIN_UNLOAD_ACK& answer) {
+    (answer.m_oPlane = CGMMember(request.m_nPlane)).m_nSkin = 0;
+  });
+  server.On([](const tagGMPKG_MEMBER_SKIN_STARUP_REQ& request, tagGMPKG_MEMBER_SKIN_STARUP_ACK& answer) {
+    answer = {0, request.m_nSkin, Word(MemberSkinData::GetInstance()->GetSkinData(request.m_nSkin) + 1)};
+  });
+}
+
+void planeSamples(SampleServer& server) {
+  tagGMDT_PLAYER& account = server.account;
+  for (Word plane = 710; plane <= 713; ++plane) account.m_oPlaneBag.m_oVecMembers.push_back(newPlane(plane));
+  account.m_oLineUpBag.m_oLineUp.m_nSupport[0] = 711;
+  account.m_oLineUpBag.m_nLevel = 1;
+  account.m_oMountBag.m_oVecGuaZais = {newMount(1, 5313), newMount(2, 5321)};
+  auto& items = account.m_oItemBag.m_oVecItems;
+  for (const int mount : {5311, 5321, 5323, 5331}) items.push_back(newMount(items.size(), mount));
+  for (const int item : {23, 24, 39, 501, 502, 1001, 1002, 1003, 1004, 1005, 1006, 1007, 1008}) {
+    if (!tables::firstOf(items, &tagGMDT_ITEM::m_nItem, item)) server.Give(Word(item), 60);
+  }
+  account.m_oLeader.m_oCommanderBag.m_oVecCommander = {{1, 0, 2, 2}, {2, 0, 1, 0}};
+  account.m_oLeader.m_oCommanderBag.m_oVecBattleField = {{1, 1}, {2, 0}};
+  growthSamples(server);
+  weaponAndLineUpSamples(server);
+  mountSamples(server);
+  commanderSamples(server);
+  skinSamples(server);
+}
