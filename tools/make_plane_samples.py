@@ -28,9 +28,8 @@ def icons():
         picture(f"membericon/{plane}.png", 96, 96, mirrored(96, f'''<path d="M48.5 6 L40 36 L{span} 66 V78 L40 68 L32 90 L48.5 82z"
           fill="{hue(plane)}" stroke="#0b1d3d" stroke-width="2"/>''') + '<ellipse cx="48" cy="40" rx="4" ry="10" fill="#fff"/>')
     for commander in range(1, 5):
-        for folder in ("commandericon", "normalscene/soul"):
-            picture(f"{folder}/{commander}.png", 96, 96, f'''<path d="M12 94 q0 -34 36 -34 t36 34z" fill="{hue(commander)}"/>
-              <circle cx="48" cy="38" r="22" fill="#ffe0c0"/><path d="M24 32 q24 -36 48 0z" fill="{hue(commander)}"/>''')
+        picture(f"commandericon/{commander}.png", 96, 96, f'''<path d="M12 94 q0 -34 36 -34 t36 34z" fill="{hue(commander)}"/>
+          <circle cx="48" cy="38" r="22" fill="#ffe0c0"/><path d="M24 32 q24 -36 48 0z" fill="{hue(commander)}"/>''')
     for number, grade in enumerate(("D", "C", "B", "A", "S", "SS", "SSS", "SP")):
         word(f"normalscene/common/common_quality{grade}.png", 52, 52, grade, hue(number), 36 - 6 * len(grade))
     for name, text in (("patrol/addplanelock", "Locked"), ("patrol/addplane", "+"), ("patrol/active", "Open it"),
@@ -40,6 +39,8 @@ def icons():
     badge("normalscene/plane/plane_icon_stars.png", 36, GOLD, 5, .5)
     for name, colors in (("orange", GOLD), ("red", RED)):
         badge(f"normalscene/memberskin/memberskin_star_{name}.png", 36, colors, 5, .5)
+    for color in ("green", "red", "blue"):
+        picture(f"normalscene/planetech/plane_tech_line_{color}.png", 44, 4, f'<rect width="44" height="4" fill="light{"coral" if color == "red" else color}"/>')
     badge("normalscene/specialicon/1.png", 76, VIOLET)
     badge("normalscene/guazai/guazai_awake.png", 64, BLUE)
     badge("normalscene/guazai/guazai_awakeoff.png", 64, GREY)
@@ -49,10 +50,9 @@ def icons():
 
 
 def words():
-    for size in ("", "big_"):
-        for name, color in (("blue", "#1e6fd0"), ("yellow", "#c98410")):
-            button(f"common/common_button_{size}{name}.png", "", color)
-            button(f"common/common_button_{size}{name}_click.png", "", "#465063")
+    for name, color in (("big_blue", "#1e6fd0"), ("big_yellow", "#c98410"), ("yellow", "#c98410")):
+        button(f"common/common_button_{name}.png", "", color)
+        button(f"common/common_button_{name}_click.png", "", "#465063")
     button("common/common_button_orange.png", "", "#d8601a")
     for name, text in (("common/dress_up", "Carry"), ("common/dress_down", "Take off"), ("normalscene/common/button_Up", "Develop"),
                        ("normalscene/common/button_active", "Activate"), ("normalscene/plane/plane_tech_up", "Technique"),

@@ -42,7 +42,8 @@ static tagGMDT_MEMBER newPlane(Word plane) {
 
 static tagGMDT_SPECIAL specialOf(const auto& request) {
   const CGMMember plane(request.m_nPlane);
-  const auto* const special = tables::firstOf(plane.m_oVecSpecial, &tagGMDT_SPECIAL::m_nSpecial, request.m_nSpecial);
+  const auto* const special =
+      tables::firstOf(plane.m_oVecSpecial, &tagGMDT_SPECIAL::m_nSpecial, request.m_nSpecial);
   return special ? *special : tagGMDT_SPECIAL();
 }
 
@@ -53,7 +54,8 @@ static void growthSamples(SampleServer& server) {
   server.On([](const tagGMPKG_MEMBER_LEVELUP_REQ& request, tagGMPKG_MEMBER_LEVELUP_ACK& answer) {
     tagGMDT_MEMBER& plane = answer.m_oOk.m_oPlane = CGMMember(request.m_nPlane);
     plane.m_nExp += Dword(drink(answer.m_oOk.m_oItemChange, {{request.m_nItem, 1}}));
-    while (plane.m_nLevel < 10 && plane.m_nExp >= 100u * plane.m_nLevel) plane.m_nExp -= 100u * plane.m_nLevel++;
+    while (plane.m_nLevel < 10 && plane.m_nExp >= 100u * plane.m_nLevel)
+      plane.m_nExp -= 100u * plane.m_nLevel++;
   });
   server.On([](const tagGMPKG_MEMBER_QUALITYUP_REQ& request, tagGMPKG_MEMBER_QUALITYUP_ACK& answer) {
     tagGMDT_MEMBER& plane = answer.m_oOk.m_oPlane = CGMMember(request.m_nPlane);
@@ -76,11 +78,13 @@ static void growthSamples(SampleServer& server) {
       value = std::max(0, value + (i < tech.m_oVecProps.size() ? tech.m_oVecProps[i].m_nValue : 0));
     }
   });
-  server.On([](const tagGMPKG_MEMBER_SPECIAL_LEVELUP_REQ& request, tagGMPKG_MEMBER_SPECIAL_LEVELUP_ACK& answer) {
-    answer = {0, request.m_nPlane, request.m_nSpecial, Word(specialOf(request).m_nLevel + 1)};
-    pay(answer.m_oItemChange, StagedStep(specialOf(request)).cost);
-  });
-  server.On([](const tagGMPKG_MEMBER_SPECIAL_QUALITYUP_REQ& request, tagGMPKG_MEMBER_SPECIAL_QUALITYUP_ACK& answer) {
+  server.On(
+      [](const tagGMPKG_MEMBER_SPECIAL_LEVELUP_REQ& request, tagGMPKG_MEMBER_SPECIAL_LEVELUP_ACK& answer) {
+        answer = {0, request.m_nPlane, request.m_nSpecial, Word(specialOf(request).m_nLevel + 1)};
+        pay(answer.m_oItemChange, StagedStep(specialOf(request)).cost);
+      });
+  server.On([](const tagGMPKG_MEMBER_SPECIAL_QUALITYUP_REQ& request,
+               tagGMPKG_MEMBER_SPECIAL_QUALITYUP_ACK& answer) {
     answer = {0, request.m_nPlane, request.m_nSpecial, Word(specialOf(request).m_nQuality + 1)};
     pay(answer.m_oItemChange, StagedStep(specialOf(request)).cost);
   });
@@ -99,12 +103,14 @@ static void weaponAndLineUpSamples(SampleServer& server) {
   server.On([](const tagGMPKG_MEMBER_WEAPON_ACTIVE_REQ& request, tagGMPKG_MEMBER_WEAPON_ACTIVE_ACK& answer) {
     weaponIn(answer, request.m_nWeapon);
   });
-  server.On([](const tagGMPKG_MEMBER_WEAPON_LEVELUP_REQ& request, tagGMPKG_MEMBER_WEAPON_LEVELUP_ACK& answer) {
-    ++weaponIn(answer, request.m_nWeapon).m_nLevel;
-  });
-  server.On([](const tagGMPKG_MEMBER_WEAPON_QUALITYUP_REQ& request, tagGMPKG_MEMBER_WEAPON_QUALITYUP_ACK& answer) {
-    ++weaponIn(answer, request.m_nWeapon).m_nQuality;
-  });
+  server.On(
+      [](const tagGMPKG_MEMBER_WEAPON_LEVELUP_REQ& request, tagGMPKG_MEMBER_WEAPON_LEVELUP_ACK& answer) {
+        ++weaponIn(answer, request.m_nWeapon).m_nLevel;
+      });
+  server.On(
+      [](const tagGMPKG_MEMBER_WEAPON_QUALITYUP_REQ& request, tagGMPKG_MEMBER_WEAPON_QUALITYUP_ACK& answer) {
+        ++weaponIn(answer, request.m_nWeapon).m_nQuality;
+      });
   server.On([](const tagGMPKG_MEMBER_WEAPON_EQUIP_REQ& request, tagGMPKG_MEMBER_WEAPON_EQUIP_ACK& answer) {
     weaponIn(answer, request.m_nWeapon);
     answer.m_oPlane.m_nWeapon = request.m_nEquipFlag ? request.m_nWeapon : Word(0);
@@ -131,7 +137,8 @@ static tagGMDT_GUAZAI& mountIn(auto& answer, int position) {
 
 static void mountSamples(SampleServer& server) {
   server.On([](const tagGMPKG_GUAZAI_PUTON_REQ& request, tagGMPKG_GUAZAI_PUTON_ACK& answer) {
-    if (const tagGMDT_ITEM* const worn = MountData::GetWornMount(request.m_nPosition)) answer.m_oBagItem = *worn;
+    if (const tagGMDT_ITEM* const worn = MountData::GetWornMount(request.m_nPosition))
+      answer.m_oBagItem = *worn;
     if (const tagGMDT_ITEM* const spare = player().GetItemBySlot(request.m_nSlot)) answer.m_oMount = *spare;
     answer.m_oBagItem.m_nSlot = request.m_nSlot;
     answer.m_oMount.m_nSlot = request.m_nPosition;
@@ -193,10 +200,12 @@ static void commanderSamples(SampleServer& server) {
   server.On([](const tagGMPKG_COMMANDER_STARUP_REQ& request, tagGMPKG_COMMANDER_STARUP_ACK& answer) {
     ++commanderIn(answer, request.m_nCommander).m_nStar;
   });
-  server.On([](const tagGMPKG_COMMANDER_BATTLEFIELD_ACTIVE_REQ& request, tagGMPKG_COMMANDER_BATTLEFIELD_ACTIVE_ACK& answer) {
+  server.On([](const tagGMPKG_COMMANDER_BATTLEFIELD_ACTIVE_REQ& request,
+               tagGMPKG_COMMANDER_BATTLEFIELD_ACTIVE_ACK& answer) {
     answer.m_oBattleField = {request.m_nPosition};
   });
-  server.On([](const tagGMPKG_COMMANDER_BATTLEFIELD_PUTON_REQ& request, tagGMPKG_COMMANDER_BATTLEFIELD_PUTON_ACK& answer) {
+  server.On([](const tagGMPKG_COMMANDER_BATTLEFIELD_PUTON_REQ& request,
+               tagGMPKG_COMMANDER_BATTLEFIELD_PUTON_ACK& answer) {
     answer = {0, request.m_nPosition, {request.m_nPosition, request.m_nCommander}};
   });
 }
@@ -214,7 +223,9 @@ static void listSkins(tagGMDT_MEMBER_SKIN_BAG& bag, Word gained = 721) {
 }
 
 static void skinSamples(SampleServer& server) {
-  server.On([](const tagGMPKG_MEMBER_SKIN_DATA_REQ&, tagGMPKG_MEMBER_SKIN_DATA_ACK& answer) { listSkins(answer.m_oPlaneSkinBag); });
+  server.On([](const tagGMPKG_MEMBER_SKIN_DATA_REQ&, tagGMPKG_MEMBER_SKIN_DATA_ACK& answer) {
+    listSkins(answer.m_oPlaneSkinBag);
+  });
   server.On([](const tagGMPKG_MEMBER_SKIN_ACTIVE_REQ& request, tagGMPKG_MEMBER_SKIN_ACTIVE_ACK& answer) {
     listSkins(answer.m_oPlaneSkinBag, answer.m_nSkin = request.m_nSkin);
   });

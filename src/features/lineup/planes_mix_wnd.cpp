@@ -178,8 +178,10 @@ void PlanesMixWnd::InitWnd(void*) {
   if (Node* const holder = m_oRoot["Panel_Root_Edit"].Get(); holder && page) holder->add(page);
   m_oMain = page.get();
 
-  m_poList = AddPopup<PlaneList>(this);
-  m_oMain["Button_Fit_Tech"].Tap([science = AddPopup<MixScience>(this, m_oSlots)] { science->Open(); });
+  m_oMain["Button_Fit_Tech"].Tap([this] {
+    if (!m_poScience) m_poScience = AddPopup<MixScience>(this, m_oSlots);
+    m_poScience->Open();
+  });
   m_oMain["Button_Tips"].Tap([] { TipWnd::Get()->ShowTipLayoutFromJsonFile("Normal_Fit_Tips.json"); });
   m_oMain.Find(this, {{"Panel_Fit_Plane%d", m_oPanels}});
   for (int i = 0; i < kPage; ++i)
@@ -259,6 +261,7 @@ void PlanesMixWnd::TouchPreparedSlotLayout(int panel) {
     if (const auto* row = g_oTblMix.Get(Byte(slot + 1))) Toast(7001, row->LevelReq);
     return;
   }
+  if (!m_poList) m_poList = AddPopup<PlaneList>(this);
   m_poList->Show(m_oSlots, slot, [this, slot](Word plane) {
     m_oSlots.Toggle(plane, slot);
     ShowSlot(m_oPanels[slot % kPage], slot);

@@ -24,5 +24,6 @@ class PlanesMixWnd : public UIBaseWnd {
   SupportSlots m_oSlots;
   int m_nPage = 0;
   Ui m_oMain, m_oPanels[SupportSlots::kPage];
-  PlaneList* m_poList = nullptr;
+  PlaneList* m_poList = nullptr;  // made at first use: the tutorial waits for their layouts
+  MixScience* m_poScience = nullptr;
 };

@@ -161,7 +161,7 @@ class BattlePlaneDepotMain : public LayoutPage {
     m_oMiddle["Label_Plane_Attribute"].Show(!owned).Text(row.Description);
     m_oMiddle["Panel_Attribute_Progressbar2"].Show(owned);
     ShowStrength(row, plane);
-    ShowOnly(m_oStates, owned ? BattlePlaneData::kOwned : row.GetType ? row.GetType : -1);
+    ShowOnly(m_oStates, owned ? int{BattlePlaneData::kOwned} : row.GetType ? row.GetType : -1);
     owned ? ShowMarks(row.MemberID) : ShowPrice(row);
   }
 

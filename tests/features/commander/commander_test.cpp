@@ -1,12 +1,13 @@
+#include "net/packets/commander.h"
 #include "features/commander/commanders.h"
 #include "features/plane/hangar_test.h"
-#include "net/packets/commander.h"
 
 namespace {
 
 struct Commanders : HangarWindows {
   Commanders() {
-    rows(g_oTblCommander, "ID Name Advance ActiveNeed LevelupType", {"1 Ada 3 700;2 1", "2 Bo 5 700;2 1", "3 Cy 5 700;2 1", "4 Di 1 700;2 1"});
+    rows(g_oTblCommander, "ID Name Advance ActiveNeed LevelupType",
+         {"1 Ada 3 700;2 1", "2 Bo 5 700;2 1", "3 Cy 5 700;2 1", "4 Di 1 700;2 1"});
     rows(g_oTblCommanderLevel, "Type Level Cost", {"1 1 700;40", "1 2 -"});
     rows(g_oTblCommanderPos, "ID LevelReq", {"1 1", "2 1", "3 10", "4 11"});
     rows(g_oTblCommanderAddtion, "ID Advance Num Description", {"1 5 2 A", "2 5 1 B", "3 1 3 C"});

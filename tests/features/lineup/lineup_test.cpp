@@ -8,10 +8,12 @@ namespace {
 struct LineUpSlots : HangarWindows {
   LineUpSlots() {
     rows(g_oTblMix, "ID LevelReq", {"1 1", "2 10", "3 11", "4 100", "5 999"});
-    rows(g_oTblMixMaster, "Level CombatConvert Mix1CombatReq Mix2CombatReq", {"1 250 100 0", "2 500 4000 0", "3 900 4000 1"});
+    rows(g_oTblMixMaster, "Level CombatConvert Mix1CombatReq Mix2CombatReq",
+         {"1 250 100 0", "2 500 4000 0", "3 900 4000 1"});
     rows(g_oTblMixProp, "MixID PropID PropPerCombat CombatCoe", {"1 1 10 1.001"});
     for (const auto& [plane, quality] : {std::pair<Word, Word>{9, 201}, {10, 301}, {11, 100}})
-      player.m_oMemberBag.AddNewMemberByGMDT_MEMBER({.m_nPlane = plane, .m_nLevel = 1, .m_nQuality = quality});
+      player.m_oMemberBag.AddNewMemberByGMDT_MEMBER(
+          {.m_nPlane = plane, .m_nLevel = 1, .m_nQuality = quality});
     player.m_oChuZhanBag.UpdateChuZhanConfByGMDT_CHUZHAN_CONF({kFlown, 3, {11}});
     slots.Load();
     texts({7001});
@@ -51,7 +53,8 @@ TEST_F(LineUpSlots, AChoiceIsSavedAtOnceAndThenWeighed) {
   click(wnd["Button_Deongaree_Sml"]);
   EXPECT_THAT(sent(), ElementsAre(GMPKG_SAVE_CHUZHAN_CONF_REQ));
   const tagGMDT_CHUZHAN_CONF saved = requests.last<tagGMPKG_SAVE_CHUZHAN_CONF_REQ>().m_oLineUp;
-  EXPECT_EQ(Format("%d %d %d %d", saved.m_nPlane, saved.m_nMystery, saved.m_nSupport[0], saved.m_nSupport[1]), "7 3 11 10");
+  EXPECT_EQ(Format("%d %d %d %d", saved.m_nPlane, saved.m_nMystery, saved.m_nSupport[0], saved.m_nSupport[1]),
+            "7 3 11 10");
   reply<tagGMPKG_SAVE_CHUZHAN_CONF_REQ>(tagGMPKG_SAVE_CHUZHAN_CONF_ACK{0, saved});
   EXPECT_THAT(sent(), ElementsAre(GMPKG_CHUZHAN_DATA_REQ));
 }
@@ -59,7 +62,8 @@ TEST_F(LineUpSlots, AChoiceIsSavedAtOnceAndThenWeighed) {
 TEST_F(LineUpSlots, ARiseListsOnlyWhatHasChanged) {
   rows(g_oTblMember, "MemberID PropCoe", {"7 1;1|2;1|3;1"});
   rows(g_oTblMemberLevel, "Level", {"1"});
-  rows(g_oTblMemberQuality, "MemberID Quality QualityDisplay PropAll", {"7 100 Old 1;10|2;5", "7 101 New 1;10|2;8|3;1"});
+  rows(g_oTblMemberQuality, "MemberID Quality QualityDisplay PropAll",
+       {"7 100 Old 1;10|2;5", "7 101 New 1;10|2;8|3;1"});
   goHome();
   NormalSceneData::GetInstance()->setPlaneUpWndType(1);
   NormalSceneData::GetInstance()->setPlaneUpWndMember(kFlown);

@@ -1,6 +1,6 @@
+#include "net/packets/mount.h"
 #include "features/mount/mount_data.h"
 #include "features/plane/hangar_test.h"
-#include "net/packets/mount.h"
 #include "net/packets/treasure.h"
 #include "tables/shop_tables.h"
 
@@ -9,12 +9,18 @@ using Phase = engine::TouchPhase;
 
 struct Mounts : HangarWindows {
   Mounts() {
-    rows(g_oTblGuaZai, "ID Name Position StarType Quality QualityUpNeed EvolutionUpNeed NextItemID Effect Property AdvanProp",
-         {"30 Low 1 1 299 - - 0 0 - -", "31 Mid 1 1 302 30;2|1;500 - 0 0 1;10 1;2", "32 Next 1 1 303 - - 0 0 1;20 -",
-          "33 Top 1 1 420 - 700;1|600;1 34 1250 1;3002 1;0", "34 Red 1 1 500 - - 0 2000 - 1;0", "39 Odd 9 1 100 - - 0 0 - -"});
-    rows(g_oTblItem, "ItemID Name Quality Result", {"23 Drop 0 100", "24 Flask 0 500", "30 Low 2 0", "31 Mid 3 0", "33 Top 5 0", "600 Piece 0 0", "700 Dust 0 0"});
+    rows(g_oTblGuaZai,
+         "ID Name Position StarType Quality QualityUpNeed EvolutionUpNeed NextItemID Effect Property "
+         "AdvanProp",
+         {"30 Low 1 1 299 - - 0 0 - -", "31 Mid 1 1 302 30;2|1;500 - 0 0 1;10 1;2",
+          "32 Next 1 1 303 - - 0 0 1;20 -", "33 Top 1 1 420 - 700;1|600;1 34 1250 1;3002 1;0",
+          "34 Red 1 1 500 - - 0 2000 - 1;0", "39 Odd 9 1 100 - - 0 0 - -"});
+    rows(g_oTblItem, "ItemID Name Quality Result",
+         {"23 Drop 0 100", "24 Flask 0 500", "30 Low 2 0", "31 Mid 3 0", "33 Top 5 0", "600 Piece 0 0",
+          "700 Dust 0 0"});
     rows(g_oTblGuaZaiLevel, "Position Level UpNeedEXP PropCoe", {"1 1 100 1", "1 2 100 2"});
-    rows(g_oTblGuaZaiStarUp, "Type StarNum UpNeedExp SingleProp ExtraProp StarMaterial1 StarMaterial2", {"1 0 100 1;5 2;9 700;2 3;50"});
+    rows(g_oTblGuaZaiStarUp, "Type StarNum UpNeedExp SingleProp ExtraProp StarMaterial1 StarMaterial2",
+         {"1 0 100 1;5 2;9 700;2 3;50"});
     texts({1000213, 2002852, 4000028, 4000106, 4000357, 4000551});
   }
 
@@ -33,7 +39,8 @@ TEST_F(Mounts, RedPointsFollowTheBag) {
   wear(31);
   spare(5, 30);
   spare(6, 39);
-  EXPECT_FALSE(MountData::HasRefineUpdate(31) || MountData::HasBetterMount(1) || MountData::HasStarUpdate(31));
+  EXPECT_FALSE(MountData::HasRefineUpdate(31) || MountData::HasBetterMount(1) ||
+               MountData::HasStarUpdate(31));
   EXPECT_TRUE(MountData::HasMountItems(4));
   spare(7, 30);
   spare(8, 33);
@@ -175,7 +182,8 @@ TEST_F(Mounts, AwakeningFillsWithBottlesAndStopsAtTheQualitysStage) {
 }
 
 TEST_F(Mounts, RecipesAreCountedByTabAndForgingAsksAfterItsEffect) {
-  rows(g_oTblGuaZaiHeCheng, "GuaZaiID Tab Item SpecialItem", {"30 2 700;1 0;0", "31 2 700;1 600;1", "32 5 700;1 0;0"});
+  rows(g_oTblGuaZaiHeCheng, "GuaZaiID Tab Item SpecialItem",
+       {"30 2 700;1 0;0", "31 2 700;1 600;1", "32 5 700;1 0;0"});
   rows(g_oTblTreasure, "Type CostItem", {"8 700;1", "9 700;2"});
   hold(700, 1);
   std::vector<int> ready(7, 9);

@@ -16,9 +16,12 @@ using Phase = engine::TouchPhase;
 
 struct Hangar : HangarWindows {
   Hangar() {
-    rows(g_oTblMember, "MemberID Name GetType GetPieceID GetPieceNumber GetNeedGold MemberStar SpecialID RelationID",
-         {"7 Lark 1 600 10 0 1 1|2 1|2|3", "8 Hawk 1 600 10 0 0 - -", "9 Kite 1 600 10 0 0 - -", "10 Owl 2 0 0 500 0 - -"});
-    rows(g_oTblMemberQuality, "MemberID Quality QualityDisplay QualityUpPiece QualityUpNumber QualityUpGold QualityUpLevel",
+    rows(g_oTblMember,
+         "MemberID Name GetType GetPieceID GetPieceNumber GetNeedGold MemberStar SpecialID RelationID",
+         {"7 Lark 1 600 10 0 1 1|2 1|2|3", "8 Hawk 1 600 10 0 0 - -", "9 Kite 1 600 10 0 0 - -",
+          "10 Owl 2 0 0 500 0 - -"});
+    rows(g_oTblMemberQuality,
+         "MemberID Quality QualityDisplay QualityUpPiece QualityUpNumber QualityUpGold QualityUpLevel",
          {"7 101 +1 600 10 50 5", "7 200 Blue 600 20 50 99", "7 305 +5 600 20 50 1", "7 306 +6 600 20 50 1"});
     rows(g_oTblMemberLevel, "Level UpNeedExp", {"1 100", "2 200"});
     texts({1000210, 1000216, 1000298, 1000188, 2000051, 4000068, 4000264});
@@ -93,7 +96,8 @@ TEST_F(Hangar, ASupportingPlaneIsFlownOnlyAfterAQuestion) {
 
 TEST_F(Hangar, HoldingLevelsFasterUntilARefusal) {
   hold(501, 999);
-  const Ui button = expose(push(WidgetManager::kPlaneAdvance)["Panel_PlaneAdvance_Bottom"]["Button_Intensify"]);
+  const Ui button =
+      expose(push(WidgetManager::kPlaneAdvance)["Panel_PlaneAdvance_Bottom"]["Button_Intensify"]);
   touch(button, Phase::Began);
   step(0.45f);
   EXPECT_THAT(sent(), IsEmpty());
@@ -110,7 +114,8 @@ TEST_F(Hangar, HoldingLevelsFasterUntilARefusal) {
 }
 
 TEST_F(Hangar, MissingPiecesAreSoldOnlyForTheLowQualities) {
-  rows(g_oTblStore, "Type Index Item Cost", {"5 1 600;1 5;12", "5 2 600;1 5;12", "5 3 600;1 3;12", "6 1 600;1 -"});
+  rows(g_oTblStore, "Type Index Item Cost",
+       {"5 1 600;1 5;12", "5 2 600;1 5;12", "5 3 600;1 3;12", "6 1 600;1 -"});
   hold(600, 3);
   const Ui button = push(WidgetManager::kPlaneAdvance)["Panel_PlaneAdvance_Bottom"]["Button_Upgrade"];
   click(button);
@@ -152,7 +157,8 @@ TEST_F(Hangar, ANewQualityIsSummedUp) {
 }
 
 TEST_F(Hangar, TheLastStepOfAStarLeadsToTheNextStar) {
-  rows(g_oTblMemberStar, "StarID StarLevel Item1 Item2", {"1003 0 1;5 700;1", "1003 1 1;5 700;2", "1004 0 1;9 700;3", "1004 1 1;9 700;3", "1004 2 - -"});
+  rows(g_oTblMemberStar, "StarID StarLevel Item1 Item2",
+       {"1003 0 1;5 700;1", "1003 1 1;5 700;2", "1004 0 1;9 700;3", "1004 1 1;9 700;3", "1004 2 - -"});
   plane().m_nStarStage = 1003;
   plane().m_nStar = 1;
   push(WidgetManager::kPlaneAdvance);
@@ -243,7 +249,8 @@ TEST_F(HangarTech, ByItselfItKeepsGainsAndStopsWithTheMaterial) {
 
 TEST_F(Hangar, AWeaponGoesFromActivationThroughLevelsToAQuality) {
   rows(g_oTblMemberWeapon, "ID Name MemberID CostID CostCount", {"1 Beam 7 700 2"});
-  rows(g_oTblMemberWeaponLevel, "ID Level Cost QualityID", {"1 1 700;1 100", "1 2 700;1 100", "1 3 700;1 101"});
+  rows(g_oTblMemberWeaponLevel, "ID Level Cost QualityID",
+       {"1 1 700;1 100", "1 2 700;1 100", "1 3 700;1 101"});
   rows(g_oTblMemberWeaponQuality, "ID UPCost Display", {"100 700;2 I", "101 - II"});
   hold(700, 2);
   const Ui button = push(WidgetManager::kSuperWeapon)["Button_Superweapon"];

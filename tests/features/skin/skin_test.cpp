@@ -1,6 +1,6 @@
+#include "net/packets/skin.h"
 #include "features/plane/hangar_test.h"
 #include "features/skin/member_skin_data.h"
-#include "net/packets/skin.h"
 
 namespace {
 
@@ -9,7 +9,8 @@ struct Skins : HangarWindows {
     rows(g_oTblMember, "MemberID PingJia", {"7 0;8", "9 0;6"});
     rows(g_oTblMemberSkin, "SkinID SkinName MemberID Cost Effect ExtraPiece",
          {"3 Dawn 7 700;2 500 150|99", "5 Dusk 7 700;2 300 150|99", "6 Noon 9 - 0 150"});
-    rows(g_oTblMemberSkinStar, "SkinID StarID Cost Prop", {"5 5 700;3 1;7", "5 6 700;9 1;8", "5 20 700;1 1;30"});
+    rows(g_oTblMemberSkinStar, "SkinID StarID Cost Prop",
+         {"5 5 700;3 1;7", "5 6 700;9 1;8", "5 20 700;1 1;30"});
     texts({2004411, 2004416});
   }
   void own(std::vector<tagGMDT_MEMBER_SKIN> skins) {
@@ -27,7 +28,8 @@ TEST_F(Skins, OwnOnesAreListedFirstAndAnEmptyFilterKeepsTheList) {
   EXPECT_TRUE(data.SetSkinList(&list, MemberSkinData::All));
   EXPECT_FALSE(data.SetSkinList(&list, MemberSkinData::GradeSSS));
   std::vector<std::string> told;
-  for (const auto& item : list) told.push_back(Format("%d %d %d %d", item.id, item.quality, item.unlocked, item.redPoint));
+  for (const auto& item : list)
+    told.push_back(Format("%d %d %d %d", item.id, item.quality, item.unlocked, item.redPoint));
   EXPECT_THAT(told, ElementsAre("5 600 1 0", "3 600 0 1", "6 400 0 0"));
   EXPECT_TRUE(data.HasRedPoint() && !data.HasStarUp());
 }
