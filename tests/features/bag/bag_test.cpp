@@ -161,6 +161,13 @@ TEST_F(ItemBag, TheLeadersEquipmentFromTheBag) {
   ShowItemTip(107);
   press(shown("Button_Tips_Confirm"));
   EXPECT_EQ(sent<tagGMPKG_LEADEREQUIP_PUTON_REQ>().m_nSlot, 107);
+  tagGMPKG_LEADEREQUIP_PUTON_ACK worn;
+  worn.m_oOk = {{202, 12}, {.m_nSlot = 107, .m_nItem = 107}};
+  serve(worn);
+  EXPECT_EQ(topType(), kDialogLeaderEquip);
+  NormalSceneData::GetInstance()->PopTopDialog();
+  step(1);
+  EXPECT_TRUE(top().As<UIBaseWnd>()->isEnabled());
   tapItem(997);
   press(shown("Button_Tips_Confirm"));
   EXPECT_EQ(topType(), kDialogLeaderEquip);
