@@ -125,10 +125,11 @@ void CGMPlayer::EraseMailsFromVector(std::vector<DInt64>& mails) {
 // --- Stores and recharging ---
 
 void CGMPlayer::UpdateStoreBag(const tagGMPKG_STORE_DATA_ACK& answer) {
-  constexpr Byte kKnown[] = {1, 4, 5, 6, 9, 10, 11, 12, 13, 14}, kArena = 4, kCrossArena = 14;
+  constexpr Byte kKnown[] = {1, 4, 5, 6, 9, 10, 11, 12, 13, 14}, kArena = 4, kPlanes = 5, kCrossArena = 14;
   const Byte store = answer.m_nStore;
   if (std::ranges::find(kKnown, store) != std::end(kKnown)) m_mapStore[store] = answer;
   if (store == kArena) m_oArenaBag.m_nPoint = answer.m_nArenaPoint;
+  if (store == kPlanes) m_nPieceCrystal = answer.m_nCrystal;
   (store == kArena        ? m_nArenaStoreTime
    : store == kCrossArena ? m_nCrossArenaStoreTime
                           : m_nStoreTime) = answer.m_nServerTime;

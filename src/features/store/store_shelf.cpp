@@ -1,0 +1,319 @@
+#include "features/store/store_shelf.h"
+
+#include <algorithm>
+
+#include "app/global_logic_data.h"
+#include "app/item_count.h"
+#include "app/item_object.h"
+#include "app/message_wnd.h"
+#include "app/quality.h"
+#include "app/text.h"
+#include "engine/action.h"
+#include "features/store/goods.h"
+#include "model/player.h"
+#include "net/net_ctrl.h"
+#include "net/notification.h"
+
+using namespace engine;
+
+namespace {
+constexpr Int kGoodsHaveChanged = 602;
+constexpr int kDay = 86400;
+constexpr float kSlideWay = 350, kSlideSeconds = 0.06f, kRowDelay = 0.16f, kStampSeconds = 0.4f;
+constexpr const char *kClock = "clock", *kBuyButton = "Button_Tips_Confirm";
+
+CGMPlayer& player() { return *CGMPlayer::GetInstance(); }
+tagGMPKG_STORE_DATA_ACK& stockOf(StoreType type) { return player().m_mapStore[type]; }
+bool isOnSale(const tagGMDT_STORE_ITEM& goods) { return goods.m_nBoughtFlag != 0; }  // 0 once it is bought
+
+Dword& clockOf(StoreType type) {
+  if (type == kStoreArena) return player().m_nArenaStoreTime;
+  return type == kStoreCrossArena ? player().m_nCrossArenaStoreTime : player().m_nStoreTime;
+}
+
+void takePurchase(StoreType type, const tagGMPKG_STORE_BUY_ACK& answer) {
+  auto& stock = stockOf(type);
+  if (answer.m_nIndex < stock.m_oVecItems.size()) stock.m_oVecItems[answer.m_nIndex].m_nBoughtFlag = 0;
+  if (type == kStoreArena) player().m_oArenaBag.m_nPoint = answer.m_nArenaPoint;
+  if (type == kStorePlanes) player().m_nPieceCrystal = answer.m_nCrystal;
+  if (type == kStoreTower) stock.m_nStarCoin = answer.m_nStarCoin;
+}
+
+Ui findPath(const Ui& layout, std::string_view path) {
+  const size_t cut = path.find('/');
+  return cut == path.npos ? layout[path] : layout[path.substr(0, cut)][path.substr(cut + 1)];
+}
+
+Ui textInPlaceOf(const Ui& label) {
+  if (!label) return {};
+  const auto text = make<Text>("", 19, "simhei.ttf");
+  text->setName("Label_Time_Left");
+  text->setAnchor(0, 0);
+  text->setPosition(label.Hide().Get()->getPosition());
+  label.Get()->getParent()->add(text);
+  return text.get();
+}
+
+void slide(const Ui& cell, size_t turn, Vec2 place) {
+  cell.Get()->stopAllActions();
+  cell.Get()->run(sequence({wait(kRowDelay * float(turn)), ease(Ease::Out, moveTo(kSlideSeconds, place))}));
+}
+}  // namespace
+
+StoreKind PointStore(StoreType type, const char* layout, std::function<int64_t()> points) {
+  const auto canBuy = [points](const tagGMDT_STORE_ITEM& goods) {
+    if (goods.m_nPrice <= 0) return false;
+    const uint32_t refusal = !isOnSale(goods) ? 1000142 : points() < goods.m_nPrice ? 1000143 : 0;
+    if (refusal) MessageWnd::CenterMessage(GetStr(refusal));  // sold out; too few points
+    return refusal == 0;
+  };
+  return {.type = type,
+          .layout = layout,
+          .balance = points,
+          .slots = 8,
+          .names = {.row = "Panel_Arena_Shop_List",
+                    .balance = "Label_Integral_Number",
+                    .refreshIcon = "Image_Diamon",
+                    .price = "Label_Integral_Number"},
+          .clock = StoreKind::Plain,
+          .boughtText = 0,
+          .canBuy = canBuy};
+}
+
+// --- Building ---
+
+StoreShelf* StoreShelf::AddTo(Node& owner, const Ui& layout, StoreKind kind) {
+  const auto shelf = make<StoreShelf>(layout, std::move(kind));
+  owner.add(shelf);
+  return shelf;
+}
+
+StoreShelf::StoreShelf(const Ui& layout, StoreKind kind) : m_oKind(std::move(kind)) {
+  const StoreKind::Names& names = m_oKind.names;
+  m_oRefreshPrice = findPath(layout, names.refreshPrice);
+  m_oBalance = findPath(layout, names.balance);
+  (names.refreshPanel ? layout[names.refreshPanel] : layout)
+      .Find(this, {{"Label_Time", m_oTime},
+                   {"Label_Refresh_Time", m_oRefreshed},
+                   {names.refreshIcon, m_oRefreshIcon},
+                   {"Button_Search", &StoreShelf::refresh}});
+  if (m_oKind.ownClockText) m_oTime = textInPlaceOf(m_oTime);
+  if (m_oKind.money) layout["Image_Crystal"].Image(ItemPicture(m_oKind.money));
+  makeCells(findPath(layout, names.row));
+  KXNotification::GetInstance()->BindNotification(this, "NETWORK_RECONNECT", [this](const Notice&) {
+    m_bAsking = m_bRefreshing = false;  // their answers are lost
+    if (isRunning() && isScheduled(kClock)) Request();
+  });
+}
+
+StoreShelf::~StoreShelf() { KXNotification::GetInstance()->RemoveAllNotifications(this); }
+
+// The layout has one row; its right cell only marks a place.
+void StoreShelf::makeCells(const Ui& first) {
+  const std::string leftName = Format(m_oKind.names.cells, 1), rightName = Format(m_oKind.names.cells, 2);
+  auto *const row = first.As<Widget>(), *const left = first[leftName].As<Widget>();
+  if (!left) return;
+  for (const char* part : {m_oKind.names.icon, "Label_Goods_Name", m_oKind.names.price, kBuyButton}) {
+    Ui{left}[part].Show();
+  }
+  if (Node* const mark = first[rightName].Get()) {
+    const auto right = left->clone();
+    right->setName(rightName);
+    right->setPosition(mark->getPosition());
+    mark->getParent()->add(right);
+    mark->remove();
+  }
+  const auto blank = row->clone();
+  for (size_t i = 0; i < m_oKind.slots / 2; ++i) {
+    const RefPtr<Widget> next = i == 0 ? RefPtr<Widget>(row) : blank->clone();
+    next->setPositionY(blank->getPosition().y - blank->getContentSize().height * float(i));
+    if (i > 0) row->getParent()->add(next);
+    for (const std::string& name : {leftName, rightName}) {
+      const Ui cell = Ui(next.get())[name];
+      if (!cell) continue;
+      cell.Hide()[kBuyButton].Tap(guarded(this, [this, index = m_oVecCell.size()] { buy(index); }));
+      m_oVecCell.push_back(cell);
+    }
+  }
+}
+
+// --- Showing ---
+
+void StoreShelf::Request(std::function<void(bool)> then) {
+  m_bAsking = NetCtrl::GetInstance()->Ask<tagGMPKG_STORE_DATA_ACK>(
+      tagGMPKG_STORE_DATA_REQ{m_oKind.type}, guarded(this, [this, then](const auto& answer) {
+        m_bAsking = false;
+        if (then) then(answer.m_nResult == 0);
+      }));
+}
+
+void StoreShelf::Redraw() {
+  m_oRefreshed.Text(GetStr(1000505, "66,199,254", "220,245,255", stockOf(m_oKind.type).m_nRefreshed));
+  m_oTime.Text("");
+  showTimeLeft();
+  ShowBalance();
+  showRefreshPrice();
+  showGoods();
+  if (!isScheduled(kClock)) every(1, [this](float) { tick(); }, kClock);
+  if (m_bRefreshing) after(1, [this] { m_bRefreshing = false; }, "ready");
+}
+
+void StoreShelf::ShowBalance() { m_oBalance.Text(m_oKind.balance()); }
+
+void StoreShelf::HideGoods() {
+  for (const Ui& cell : m_oVecCell) cell.Hide();
+}
+
+void StoreShelf::showGoods() {
+  const auto& goods = stockOf(m_oKind.type).m_oVecItems;
+  for (size_t i = 0; i < m_oVecCell.size(); ++i) {
+    m_oVecCell[i].Show(i < goods.size());
+    if (i < goods.size()) fillCell(m_oVecCell[i], goods[i]);
+  }
+}
+
+void StoreShelf::fillCell(const Ui& cell, const tagGMDT_STORE_ITEM& goods) {
+  ShowGoodsName(cell["Label_Goods_Name"], goods.m_nItem);
+  cell[m_oKind.names.price].Text(goods.m_nPrice);
+  if (m_oKind.money) cell["Image_Crystal"].Image(ItemPicture(m_oKind.money));
+  for (const Ui& part : {cell[kBuyButton].Show(isOnSale(goods)), cell[m_oKind.names.bought].Show(!isOnSale(goods))}) {
+    if (!part || m_oKind.boughtText) continue;
+    part.Get()->stopAllActions();
+    part.Get()->setScale(1);
+  }
+  ItemObject* const icon = ShowGoodsIcon(cell[m_oKind.names.icon], goods.m_nItem, goods.m_nCount);
+  if (icon && m_oKind.decorate) m_oKind.decorate(cell, *icon, goods);
+}
+
+void StoreShelf::showRefreshPrice() {
+  std::vector<tagSTblItemCount> costs;
+  GetStoreRefreshCost(m_oKind.type, stockOf(m_oKind.type).m_nRefreshed, costs);
+  if (costs.empty()) return;
+  const tagSTblItemCount& cost = costs.front();
+  m_oRefreshIcon.Image(ItemPicture(cost.ItemID));
+  if (m_oKind.plainRefreshPrice || cost.ItemID == kItemGold || cost.ItemID == kItemDiamond) {
+    m_oRefreshPrice.Text(cost.Count);
+  } else {
+    m_oRefreshPrice.Text("%u/%u", player().GetItemCountByID(cost.ItemID), cost.Count);
+  }
+}
+
+// --- The count-down ---
+
+int StoreShelf::showTimeLeft() {
+  const bool byServer = m_oKind.clock == StoreKind::ServerDay;
+  const Dword now = byServer ? player().GetCurServerTime() : clockOf(m_oKind.type);
+  const auto left = int(stockOf(m_oKind.type).m_nRefreshTime - now);
+  const int shown = byServer ? left % kDay : left;
+  const char* const format = m_oKind.clock == StoreKind::Spaced ? "%02d: %02d: %02d" : "%02d:%02d:%02d";
+  if (left > 0) m_oTime.Text(format, shown / 3600, shown / 60 % 60, shown % 60);
+  return left;
+}
+
+void StoreShelf::tick() {
+  if (m_oKind.clock != StoreKind::ServerDay) ++clockOf(m_oKind.type);
+  ShowBalance();
+  if (showTimeLeft() <= 0 && !m_bAsking) Request();
+}
+
+void StoreShelf::StopClock() { cancel(kClock); }
+
+// --- Buying ---
+
+void StoreShelf::buy(size_t index) {
+  const StoreType type = m_oKind.type;
+  const auto& stock = stockOf(type);
+  if (index >= stock.m_oVecItems.size()) return;
+  const tagGMDT_STORE_ITEM goods = stock.m_oVecItems[index];
+  if (m_oKind.canBuy && !m_oKind.canBuy(goods)) return;
+  const tagGMPKG_STORE_BUY_REQ request{Byte(index), type, stock.m_nRefreshTime};
+  NetCtrl::GetInstance()->Ask<tagGMPKG_STORE_BUY_ACK>(
+      request, [shelf = Weak<StoreShelf>(this), type, goods](const tagGMPKG_STORE_BUY_ACK& answer) {
+        if (answer.m_nResult == 0) takePurchase(type, answer);
+        if (shelf) shelf->showPurchase(goods, answer);
+      });
+}
+
+void StoreShelf::showPurchase(const tagGMDT_STORE_ITEM& goods, const tagGMPKG_STORE_BUY_ACK& answer) {
+  if (answer.m_nResult == kGoodsHaveChanged) {
+    MessageWnd::CenterMessage(GetStr(1000204));
+    Request();
+  }
+  if (answer.m_nResult != 0) return;
+  if (m_oKind.boughtText) TellPurchase(goods.m_nItem, goods.m_nCount, m_oKind.boughtText);
+  ShowBalance();
+  showRefreshPrice();
+  if (answer.m_nIndex < m_oVecCell.size()) stamp(m_oVecCell[answer.m_nIndex]);
+}
+
+void StoreShelf::stamp(const Ui& cell) {
+  const Ui button = cell[kBuyButton], mark = cell[m_oKind.names.bought].Show();
+  if (m_oKind.boughtText || !button || !mark) return void(button.Hide());
+  button.Get()->run(sequence({ease(Ease::BackOut, scaleTo(kStampSeconds, 0)), show(false)}));
+  mark.Get()->setScale(0);
+  mark.Get()->run(ease(Ease::BackIn, scaleTo(kStampSeconds, 1)));
+}
+
+// --- New goods, for a price ---
+
+void StoreShelf::refresh() {
+  if (m_bRefreshing) return;
+  std::vector<tagSTblItemCount> costs;
+  const bool payable = GetStoreRefreshCost(m_oKind.type, stockOf(m_oKind.type).m_nRefreshed, costs);
+  if (!payable && !costs.empty() && player().m_nDiamond < int64_t(costs.front().Count)) {
+    return SHOW_DIAMOND_MESSAGE();
+  }
+  const auto answered = [this](const tagGMPKG_STORE_REFRESH_ACK& answer) {
+    m_bRefreshing = answer.m_nResult == 0;
+    if (!m_bRefreshing) return;
+    auto& stock = stockOf(m_oKind.type);  // the handler doesn't keep every store's
+    stock.m_nRefreshed = answer.m_nRefreshed;
+    stock.m_oVecItems = answer.m_oVecItems;
+    if (m_oKind.onRefreshed) m_oKind.onRefreshed();
+    slideOut();
+  };
+  m_bRefreshing = NetCtrl::GetInstance()->Ask<tagGMPKG_STORE_REFRESH_ACK>(
+      tagGMPKG_STORE_REFRESH_REQ{m_oKind.type}, guarded(this, answered));
+}
+
+void StoreShelf::slideOut() {
+  std::vector<Vec2> homes;
+  for (const Ui& cell : m_oVecCell) {
+    if (!cell.IsShown()) break;
+    const size_t index = homes.size();
+    homes.push_back(cell.Get()->getPosition());
+    slide(cell, index / 2, homes.back() + Vec2{index % 2 ? kSlideWay : -kSlideWay, 0});
+  }
+  after(std::max(0.f, (float(homes.size()) - 2) * 0.1f), [this, homes] { slideBack(homes); });
+}
+
+// The last row first.
+void StoreShelf::slideBack(const std::vector<Vec2>& homes) {
+  Redraw();
+  for (size_t i = 0; i < homes.size(); ++i) slide(m_oVecCell[i], (homes.size() - 1) / 2 - i / 2, homes[i]);
+}
+
+// --- As a dialog ---
+
+void StoreWnd::InitWnd(void*) {
+  LoadJsonFile(m_oKind.layout);
+  BindCloseButton();
+  m_poShelf = StoreShelf::AddTo(*this, m_oRoot, m_oKind);
+}
+
+void StoreWnd::RequestData(std::function<void()> open) {
+  m_poShelf->Request([this, open](bool arrived) {
+    if (!arrived) return DropWnd(*this);
+    UpdateStoreWnd();
+    open();
+  });
+}
+
+// While it was covered, the handler passed it over.
+void StoreWnd::Enter(bool opened) {
+  if (!opened) m_poShelf->Redraw();
+}
+
+void StoreWnd::Leave(bool closed) {
+  if (closed) m_poShelf->StopClock();
+}
