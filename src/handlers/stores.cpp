@@ -11,10 +11,15 @@
 #include "net/packets/treasure.h"
 
 // The windows that show a store's goods, by its type.
-static constexpr std::pair<Byte, Dialog_Type> kStoreWnds[] = {
-    {4, kDialogArena},           {5, kDialogMemberStore},     {6, kDialogTowerStore},
-    {9, kDialogNebulaMineStore}, {10, kDialogSkyLadderStore}, {11, kDialogFlyingChessHonorStore}, {12, kDialogMysteryWarStore}, {13, kDialogMineStore},
-    {14, kDialogCrossArenaStore}};
+static constexpr std::pair<Byte, Dialog_Type> kStoreWnds[] = {{4, kDialogArena},
+                                                              {5, kDialogMemberStore},
+                                                              {6, kDialogTowerStore},
+                                                              {9, kDialogNebulaMineStore},
+                                                              {10, kDialogSkyLadderStore},
+                                                              {11, kDialogFlyingChessHonorStore},
+                                                              {12, kDialogMysteryWarStore},
+                                                              {13, kDialogMineStore},
+                                                              {14, kDialogCrossArenaStore}};
 
 static void ProcGMPKG_STORE_DATA_ACK(const tagGMPKG_STORE_DATA_ACK& r) {
   if (!Accepted(r)) return;

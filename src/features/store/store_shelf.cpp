@@ -154,8 +154,12 @@ void StoreShelf::Redraw() {
   ShowBalance();
   showRefreshPrice();
   showGoods();
-  if (!isScheduled(kClock)) every(1, [this](float) { tick(); }, kClock);
-  if (m_bRefreshing) after(1, [this] { m_bRefreshing = false; }, "ready");
+  if (!isScheduled(kClock))
+    every(
+        1, [this](float) { tick(); }, kClock);
+  if (m_bRefreshing)
+    after(
+        1, [this] { m_bRefreshing = false; }, "ready");
 }
 
 void StoreShelf::ShowBalance() { m_oBalance.Text(m_oKind.balance()); }
@@ -176,7 +180,8 @@ void StoreShelf::fillCell(const Ui& cell, const tagGMDT_STORE_ITEM& goods) {
   ShowGoodsName(cell["Label_Goods_Name"], goods.m_nItem);
   cell[m_oKind.names.price].Text(goods.m_nPrice);
   if (m_oKind.money) cell["Image_Crystal"].Image(ItemPicture(m_oKind.money));
-  for (const Ui& part : {cell[kBuyButton].Show(isOnSale(goods)), cell[m_oKind.names.bought].Show(!isOnSale(goods))}) {
+  for (const Ui& part :
+       {cell[kBuyButton].Show(isOnSale(goods)), cell[m_oKind.names.bought].Show(!isOnSale(goods))}) {
     if (!part || m_oKind.boughtText) continue;
     part.Get()->stopAllActions();
     part.Get()->setScale(1);

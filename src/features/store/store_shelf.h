@@ -50,10 +50,11 @@ struct StoreKind {
   Names names;
   Word money = 0;  // the item whose picture stands beside the balance and the prices; 0: the layout's own
   Clock clock = ServerDay;
-  bool ownClockText = false;        // the layout's label only marks the place
-  bool plainRefreshPrice = false;   // never with the count held
-  uint32_t boughtText = 1000198;    // 0: no toast, the stamp grows instead
-  std::function<bool(const tagGMDT_STORE_ITEM&)> canBuy;  // tells the player why not; none: the server decides
+  bool ownClockText = false;       // the layout's label only marks the place
+  bool plainRefreshPrice = false;  // never with the count held
+  uint32_t boughtText = 1000198;   // 0: no toast, the stamp grows instead
+  std::function<bool(const tagGMDT_STORE_ITEM&)>
+      canBuy;  // tells the player why not; none: the server decides
   std::function<void(const Ui& cell, ItemObject& icon, const tagGMDT_STORE_ITEM&)> decorate;
   std::function<void()> onRefreshed;  // the player has paid for new goods
 };

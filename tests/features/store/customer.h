@@ -1,0 +1,82 @@
+#pragma once
+#include "app/common_wnd.h"
+#include "handlers/handler_test.h"
+#include "home/dialog_ui_layer.h"
+#include "tables/item_tables.h"
+#include "tables/shop_tables.h"
+
+// A player at home to whom every feature is open, for the tests of whatever sells something.
+struct CustomerTest : HandlerTest {
+  CustomerTest() {
+    std::vector<std::string> systems;
+    for (int system = 1; system <= 110; ++system) systems.push_back(std::to_string(system) + " 1");
+    rows(g_oTblSystem, "SystemID OpenLevel", systems);
+    player.m_nLevel = 30;
+    player.m_nGold = player.m_nDiamond = 100;
+    player.SetServerTime(kNow);
+    goHome();
+    requests.take();
+  }
+  static constexpr Dword kNow = 1'700'000'000;
+
+  // Texts that begin with their numbers: "1000506:%d".
+  static void texts(const std::vector<std::string>& all) {
+    std::vector<std::string> cells;
+    for (const std::string& text : all) cells.push_back(text.substr(0, text.find(':')) + " " + text);
+    rows(g_oTblString, "ID StringDesc", cells);
+  }
+  template <class Packet>
+  static void answer(Packet packet) {
+    ProcGameServerProto(Packet::kId, &packet);
+  }
+  // Asks for the window, and answers what it asks for.
+  template <class... Packet>
+  Ui open(Dialog_Type type, Packet... packets) {
+    const Ui wnd = OpenDialog(type);
+    (answer(packets), ...);
+    step(0.5f);
+    requests.take();
+    return wnd;
+  }
+  // The one request that was sent since the last look.
+  template <class Request>
+  Request sent() {
+    EXPECT_THAT(requests.take(), ElementsAre(Request::kId));
+    return requests.last<Request>();
+  }
+  bool sentNothing() { return requests.take().empty(); }
+
+  static Dialog_Type top() {
+    const UIBaseWnd* const wnd = NormalSceneData::GetInstance()->GetTopDialog();
+    return wnd ? wnd->getDialogType() : 0;
+  }
+  static Ui prompt(const char* file = "Common_Window.json") {
+    const Ui layout = CommonWnd::Get()->GetLayoutByJsonName(file);
+    return CommonWnd::Get()->isEnabled() && layout.IsShown() ? layout : Ui();
+  }
+  static std::string question() { return text(prompt()["Label_Wangluo"]); }
+  static void press(const Ui& widget) {
+    ASSERT_TRUE(widget.As<engine::Widget>());
+    widget.As<engine::Widget>()->click();
+  }
+  static std::string text(const Ui& label) {
+    if (const auto* const digits = label.As<engine::TextAtlas>()) return digits->getString();
+    if (const auto* const button = label.As<engine::Button>()) return button->getTitle();
+    return label.As<engine::Text>() ? label.As<engine::Text>()->getString() : "none";
+  }
+  // Every widget that shows and whose name begins so, depth first.
+  static std::vector<Ui> all(const Ui& root, const std::string& prefix) {
+    std::vector<Ui> found;
+    if (!root.IsShown()) return found;
+    if (root.Get()->getName().starts_with(prefix)) return {root};
+    for (const auto& child : root.Get()->getChildren()) {
+      for (const Ui& widget : all(child.get(), prefix)) found.push_back(widget);
+    }
+    return found;
+  }
+  static std::vector<std::string> allTexts(const Ui& root, const std::string& prefix) {
+    std::vector<std::string> found;
+    for (const Ui& label : all(root, prefix)) found.push_back(text(label));
+    return found;
+  }
+};
