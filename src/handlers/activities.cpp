@@ -102,7 +102,7 @@ std::span<const PacketHandler> activityHandlers() {
       Posts<tagGMPKG_AMS_MONTHFUND_REWARD_ACK, "NC_MONTHFUND_REWARD">,
       OnlyRefusals<tagGMPKG_AMS_OUQI_DATA_ACK>,
       OnlyRefusals<tagGMPKG_AMS_OUQI_RCG_CHECK_ACK>,
-      Posts<tagGMPKG_AMS_OUQI_RCG_NTF, "NC_OUQI_RCG_NTF">,
+      TakesAndPosts<tagGMPKG_AMS_OUQI_RCG_NTF, "NC_OUQI_RCG_NTF">,
       OnlyRefusals<tagGMPKG_AMS_OUQI_REWARD_ACK>,
       On([](tagGMPKG_AMS_SKIN_LOTTERY_ACK& r) {
         if (!Accepted(r)) return;

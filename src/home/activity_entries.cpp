@@ -8,7 +8,7 @@
 #include "app/tip_wnd.h"
 #include "engine/widget.h"
 #include "features/activity/galaxy_treasure_data.h"
-#include "features/activity/ouqi_data.h"
+#include "features/store/ouqi_data.h"
 #include "features/activity/skin_lottery_data.h"
 #include "features/welfare/fuli_new_data.h"
 #include "home/dialog_ui_layer.h"

@@ -23,11 +23,10 @@ void NormalSceneDialogUILayer::hide(Dialog_Type type, void (*leave)(engine::Node
   if (wnd) leave(wnd, [](engine::Node* node) { static_cast<UIBaseWnd*>(node)->setEnabled(false); });
 }
 
-void NormalSceneDialogUILayer::ShowRechargeDialog(bool, RechargeTipEnum tip) {
+void NormalSceneDialogUILayer::ShowRechargeDialog(bool, RechargeTipEnum) {
   auto* const wnd = take<RechargeWnd>(kDialogRecharge);
   if (!wnd) return;
   if (!wnd->isEnabled()) InsertDialog(wnd);
-  wnd->SetState(tip);
 }
 
 void NormalSceneDialogUILayer::ShowGuildApplyInfoDialog(bool show, int index) {

@@ -7,9 +7,18 @@
 
 // Activities that have an entry of their own on the home screen.
 enum class EventKind : Byte {
+  SecretGold = 2,
   LimitReward = 3,
+  VastTreasure = 4,
+  RedPacket = 5,
   Festival = 6,
+  WeekFund = 7,
+  SecondWeekFund = 8,
+  MonthFund = 9,
+  SecondMonthFund = 10,
+  OuQi = 11,
   SkinLottery = 14,
+  HonorExchange = 15,
   GalaxyExchange = 17,
   GalaxyTreasure = 18
 };

@@ -27,10 +27,10 @@ void PrizeGridWnd::InitWnd(void*) {
   m_oRows.Bind(m_oRoot["ScrollView_Gift_List"], m_oRoot["Panel_Gift_List1"]);
 }
 
-void PrizeGridWnd::showPrizes(const ItemCounts& prizes) {
+void ShowPrizeGrid(RowList& rows, const ItemCounts& prizes) {
   constexpr size_t kColumns = 5;
-  m_oRows.Clear();
-  m_oRows.Show((prizes.size() + kColumns - 1) / kColumns, [&prizes](const Ui& row, size_t index) {
+  rows.Clear();
+  rows.Show((prizes.size() + kColumns - 1) / kColumns, [&prizes](const Ui& row, size_t index) {
     for (size_t i = index * kColumns; i < prizes.size() && i / kColumns == index; ++i)
       ShowItem(row[Format("Panel_Gift%d", i % kColumns + 1)], prizes[i].m_nItem, prizes[i].m_nCount);
   });

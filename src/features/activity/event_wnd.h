@@ -20,12 +20,14 @@ class EventWnd : public AskingWnd {
 };
 
 // All that a draw can bring, five to a row.
+void ShowPrizeGrid(RowList& rows, const ItemCounts& prizes);
+
 class PrizeGridWnd : public UIBaseWnd {
  public:
   void InitWnd(void*) override;
 
  protected:
-  void showPrizes(const ItemCounts& prizes);
+  void showPrizes(const ItemCounts& prizes) { ShowPrizeGrid(m_oRows, prizes); }
 
  private:
   RowList m_oRows;

@@ -2,7 +2,23 @@
 
 #include "features/arena/arena_data.h"
 #include "features/common/shortcuts.h"
+#include "features/store/store_shelf.h"
 #include "home/new_point_data.h"
+
+namespace {
+constexpr const char* kStoreFile = "Normal_Arena_Shop.json";
+
+class ExchangeArenaLayout : public ArenaBaseLayout {
+ public:
+  StoreShelf* m_poShelf = nullptr;  // a child
+
+ private:
+  void onLoadRes() override {
+    const auto points = [] { return player().m_oArenaBag.m_nPoint; };
+    m_poShelf = StoreShelf::AddTo(*this, m_oRoot, PointStore(kStoreArena, kStoreFile, points));
+  }
+};
+}  // namespace
 
 ArenaWnd::ArenaWnd() = default;
 ArenaWnd::~ArenaWnd() = default;
@@ -31,8 +47,20 @@ void ArenaWnd::showView(bool ranking, bool animate) {
   m_oRoot["Button_Achievement"].Show(!ranking);
 }
 
-void ArenaWnd::showViewToExchange() {}
-void ArenaWnd::UpdateStoreWnd() {}
+void ArenaWnd::showViewToExchange() {
+  auto& page = ShowPopUp<ExchangeArenaLayout>(kStoreFile);
+  m_oStore = page.m_poShelf;
+  page.m_poShelf->HideGoods();
+  page.m_poShelf->Request();
+  Ui{&page}["Button_Tips_Close"].Tap([this, &page] {
+    ClosePopUp(&page);
+    m_poOpponents->UpdateTicketCount();
+  });
+}
+
+void ArenaWnd::UpdateStoreWnd() {
+  if (auto* const shelf = m_oStore.As<StoreShelf>()) shelf->Redraw();
+}
 
 // It comes back with every drawing of the list until the player has taken note of it.
 void ArenaWnd::showBreachLayout() {

@@ -84,4 +84,5 @@ class ArenaWnd : public ArenaFrame {
   void showView(bool ranking, bool animate) override;
 
   engine::RefPtr<ChallengeArenaLayout> m_poOpponents;
+  Ui m_oStore;  // its shelf, once it has been shown
 };

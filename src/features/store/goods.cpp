@@ -1,38 +1,51 @@
 #include "features/store/goods.h"
 
-#include "app/item_object.h"
-#include "app/message_wnd.h"
+#include <memory>
+
+#include "app/common_wnd.h"
 #include "app/quality.h"
-#include "app/text.h"
-#include "engine/director.h"
-#include "home/dialog_ui_layer.h"
-#include "home/normal_scene_data.h"
+#include "features/common/count_choice.h"
+#include "features/common/prices.h"
+#include "features/common/rewards.h"
+#include "features/common/shortcuts.h"
+#include "tables/item_tables.h"
 
 std::string ItemPicture(Word item) { return Format("dailyicon/%u.png", item); }
 
-ItemObject* ShowGoodsIcon(const Ui& panel, Word item, int64_t count) {
-  ItemObject* const icon = ItemObject::PutInto(panel);
-  if (!icon) return nullptr;
-  icon->UpdateItemByItemId(item);
-  icon->UpdateItemCount(count);
-  icon->SetItemInfoTouchEnable(true);
-  return icon;
-}
-
-void ShowGoodsName(const Ui& label, Word item) {
-  const auto* const row = g_oTblItem.Get(item);
-  label.Text(row ? row->Name : "");
-  if (row) SetTextNameColor(label, row->Color);
-}
-
 void TellPurchase(Word item, int64_t count, uint32_t text) {
-  const auto* const row = g_oTblItem.Get(item);
-  if (row) MessageWnd::CenterMessage(GetStr(text, GetHtmlColorByQuality(row->Quality), row->Name, count));
+  if (const auto* row = g_oTblItem.Get(item)) Toast(text, GetHtmlColorByQuality(row->Quality), row->Name, count);
 }
 
-void DropWnd(UIBaseWnd& wnd) {
-  auto* const home = NormalSceneData::GetInstance();
-  engine::director().keep(&wnd);
-  if (home->IsOpen(&wnd)) return home->PopToDialogNext(&wnd);
-  if (auto* const layer = home->getDialogLayer()) layer->RemoveDialog(&wnd);
+bool CanPay(Byte kind, int64_t price) {
+  switch (kind) {
+    case kPaidInGold: return CheckGold(price);
+    case kPaidInDiamonds: return CheckDiamonds(price);
+    case kPaidInZiZuan: return CheckZiZuan(price);
+    default: return true;
+  }
+}
+
+void ShowSaleDialog(const Sale& sale) {
+  const auto chosen = std::make_shared<Int>();
+  const Ui layout = CommonWnd::Get()->ShowCommonLayoutFromJsonFile(
+      sale.layout, [chosen, confirm = sale.onConfirm] { confirm(*chosen); });
+  const Ui income = layout["Panel_Slod_Income_Bg"], price = layout["Panel_Slod_Price_Bg"];
+  ShowItem(layout["Panel_Icon_Shape_Equip"], sale.item, sale.held);
+  layout["Label_Icon_Name"].Text(ItemName(sale.item));
+  layout["Label_Icon_Type"].Text(sale.held);
+  price["AtlasLabel_Sold_Price_Num"].Text(sale.unitPrice);
+  if (!sale.money.empty()) {
+    for (const Ui& panel : {income, price}) panel["Image_Gold"].Image(sale.money);
+    layout["Label_Sold_Income"].Text(GetStr(sale.incomeCaption));
+    layout["Label_Sold_Price"].Text(GetStr(sale.priceCaption));
+  }
+  const auto show = [chosen, income, unitPrice = sale.unitPrice](int64_t count) {
+    *chosen = Int(count);
+    income["AtlasLabel_Sold_Income_Num"].Text(count * unitPrice);
+  };
+  ChooseCount(layout, {.most = sale.held, .start = sale.start, .show = show});
+}
+
+uint32_t Affordable(int64_t held, int64_t unitPrice) {
+  return held > 0 && unitPrice > 0 ? uint32_t(held / unitPrice) : 0;
 }

@@ -1,21 +1,26 @@
 #pragma once
+#include <functional>
 #include <string>
 
-#include "base/ui.h"
 #include "net/wire/fields.h"
 
-class ItemObject;
-class UIBaseWnd;
-
-// What all stores show of their goods.
-
-constexpr Word kItemGold = 1, kItemDiamond = 3;
+// What the stores have in common.
 
 std::string ItemPicture(Word item);
-// With its count; a tap tells about it. Null without a panel.
-ItemObject* ShowGoodsIcon(const Ui& panel, Word item, int64_t count = 0);
-void ShowGoodsName(const Ui& label, Word item);  // in the item's colour
 void TellPurchase(Word item, int64_t count, uint32_t text = 1000198);
 
-// A window whose data the server refused: it closes, or never opens.
-void DropWnd(UIBaseWnd& wnd);
+// If the player can't, he is offered a way to more. Other kinds of money are the server's to check.
+enum PriceKind : Byte { kPaidInGold = 1, kPaidInDiamonds = 2, kPaidInZiZuan = 3, kPaidInCrystals = 5, kPaidInHonor = 11 };
+bool CanPay(Byte kind, int64_t price);
+uint32_t Affordable(int64_t held, int64_t unitPrice);  // none of what has no price
+
+// How many of an item the player gives back, for a mode's own money.
+struct Sale {
+  const char* layout = "Normal_Plane_Resolve.json";
+  Word item = 0;
+  int64_t held = 0, unitPrice = 0, start = 1;
+  std::string money;                           // its picture; with the captions, none keeps the layout's own
+  uint32_t incomeCaption = 0, priceCaption = 0;
+  std::function<void(Int count)> onConfirm;
+};
+void ShowSaleDialog(const Sale& sale);

@@ -5,14 +5,12 @@
 #include "app/global_logic_data.h"
 #include "app/item_count.h"
 #include "app/item_object.h"
-#include "app/message_wnd.h"
-#include "app/quality.h"
-#include "app/text.h"
 #include "engine/action.h"
+#include "features/common/prices.h"
+#include "features/common/rewards.h"
+#include "features/common/shortcuts.h"
+#include "features/common/styles.h"
 #include "features/store/goods.h"
-#include "model/player.h"
-#include "net/net_ctrl.h"
-#include "net/notification.h"
 
 using namespace engine;
 
@@ -22,7 +20,6 @@ constexpr int kDay = 86400;
 constexpr float kSlideWay = 350, kSlideSeconds = 0.06f, kRowDelay = 0.16f, kStampSeconds = 0.4f;
 constexpr const char *kClock = "clock", *kBuyButton = "Button_Tips_Confirm";
 
-CGMPlayer& player() { return *CGMPlayer::GetInstance(); }
 tagGMPKG_STORE_DATA_ACK& stockOf(StoreType type) { return player().m_mapStore[type]; }
 bool isOnSale(const tagGMDT_STORE_ITEM& goods) { return goods.m_nBoughtFlag != 0; }  // 0 once it is bought
 
@@ -64,7 +61,7 @@ StoreKind PointStore(StoreType type, const char* layout, std::function<int64_t()
   const auto canBuy = [points](const tagGMDT_STORE_ITEM& goods) {
     if (goods.m_nPrice <= 0) return false;
     const uint32_t refusal = !isOnSale(goods) ? 1000142 : points() < goods.m_nPrice ? 1000143 : 0;
-    if (refusal) MessageWnd::CenterMessage(GetStr(refusal));  // sold out; too few points
+    if (refusal) Toast(refusal);  // sold out; too few points
     return refusal == 0;
   };
   return {.type = type,
@@ -99,7 +96,10 @@ StoreShelf::StoreShelf(const Ui& layout, StoreKind kind) : m_oKind(std::move(kin
                    {"Button_Search", &StoreShelf::refresh}});
   if (m_oKind.ownClockText) m_oTime = textInPlaceOf(m_oTime);
   if (m_oKind.money) layout["Image_Crystal"].Image(ItemPicture(m_oKind.money));
-  makeCells(findPath(layout, names.row));
+  if (names.page) layout[names.page].Show();
+  auto* const list = names.list ? layout[names.list].As<ScrollView>() : nullptr;
+  makeCells(findPath(list ? Ui(list) : layout, names.row));
+  if (list) list->setFlow(Layout::Flow::Vertical);
   KXNotification::GetInstance()->BindNotification(this, "NETWORK_RECONNECT", [this](const Notice&) {
     m_bAsking = m_bRefreshing = false;  // their answers are lost
     if (isRunning() && isScheduled(kClock)) Request();
@@ -113,9 +113,6 @@ void StoreShelf::makeCells(const Ui& first) {
   const std::string leftName = Format(m_oKind.names.cells, 1), rightName = Format(m_oKind.names.cells, 2);
   auto *const row = first.As<Widget>(), *const left = first[leftName].As<Widget>();
   if (!left) return;
-  for (const char* part : {m_oKind.names.icon, "Label_Goods_Name", m_oKind.names.price, kBuyButton}) {
-    Ui{left}[part].Show();
-  }
   if (Node* const mark = first[rightName].Get()) {
     const auto right = left->clone();
     right->setName(rightName);
@@ -148,7 +145,7 @@ void StoreShelf::Request(std::function<void(bool)> then) {
 }
 
 void StoreShelf::Redraw() {
-  m_oRefreshed.Text(GetStr(1000505, "66,199,254", "220,245,255", stockOf(m_oKind.type).m_nRefreshed));
+  m_oRefreshed.Text(GetStr(1000505, kBlueText, kPlainText, stockOf(m_oKind.type).m_nRefreshed));
   m_oTime.Text("");
   showTimeLeft();
   ShowBalance();
@@ -177,7 +174,7 @@ void StoreShelf::showGoods() {
 }
 
 void StoreShelf::fillCell(const Ui& cell, const tagGMDT_STORE_ITEM& goods) {
-  ShowGoodsName(cell["Label_Goods_Name"], goods.m_nItem);
+  ShowItemName(cell["Label_Goods_Name"], goods.m_nItem);
   cell[m_oKind.names.price].Text(goods.m_nPrice);
   if (m_oKind.money) cell["Image_Crystal"].Image(ItemPicture(m_oKind.money));
   for (const Ui& part :
@@ -186,7 +183,7 @@ void StoreShelf::fillCell(const Ui& cell, const tagGMDT_STORE_ITEM& goods) {
     part.Get()->stopAllActions();
     part.Get()->setScale(1);
   }
-  ItemObject* const icon = ShowGoodsIcon(cell[m_oKind.names.icon], goods.m_nItem, goods.m_nCount);
+  ItemObject* const icon = ShowItem(cell[m_oKind.names.icon], goods.m_nItem, goods.m_nCount);
   if (icon && m_oKind.decorate) m_oKind.decorate(cell, *icon, goods);
 }
 
@@ -241,7 +238,7 @@ void StoreShelf::buy(size_t index) {
 
 void StoreShelf::showPurchase(const tagGMDT_STORE_ITEM& goods, const tagGMPKG_STORE_BUY_ACK& answer) {
   if (answer.m_nResult == kGoodsHaveChanged) {
-    MessageWnd::CenterMessage(GetStr(1000204));
+    Toast(1000204);
     Request();
   }
   if (answer.m_nResult != 0) return;
@@ -304,14 +301,21 @@ void StoreWnd::InitWnd(void*) {
   LoadJsonFile(m_oKind.layout);
   BindCloseButton();
   m_poShelf = StoreShelf::AddTo(*this, m_oRoot, m_oKind);
+  Listen(this, "NC_STORE_BUY_NUM", &StoreWnd::OnStoreBuyNumCallback);
 }
 
-void StoreWnd::RequestData(std::function<void()> open) {
-  m_poShelf->Request([this, open](bool arrived) {
-    if (!arrived) return DropWnd(*this);
-    UpdateStoreWnd();
-    open();
+void StoreWnd::AskForData() {
+  m_poShelf->Request([this](bool arrived) {
+    if (!arrived) return Dismiss();
+    if (IsWaiting()) UpdateStoreWnd();
+    ShowOnce();
   });
+}
+
+void StoreWnd::OnStoreBuyNumCallback(const tagGMPKG_STORE_BUY_NUM_ACK& answer) {
+  player().UpdatePlayerDiamond(answer.m_nDiamond);
+  if (!answer.m_oVecItem.empty()) TellPurchase(answer.m_oVecItem[0].m_nItem, answer.m_oVecItem[0].m_nCount);
+  m_poShelf->ShowBalance();
 }
 
 // While it was covered, the handler passed it over.

@@ -3,12 +3,12 @@
 #include <string>
 #include <vector>
 
-#include "base/ui_base_wnd.h"
+#include "features/common/asking_wnd.h"
 #include "net/records/store.h"
 
 class ItemObject;
-struct Notice;
 struct tagGMPKG_STORE_BUY_ACK;
+struct tagGMPKG_STORE_BUY_NUM_ACK;
 
 // The stores whose goods the server picks, renews at a deadline or for a price, and sells once each.
 enum StoreType : Byte {
@@ -32,6 +32,8 @@ struct StoreKind {
   };
   // Of widgets; "Panel/Label" looks for the one in the other.
   struct Names {
+    const char* page = nullptr;  // shown from the start
+    const char* list = nullptr;  // a scroll view that grows with the rows
     const char* row = "Panel_Shop_List";
     const char* balance = "AtlasLabel_Money_Number";
     const char* refreshPrice = "AtlasLabel_Treasure_Quantity";
@@ -98,16 +100,21 @@ class StoreShelf : public engine::Node {
 };
 
 // A dialog that is such a store; it opens when the goods have come.
-class StoreWnd : public UIBaseWnd {
+class StoreWnd : public AskingWnd {
  public:
-  explicit StoreWnd(StoreKind kind) : m_oKind(std::move(kind)) { setIsPreLoadWnd(true); }
+  explicit StoreWnd(StoreKind kind) : m_oKind(std::move(kind)) {}
   void InitWnd(void* param) override;
-  void RequestData(std::function<void()> open) override;
   void Enter(bool opened) override;
   void Leave(bool closed) override;
   void UpdateStoreWnd() override { m_poShelf->Redraw(); }
 
  protected:
-  StoreKind m_oKind;
+  void AskForData() override;
+
   StoreShelf* m_poShelf = nullptr;  // a child
+
+ private:
+  void OnStoreBuyNumCallback(const tagGMPKG_STORE_BUY_NUM_ACK& answer);
+
+  StoreKind m_oKind;
 };

@@ -13,8 +13,8 @@ struct CustomerTest : HandlerTest {
     rows(g_oTblSystem, "SystemID OpenLevel", systems);
     player.m_nLevel = 30;
     player.m_nGold = player.m_nDiamond = 100;
-    player.SetServerTime(kNow);
     goHome();
+    player.SetServerTime(kNow);
     requests.take();
   }
   static constexpr Dword kNow = 1'700'000'000;
@@ -24,6 +24,11 @@ struct CustomerTest : HandlerTest {
     std::vector<std::string> cells;
     for (const std::string& text : all) cells.push_back(text.substr(0, text.find(':')) + " " + text);
     rows(g_oTblString, "ID StringDesc", cells);
+  }
+  // The one activity that the home screen knows of.
+  static tagGMDT_ACT running(Byte kind) {
+    NormalSceneData::GetInstance()->setVecMainCityActIds({{kind, 42}});
+    return {.m_nActivity = 42, .m_nKind = kind, .m_nEndTime = kNow + 9999};
   }
   template <class Packet>
   static void answer(Packet packet) {

@@ -1,7 +1,6 @@
 #include "features/store/store_shelf.h"
 
 #include "features/store/customer.h"
-#include "features/store/exchange_arena_layout.h"
 
 namespace {
 struct StoreShelfTest : CustomerTest {
@@ -85,15 +84,13 @@ TEST_F(StoreShelfTest, RefreshesOnceAtATimeAndBringsTheCellsHome) {
 }
 
 TEST_F(StoreShelfTest, TheArenasPageSellsForPoints) {
-  const auto page = engine::make<ExchangeArenaLayout>([] {});
-  NormalSceneData::GetInstance()->getDialogLayer()->add(page);
-  page->Open();
+  player.setIfJumpToArenaStore(true);
+  const Ui arena = open(kDialogArena);
   auto goods = stock(kStoreArena, 8, 3661);
   goods.m_nArenaPoint = 12;
   answer(goods);
-  page->onUpdateData();
   requests.take();
-  const Ui root = page.get();
+  const Ui root = all(arena, "Normal_Arena_Shop").at(0);
   EXPECT_EQ(text(root["Label_Time"]), "01:01:01");
   press(cells(root).at(3)["Button_Tips_Confirm"]);
   EXPECT_EQ(toast(), "1000143:poor");

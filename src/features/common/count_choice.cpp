@@ -1,0 +1,28 @@
+#include "features/common/count_choice.h"
+
+#include <algorithm>
+
+#include "engine/widget.h"
+
+std::shared_ptr<const int64_t> ChooseCount(const Ui& layout, CountChoice choice) {
+  const auto count = std::make_shared<int64_t>();
+  const int64_t most = std::max<int64_t>(choice.most, 0);
+  const Ui slider = layout["Slider_Sold_Num"], label = layout["Label_Sold_Num"];
+  const auto take = [=](int64_t wanted) {
+    *count = std::min(std::max(wanted, choice.least), most);
+    label.Text(*count);
+    if (choice.show) choice.show(*count);
+  };
+  const auto moveTo = [=](int64_t wanted) {
+    take(wanted);
+    slider.Percent(most ? float(*count * 100 / most) : 0);
+  };
+  layout["Button_Sold_Minus"].Tap([=] { moveTo(*count - 1); });
+  layout["Button_Sold_Add"].Tap([=] { moveTo(*count + 1); });
+  layout[choice.maxButton].Tap([=] { moveTo(most); });
+  if (auto* const bar = slider.Touchable().As<engine::Slider>()) {
+    bar->onChange([=](engine::Slider*, int percent) { take(percent * most / 100); });
+  }
+  moveTo(choice.start);
+  return count;
+}

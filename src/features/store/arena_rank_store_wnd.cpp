@@ -1,0 +1,145 @@
+// Goods that a rank in the arena unlocks: some for every day, some once as achievements.
+#include <algorithm>
+
+#include "app/common_wnd.h"
+#include "app/item_got_view.h"
+#include "features/arena/arena_data.h"
+#include "features/common/asking_wnd.h"
+#include "features/common/prices.h"
+#include "features/common/rewards.h"
+#include "features/common/row_list.h"
+#include "features/common/shortcuts.h"
+#include "features/common/tabs.h"
+#include "features/store/goods.h"
+#include "features/store/windows.h"
+#include "net/packets/mode_stores.h"
+#include "tables/picks.h"
+#include "tables/shop_tables.h"
+
+namespace {
+using Goods = CTblRankStore::CItem;
+constexpr Word kDaily = 1, kAchievements = 2;
+constexpr const char* kRedPoint = "Image_Common_New_Information";
+
+const tagGMDT_STORE_RANK_ITEM* purchaseOf(const Goods& goods) {
+  const auto& bought = goods.StoreID == kDaily ? player().getGoodsNetData() : player().getAchieveNetData();
+  return tables::firstOf(bought, &tagGMDT_STORE_RANK_ITEM::m_nGoods, goods.ID);
+}
+
+std::vector<Goods> goodsOf(Word store) {
+  std::vector<Goods> shown;
+  for (const Goods& goods : g_oTblRankStore.Get(store)) {
+    if (goods.Goods.empty() || goods.Price.empty()) continue;
+    if (store == kDaily ? goods.LevelLimit <= player().m_nLevel : !purchaseOf(goods)) shown.push_back(goods);
+  }
+  return shown;
+}
+
+int haveBuyCount(const Goods& goods) {
+  const auto* const limit = tables::lastReached(goods.PurchaseNum, &tagSTblVIPLimit::VIP, player().m_nVipLevel);
+  const auto* const bought = purchaseOf(goods);
+  return (limit ? limit->Count : 0) - (bought ? bought->m_nBought : 0);
+}
+
+Dword bestRank() {
+  const ArenaData& arena = *ArenaData::GetInstance();
+  return arena.m_nBestRank ? std::min(arena.m_nBestRank, arena.m_nRank) : arena.m_nRank;
+}
+
+void buy(const Goods& goods) {
+  const auto send = [store = goods.StoreID, id = goods.ID](uint32_t count) {
+    SendAndWait(tagGMPKG_RANK_STORE_BUY_REQ{store, id, Word(count)});
+  };
+  if (goods.StoreID == kAchievements) return send(1);
+  const int left = haveBuyCount(goods);
+  if (left <= 0) {
+    CommonWnd::Get()->ShowCommonLayoutFromJsonFile("Normal_Arena_Purchase_Tips.json", OpenRechargeDialog);
+    return;
+  }
+  const auto [money, price] = goods.Price.front();
+  CommonWnd::Get()->ShowMultiplyWnd({.item = goods.Goods.front().ItemID,
+                                     .most = std::min(uint32_t(left), Affordable(player().m_oArenaBag.m_nPoint, price)),
+                                     .unitPrice = float(price),
+                                     .priceIcon = ItemPicture(money),
+                                     .title = GetStr(2004101),
+                                     .onConfirm = send});
+}
+
+void setInfo(const Ui& row, const Goods& goods) {
+  const auto [item, count] = goods.Goods.front();
+  const auto [money, price] = goods.Price.front();
+  ShowItem(row["Panel_Icon_Shape_Item"], item, count);
+  row["Label_Gift_Name"].Text(ItemName(item));
+  row["Image_Cost_Item"].Image(ItemPicture(money));
+  row["AtlasLabel_Special_Price_Num"].Text(money == kItemGoldMyriad ? "%d:;" : "%d", price);
+
+  const int left = haveBuyCount(goods);
+  const bool daily = goods.StoreID == kDaily, open = bestRank() <= goods.NeedRank && (daily || left > 0);
+  row["Button_Tips_Confirm"].Enable(open).Gray(!open).Tap([goods] { buy(goods); });
+  const Ui terms = row["Label_Vip_Number"];
+  if (!open) {
+    terms.Text(GetStr(4000026, goods.NeedRank)).Color({230, 63, 5});
+  } else if (left > 0) {
+    terms.Text(daily ? GetStr(4000025, left) : GetStr(4000026, goods.NeedRank)).Color({45, 255, 129});
+  } else {
+    terms.Text(GetStr(4000098)).Color({204, 215, 220});
+  }
+}
+
+class ArenaRankStoreWnd : public UIBaseWnd {
+ public:
+  void InitWnd(void*) override {
+    LoadJsonFile("Normal_Arena_Rankstore_Root.json");
+    CloseOnTap(m_oRoot["Button_Tip_Close"]);
+    m_oPoints = m_oRoot["Label_Own_Num"].Text(player().m_oArenaBag.m_nPoint);
+    m_oTabs.Bind(this, {m_oRoot["CheckBox_Rankstore_Goods"].Show(), m_oRoot["CheckBox_Rankstore_Achieve"].Show()},
+                 [this](int) { OnTab(); });
+    m_oTabs[0][kRedPoint].Hide();
+    m_oTabs[1][kRedPoint].Show(ArenaData::s_rankStoreRpState == ArenaData::kSomethingToBuy);
+    m_oList.Bind(m_oRoot["ScrollView_Gift_List"], m_oRoot["Panel_Gift_List1"], KXScrollView::Rise,
+                 [this](const Ui& row, size_t index) { setInfo(row, m_oVecGoods[index]); });
+    ShowGoods();
+    Listen(this, "NC_ARENA_RANK_STORE", &ArenaRankStoreWnd::OnReveBuyTimesCallback);
+    Listen(this, "NC_ARENA_RANK_STORE_BUY", &ArenaRankStoreWnd::OnBuyGoodsCallback);
+    setUpdating(true);
+  }
+  void Enter(bool) override { AskFor(Store()); }
+  void OnUpdateDayPassNTF() override { AskFor(kDaily); }
+  void update(float) override { m_oPoints.Text(player().m_oArenaBag.m_nPoint); }
+
+ private:
+  Word Store() const { return m_oTabs.Current() == 0 ? kDaily : kAchievements; }
+  static void AskFor(Word store) { SendAndWait(tagGMPKG_RANK_STORE_DATA_REQ{store}); }
+
+  void OnTab() {
+    PlayTabSound();
+    m_oRoot["Label_Refresh_Tips"].Show(Store() == kDaily);
+    AskFor(Store());
+    if (Store() == kDaily) return ShowGoods();
+    if (ArenaData::s_rankStoreRpState == ArenaData::kSomethingToBuy) ArenaData::s_rankStoreRpState = ArenaData::kSeen;
+    m_oTabs[1][kRedPoint].Hide();
+  }
+
+  void ShowGoods() {
+    m_oVecGoods = goodsOf(Store());
+    m_oRoot["Image_empty"].Show(Store() == kAchievements && m_oVecGoods.empty());
+    m_oList.Show(m_oVecGoods.size());
+  }
+
+  void OnReveBuyTimesCallback(const tagGMPKG_RANK_STORE_DATA_ACK& answer) {
+    if (answer.m_nStore == Store()) Store() == kDaily ? m_oList.Refresh() : ShowGoods();
+  }
+
+  void OnBuyGoodsCallback(const tagGMPKG_RANK_STORE_BUY_ACK& answer) {
+    ItemGotView::ShowWithItems(answer.m_oVecItemShow);
+    AskFor(Store());
+  }
+
+  std::vector<Goods> m_oVecGoods;
+  Ui m_oPoints;
+  Tabs m_oTabs;
+  LongList m_oList;
+};
+}  // namespace
+
+engine::RefPtr<UIBaseWnd> makeArenaRankStoreWnd() { return engine::make<ArenaRankStoreWnd>(); }

@@ -1,0 +1,111 @@
+// Dark hunting's store buys and sells the items of its own bag for dark points.
+#include "app/item_got_view.h"
+#include "features/common/rewards.h"
+#include "features/common/row_list.h"
+#include "features/common/shortcuts.h"
+#include "features/common/tabs.h"
+#include "features/dark/dark_hunting_data.h"
+#include "features/store/goods.h"
+#include "features/store/windows.h"
+#include "net/packets/dark.h"
+
+#include "tables/item_tables.h"
+#include "tables/picks.h"
+#include "tables/rival_tables.h"
+
+namespace {
+tagGMDT_DARK_BAG& darkBag() { return player().m_oLeader.m_oDarkBag; }
+
+void fillRow(const Ui& row, const tagGMDT_ITEM_COUNT& item, uint32_t price, std::function<void()> onTap) {
+  const auto* const facts = g_oTblItem.Get(item.m_nItem);
+  ShowItem(row["Panel_Icon_Shape_Item"], item.m_nItem, item.m_nCount);
+  row["Label_Gift_Name"].Text(ItemName(item.m_nItem));
+  row["Label_Gift_Introduce"].Text(facts ? facts->ItemDesc : "");
+  row["AtlasLabel_Price_Num"].Text(price);
+  row["Button_Tips_Confirm"].Tap(std::move(onTap));
+}
+
+class DarkHuntingStore : public UIBaseWnd {
+ public:
+  void InitWnd(void*) override {
+    LoadJsonFile("Normal_Hunting_Store.json");
+    FindWidgets({{"AtlasLabel_Num", m_oPoints}, {"Button_Tip_Close", &DarkHuntingStore::OnClose}});
+    m_oPoints.Text(darkBag().m_nPoint);
+    m_oTabs.Bind(this, {m_oRoot["CheckBox_Limit_Gift"], m_oRoot["CheckBox_Vip_Gift"]}, [this](int) { UpdateWnd(); });
+    const Ui buying = m_oRoot["ScrollView_Duihuan_List"], selling = m_oRoot["ScrollView_Duihuan_fenjie"];
+    m_oBuying.Bind(buying, buying["Panel_Gift_List1"]);
+    m_oSelling.Bind(selling, selling["Panel_Gift_List1"]);
+    const auto goods = g_oTblDarkStore.Rows();
+    m_oBuying.Show(goods.size(), [&](const Ui& row, size_t index) {
+      const Word item = goods[index].ItemID;
+      fillRow(row, {item, 0}, goods[index].BuyDarkPoint, [this, item] { Buy(item); });
+    });
+  }
+
+  void UpdateWnd() override {
+    const bool selling = m_oTabs.Current() == 1;
+    m_oRoot["ScrollView_Duihuan_List"].Show(!selling);
+    m_oRoot["ScrollView_Duihuan_fenjie"].Show(selling);
+    if (selling) updateSellLayout();
+  }
+
+ private:
+  void updateSellLayout() {
+    ItemCounts items = darkBag().m_oVecDarkItems;
+    std::erase_if(items, [](const auto& item) { return !g_oTblDarkStore.Get(item.m_nItem); });
+    m_oSelling.Show(items.size(), [&](const Ui& row, size_t index) {
+      const Word item = items[index].m_nItem;
+      const uint32_t price = g_oTblDarkStore.Get(item)->SellDarkPoint;
+      fillRow(row, items[index], price, [this, item, price] { ChooseSale(item, price); });
+    });
+  }
+
+  void ChooseSale(Word item, uint32_t price) {
+    const auto* const held = tables::firstOf(darkBag().m_oVecDarkItems, &tagGMDT_ITEM_COUNT::m_nItem, item);
+    if (!held) return;
+    ShowSaleDialog({.item = item,
+                    .held = held->m_nCount,
+                    .unitPrice = price,
+                    .start = held->m_nCount,
+                    .money = "normalscene/hunting/hunting_item_icon.png",
+                    .incomeCaption = 2003998,
+                    .priceCaption = 2003999,
+                    .onConfirm = engine::guarded(this, [this, item](Int count) { Sell({item, count}); })});
+  }
+
+  void Sell(const tagGMDT_ITEM_COUNT& item) {
+    tagGMPKG_DARK_SELL_ITEM_REQ request;
+    request.m_oVecItems.push_back(item);
+    Ask(this, request, [this](const tagGMPKG_DARK_SELL_ITEM_ACK& answer) {
+      if (answer.m_nResult != 0) return;
+      Toast(2004000, int64_t{answer.m_oOk.m_nPoint} - darkBag().m_nPoint);
+      TakeTrade(answer.m_oOk.m_nPoint, answer.m_oOk.m_oVecItemChange);
+    });
+  }
+
+  void Buy(Word item) {
+    Ask(this, tagGMPKG_DARK_BUY_ITEM_REQ{item}, [this](const tagGMPKG_DARK_BUY_ITEM_ACK& answer) {
+      if (answer.m_nResult != 0) return;
+      TakeTrade(answer.m_oOk.m_nPoint, answer.m_oOk.m_oVecItemChange);
+      ItemGotView::ShowWithItems(ItemCounts{{answer.m_oOk.m_nItem, 1}});
+    });
+  }
+
+  void TakeTrade(Int points, const ItemCounts& changes) {
+    RunAtlasTextChangeAction(m_oPoints.Get(), std::exchange(darkBag().m_nPoint, points), points);
+    DarkHuntingData::GetInstance()->UpdateDarkBagItems(changes);
+    UpdateWnd();
+  }
+
+  void OnClose() {
+    home().PopTopDialog();
+    if (UIBaseWnd* const below = home().GetTopDialog()) below->UpdateWnd();
+  }
+
+  Ui m_oPoints;
+  Tabs m_oTabs;
+  RowList m_oBuying, m_oSelling;
+};
+}  // namespace
+
+engine::RefPtr<UIBaseWnd> makeDarkHuntingStore() { return engine::make<DarkHuntingStore>(); }
