@@ -36,9 +36,7 @@ std::span<const PacketHandler> rechargeHandlers() {
         player().m_nVoucher = r.m_oRechargeBag.m_nVoucher;
       }),
       On([](tagGMPKG_RCG_ACK& r) { ProcGMPKG_RCG_ACK(r); }),
-      On([](tagGMPKG_RCG_HUIKUI_NEW_NTF& r) {
-        player().UpdateRewardBagMyself(r.m_oRebate);
-      }),
+      On([](tagGMPKG_RCG_HUIKUI_NEW_NTF& r) { player().UpdateRewardBagMyself(r.m_oRebate); }),
       On([](tagGMPKG_RCG_RESET_FIRST_ACK& r) {
         if (Accepted(r)) player().UpdateRechargeData(r.m_oVecRcgRecord), Post("NC_SYSTEM_RCG_RESET", r);
       }),

@@ -5,7 +5,7 @@
 #include "app/message_wnd.h"
 #include "app/tip_wnd.h"
 #include "engine/sound.h"
-#include "features/activity/ouqi_data.h"
+#include "features/store/ouqi_data.h"
 #include "home/dialog_ui_layer.h"
 #include "home/home_settings.h"
 #include "home/new_point_data.h"

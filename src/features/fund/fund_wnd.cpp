@@ -34,11 +34,13 @@ class FundWnd : public AskingWnd {
     LoadJsonFile("Normal_Recharge_Fund.json");
     CloseOnTap(m_oRoot["Button_Tip_Close"]);
     FindWidgets({{"Button_Buy", m_oBuy, &FundWnd::Buy}, {"Image_Buy_Complete", m_oBought, Ui::Hidden}});
-    m_oTabs.Bind(this, {m_oRoot["CheckBox_Level_Fund"], m_oRoot["CheckBox_Battle_Fund"], m_oRoot["CheckBox_Medal_Fund"]},
-                 [this](int) {
-                   PlayTabSound();
-                   AskForData();
-                 });
+    m_oTabs.Bind(
+        this,
+        {m_oRoot["CheckBox_Level_Fund"], m_oRoot["CheckBox_Battle_Fund"], m_oRoot["CheckBox_Medal_Fund"]},
+        [this](int) {
+          PlayTabSound();
+          AskForData();
+        });
     m_oList.Bind(m_oRoot["ScrollView_Fund_List"], m_oRoot["Panel_Gift_List1"]);
     informUpdate();
     AskAgainOnReconnect();
@@ -85,7 +87,8 @@ class FundWnd : public AskingWnd {
   void FillRow(const Ui& row, const Step& step, size_t index) {
     row["Label_Receive_Conditon"].Text(goalText(step));
     row["AtlasLabel_Special_Price_Num"].Text(step.Reward);
-    for (int state = kNotReached; const char* mark : {"Image_Not_Qualified", "Button_Tips_Confirm", "Image_Received"}) {
+    for (int state = kNotReached;
+         const char* mark : {"Image_Not_Qualified", "Button_Tips_Confirm", "Image_Received"}) {
       row[Format("Panel_Receive_State%d", state)].Show(state == StateOf(step.ID, index))[mark].Show();
       ++state;
     }
@@ -114,7 +117,8 @@ class FundWnd : public AskingWnd {
   void Claim(Byte fund, Byte index) {
     Ask(this, tagGMPKG_FUND_GET_REQ{fund, index}, [this, fund](const tagGMPKG_FUND_GET_ACK& answer) {
       if (!Accepted(answer)) return;
-      ItemGotView::ShowWithItems(ItemCounts{{kItemDiamond, Int(int64_t{answer.m_nDiamond} - player().m_nDiamond)}});
+      ItemGotView::ShowWithItems(
+          ItemCounts{{kItemDiamond, Int(int64_t{answer.m_nDiamond} - player().m_nDiamond)}});
       Take(answer);
       m_mapFund[fund].m_oVecRewardFlag = answer.m_oVecRewardFlag;
       getListUpdate();

@@ -23,11 +23,14 @@ constexpr size_t kMostDays = 25, kColumns = 5;
 constexpr int64_t kActivationSeconds = 3 * 86400;
 constexpr Word kMakeUpPrices = 13;
 
-uint32_t priceIn(const CTblRefresh::CItem* row) { return row && !row->Cost1.empty() ? row->Cost1[0].Count : 0; }
+uint32_t priceIn(const CTblRefresh::CItem* row) {
+  return row && !row->Cost1.empty() ? row->Cost1[0].Count : 0;
+}
 
 int freeMakeUps() {
   Word count = 0;
-  while (count < RefreshSteps(kMakeUpPrices) && priceIn(g_oTblRefresh.Get(kMakeUpPrices, count)) == 0) ++count;
+  while (count < RefreshSteps(kMakeUpPrices) && priceIn(g_oTblRefresh.Get(kMakeUpPrices, count)) == 0)
+    ++count;
   return count;
 }
 
@@ -116,9 +119,12 @@ class AmsMonthFundWnd : public TwinFundWnd {
     m_oTerms["Label_Condition1_2"].Text(GetStr(1001164, parts[2]));
     const bool claimable = FirstDay(kClaimable).has_value();
     m_oActivate.Show(!IsActive());
-    m_oClaim.Show(IsActive()).Text(GetStr(claimable ? 4000430 : 2003548))["common_new_information"].Show(claimable);
+    m_oClaim.Show(IsActive())
+        .Text(GetStr(claimable ? 4000430 : 2003548))["common_new_information"]
+        .Show(claimable);
     ShowLines();
-    every(1, [this](float) { ShowDate(); }, "clock");
+    every(
+        1, [this](float) { ShowDate(); }, "clock");
     ShowDate();
     if (!m_oGrid || !m_poCell) return;
     m_oGrid.Get()->removeAllChildren();
@@ -127,7 +133,9 @@ class AmsMonthFundWnd : public TwinFundWnd {
 
   // Three tell the offer, two the state of an active fund.
   void ShowLines() {
-    const auto counted = [](uint32_t text, int64_t count) { return GetStr(text, kBlueText, kPlainText, count, kBlueText); };
+    const auto counted = [](uint32_t text, int64_t count) {
+      return GetStr(text, kBlueText, kPlainText, count, kBlueText);
+    };
     const int64_t free = int64_t{freeMakeUps()} - m_oData.m_nValue4;
     const std::string lines[] = {GetStr(holdsCard(1) ? 1001160 : 1001159, kBlueText, kPlainText),
                                  GetStr(holdsCard(2) ? 1001162 : 1001161, kBlueText, kPlainText),
@@ -173,7 +181,8 @@ class AmsMonthFundWnd : public TwinFundWnd {
   // --- Claiming, and making up ---
 
   void OnClaim() {
-    if (const auto day = FirstDay(kClaimable)) return void(Send(tagGMPKG_AMS_MONTHFUND_REWARD_REQ{Activity(), Byte(*day + 1)}));
+    if (const auto day = FirstDay(kClaimable))
+      return void(Send(tagGMPKG_AMS_MONTHFUND_REWARD_REQ{Activity(), Byte(*day + 1)}));
     if (!FirstDay(kMissed)) return Toast(1001166);
     if (player().m_nDiamond < int64_t{MakeUpPrice()}) return Toast(1001165);
     SendAndWait(tagGMPKG_AMS_MONTHFUND_ADD_REQ{{Activity()}});

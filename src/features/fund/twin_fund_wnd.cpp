@@ -41,6 +41,7 @@ void TwinFundWnd::OnData(const tagGMPKG_AMS_DATA_ACK& answer) {
 }
 
 bool TwinFundWnd::IsClaimed(size_t day) const {
-  return std::ranges::any_of(m_oData.m_oVecJoin,
-                             [day](const tagGMDT_AMS_JOIN& claim) { return claim.m_nIndex == day && claim.m_nCount == 1; });
+  return std::ranges::any_of(m_oData.m_oVecJoin, [day](const tagGMDT_AMS_JOIN& claim) {
+    return claim.m_nIndex == day && claim.m_nCount == 1;
+  });
 }

@@ -71,7 +71,8 @@ class AmsWeekFundWnd : public TwinFundWnd {
     m_oDays.Clear();
     m_oDays.Show(days.size(), [days](const Ui& panel, size_t day) {
       panel["Image_text_6"].Image(Format("normalscene/welfare/welfare_tab_%dday.png", day + 1));
-      ShowItems(panel, ToItemCounts(days[day].m_oVecItems), int(days[day].m_oVecItems.size()), "Panel_Item_%d");
+      ShowItems(panel, ToItemCounts(days[day].m_oVecItems), int(days[day].m_oVecItems.size()),
+                "Panel_Item_%d");
     });
     ShowIconRow(m_oTotals, totalsOf(days), m_fTotalSide, 24);
     UpdateDayRewardScroll();
@@ -89,7 +90,8 @@ class AmsWeekFundWnd : public TwinFundWnd {
     const bool claimable = DayCount(m_oData.m_oAct) > std::ssize(m_oData.m_oVecJoin);
     m_oClaim.Gray(!claimable).Touchable(claimable)["Image_Common_New_Information"].Show(claimable);
     const TimeSpan left(SecondsUntil(m_oData.m_oAct.m_nEndTime));
-    m_oRoot["Panel_Time"]["AtlasLabel_2"].Text("%02u:%02u;%02u<%02u=", left.days, left.hours, left.minutes, left.seconds);
+    m_oRoot["Panel_Time"]["AtlasLabel_2"].Text("%02u:%02u;%02u<%02u=", left.days, left.hours, left.minutes,
+                                               left.seconds);
   }
 
   void Buy() {

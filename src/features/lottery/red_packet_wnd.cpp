@@ -81,7 +81,8 @@ class RedPacketWnd : public EventWnd {
     const int64_t seconds = SecondsUntil(m_oData.m_oAct.m_nEndTime);
     const TimeSpan left(seconds);
     m_oRoot["Label_Xianjin_0"].Text(m_oData.m_nValue1);
-    m_oRoot["Label_Tianshu"].Text(seconds > 0 ? GetStr(1000467, left.days, left.hours, left.minutes) : GetStr(4000003));
+    m_oRoot["Label_Tianshu"].Text(seconds > 0 ? GetStr(1000467, left.days, left.hours, left.minutes)
+                                              : GetStr(4000003));
     ShowOnly(m_oPanels, m_oTabs.Current());
     m_oPanels[0]["Label_Major_Hongbao_Tiaojian"].Text(conditionText(m_oData));
     const auto& offers = m_oData.m_oAct.m_oOp.m_oVecExchangeCfg;
@@ -134,7 +135,9 @@ class RedPacketWnd : public EventWnd {
     const Ui bag = TipWnd::Get()->ShowTipLayoutFromJsonFile("Major_Hongbao_Bag.json", 0, false);
     bag["Button_Tips_Close"].Tap(TipWnd::Close);
     std::vector<tagGMDT_REAL_ITEM> prizes = answer.m_oVecRealItem;
-    std::erase_if(prizes, [&](const auto& won) { return won.m_nTime < act.m_nStartTime || !g_oTblItem.Get(won.m_nItem); });
+    std::erase_if(prizes, [&](const auto& won) {
+      return won.m_nTime < act.m_nStartTime || !g_oTblItem.Get(won.m_nItem);
+    });
     bag["Image_empty"].Show(prizes.empty());
     RowList list;
     list.Bind(bag["ScrollView_Jiangli"].Show(!prizes.empty()), bag["Panel_Duihuan_01"]);

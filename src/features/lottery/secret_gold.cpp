@@ -33,14 +33,15 @@ std::string rankOpenTips(const tagGMDT_ACT& act) {
 
 void fillMember(const Ui& row, const tagGMDT_AMS_RANK_MEMBER& member, size_t place) {
   const bool medal = place < kMedals, own = member.m_strRoleName == player().m_strRoleName;
-  row["Image_9"].Image(Format("normalscene/soul/%d.png", member.m_nHead)).Tap([name = std::string(member.m_strRoleName)] {
-    ShowPlayerCard(name);
-  });
+  row["Image_9"]
+      .Image(Format("normalscene/soul/%d.png", member.m_nHead))
+      .Tap([name = std::string(member.m_strRoleName)] { ShowPlayerCard(name); });
   row["Label_Name"].Text(member.m_strRoleName);
   row["Label_Name_1"].Text(member.m_nLevel);
   row["Image_RankNumber_bg"].Show(!medal);
   row["Panel_Rank_Number"]["AtlasLabel_Diamond_Number"].Show(!medal).Text(member.m_nRank);
-  if (row["Image_RankNumber"].Show(medal).IsShown()) row["Image_RankNumber"].Image(MedalPicture(uint32_t(place + 1)));
+  if (row["Image_RankNumber"].Show(medal).IsShown())
+    row["Image_RankNumber"].Image(MedalPicture(uint32_t(place + 1)));
   row["AtlasLabel_Number"].Text(member.m_nScore);
   ShowTitle(row["Image_ChengHao"], member.m_nTitle);
   row["Image_Bg"].Show(!own);
@@ -59,7 +60,8 @@ class SecretGoldRank : public LayoutPage {
  public:
   bool init() override {
     if (!LoadJsonFile("Normal_SecretGold_Ranking.json")) return false;
-    m_oTabs.Bind(this, m_oRoot, "CheckBox_Rank%d", 2, [this](int tab) { tab == 0 ? ShowRank() : ShowBonus(); });
+    m_oTabs.Bind(this, m_oRoot, "CheckBox_Rank%d", 2,
+                 [this](int tab) { tab == 0 ? ShowRank() : ShowBonus(); });
     return true;
   }
 
@@ -81,10 +83,12 @@ class SecretGoldRank : public LayoutPage {
     m_oList.Show(count, fill);
   }
   void ShowRank() {
-    ShowRows("Normal_SecretGold_Rank.json", m_oVecMember.size(), [this](const Ui& row, size_t i) { fillMember(row, m_oVecMember[i], i); });
+    ShowRows("Normal_SecretGold_Rank.json", m_oVecMember.size(),
+             [this](const Ui& row, size_t i) { fillMember(row, m_oVecMember[i], i); });
   }
   void ShowBonus() {
-    ShowRows("Normal_SecretGold_RankView.json", m_oVecTier.size(), [this](const Ui& row, size_t i) { fillTier(row, m_oVecTier[i]); });
+    ShowRows("Normal_SecretGold_RankView.json", m_oVecTier.size(),
+             [this](const Ui& row, size_t i) { fillTier(row, m_oVecTier[i]); });
   }
 
   std::vector<tagGMDT_AMS_RANK_MEMBER> m_oVecMember;
@@ -120,7 +124,8 @@ class SecretGoldMain : public TreasuryPage {
     const ActivityState state{data.m_oAct, {}};
     for (const size_t mode : {0, 1}) {
       const auto cost = state.Cost(mode);
-      m_oBottom[Format("Panel_Cost_Money%d", mode + 1)]["AtlasLabel_Diamond_Number"].Text(cost.empty() ? 0 : cost[0].m_nCount);
+      m_oBottom[Format("Panel_Cost_Money%d", mode + 1)]["AtlasLabel_Diamond_Number"].Text(
+          cost.empty() ? 0 : cost[0].m_nCount);
     }
     ShowCounts(data.m_nValue1, data.m_nValue4);
   }

@@ -53,11 +53,14 @@ class TreasureTenDrawRootWnd : public PagedWnd {
     LoadPagedLayout("Normal_Devil_Root.json");
     if (!m_oPages) m_oPages = m_oRoot["Panel_Edit"];
   }
-  void Enter(bool opened) override { opened ? PushPage(WidgetManager::kTreasureTenDraw) : PagedWnd::Enter(opened); }
+  void Enter(bool opened) override {
+    opened ? PushPage(WidgetManager::kTreasureTenDraw) : PagedWnd::Enter(opened);
+  }
 
  private:
   void AskForData() override {
-    Ask(this, tagGMPKG_TREASURE_DATA_REQ(), [this](const tagGMPKG_TREASURE_DATA_ACK& answer) { Opens(answer); });
+    Ask(this, tagGMPKG_TREASURE_DATA_REQ(),
+        [this](const tagGMPKG_TREASURE_DATA_ACK& answer) { Opens(answer); });
   }
 };
 
@@ -81,13 +84,16 @@ class TreasureTenDrawMainWnd : public LayoutPage {
   void UpdateWidget() override {
     for (const Byte kind : {kSingleDraw, kTenDraws}) {
       const auto [key, count] = keysFor(kind);
-      if (const auto* row = g_oTblItem.Get(key)) PanelOf(kind)["Image_Star"].Image(Format("dailyicon/%u.png", row->Icon));
+      if (const auto* row = g_oTblItem.Get(key))
+        PanelOf(kind)["Image_Star"].Image(Format("dailyicon/%u.png", row->Icon));
       PanelOf(kind)["Label_Compose_number"].Text(count);
     }
   }
 
  private:
-  Ui PanelOf(Byte kind) const { return m_oRoot[kind == kSingleDraw ? "Panel_Guazai_Compose_1" : "Panel_Guazai_Compose_2"]; }
+  Ui PanelOf(Byte kind) const {
+    return m_oRoot[kind == kSingleDraw ? "Panel_Guazai_Compose_1" : "Panel_Guazai_Compose_2"];
+  }
 
   void OnDrawBtnClicked(Byte kind) {
     const auto* const row = g_oTblTreasure.Get(kind);

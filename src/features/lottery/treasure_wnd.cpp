@@ -29,7 +29,8 @@ int drawsAllowed() {
 
 int64_t goldIn(const ItemCounts& items) {
   int64_t gold = 0;
-  for (const auto& [item, count] : items) gold += int64_t{count} * (item == kItemGoldMyriad ? 10'000 : item == kItemGold);
+  for (const auto& [item, count] : items)
+    gold += int64_t{count} * (item == kItemGoldMyriad ? 10'000 : item == kItemGold);
   return gold;
 }
 
@@ -105,7 +106,8 @@ class TreasureWnd : public AskingWnd {
     std::vector<Byte> claimed = answer.m_oVecGoldMiningRewards;
     std::ranges::sort(claimed);
     const auto fresh = std::ranges::find_if(claimed, [this](Byte chest) { return !IsClaimed(chest); });
-    const auto* const row = fresh != claimed.end() && answer.m_nGold ? g_oTblTreasureGoldReward.Get(*fresh) : nullptr;
+    const auto* const row =
+        fresh != claimed.end() && answer.m_nGold ? g_oTblTreasureGoldReward.Get(*fresh) : nullptr;
     if (row) ItemGotView::ShowWithItems(ItemCounts{{row->Item.ItemID, Int(row->Item.Count)}});
     m_oVecClaimed = claimed;
     updateGoldItemLayout();
@@ -161,7 +163,8 @@ class TreasureRewardWnd : public UIBaseWnd {
   }
 
   static void Strike(const Ui& slot, const tagGMDT_ITEM_COUNT& prize) {
-    if (ItemObject* const icon = ShowItem(slot, prize.m_nItem, prize.m_nCount)) icon->run(CookNormalHitAction(icon));
+    if (ItemObject* const icon = ShowItem(slot, prize.m_nItem, prize.m_nCount))
+      icon->run(CookNormalHitAction(icon));
   }
 
   void showWarmStoneLayout() {
@@ -171,14 +174,17 @@ class TreasureRewardWnd : public UIBaseWnd {
 
   void showHotStoneLayout() {
     m_oConfirm.Touchable(false);
-    every(0.16f, [this, index = size_t{0}](float) mutable { showHotItems(index++); }, "prizes", int(m_oVecItem.size()));
+    every(
+        0.16f, [this, index = size_t{0}](float) mutable { showHotItems(index++); }, "prizes",
+        int(m_oVecItem.size()));
   }
 
   // The layout's three slots only tell the first place, and the way to the next column and row.
   void showHotItems(size_t index) {
     if (index + 1 >= m_oVecItem.size()) m_oConfirm.Touchable();
     if (!m_oGrid || index >= m_oVecItem.size()) return;
-    const Vec2 first = PlaceOf(m_oMarks[0]), step{PlaceOf(m_oMarks[1]).x - first.x, PlaceOf(m_oMarks[2]).y - first.y};
+    const Vec2 first = PlaceOf(m_oMarks[0]),
+               step{PlaceOf(m_oMarks[1]).x - first.x, PlaceOf(m_oMarks[2]).y - first.y};
     const auto slot = make<Layout>();
     slot->setContentSize(SizeOf(m_oMarks[0]));
     slot->setPosition(first + Vec2{step.x * float(index % kColumns), step.y * float(index / kColumns)});

@@ -11,8 +11,10 @@ constexpr uint16_t kFreeVipParam = 289, kDrawLimitParam = 290;
 
 // Calls with each slot's number, and the index of the item in it; the count for none.
 void forEachSlot(size_t count, const std::function<void(int slot, size_t index)>& call) {
-  static constexpr int ItemPos[kSlots][kSlots] = {{3, 1, 2, 4, 5}, {2, 4, 1, 3, 5}, {2, 3, 4, 1, 5}, {1, 2, 3, 4, 5}, {1, 2, 3, 4, 5}};
-  for (size_t i = 0; i < kSlots; ++i) call(ItemPos[std::clamp<size_t>(count, 1, kSlots) - 1][i], std::min(i, count));
+  static constexpr int ItemPos[kSlots][kSlots] = {
+      {3, 1, 2, 4, 5}, {2, 4, 1, 3, 5}, {2, 3, 4, 1, 5}, {1, 2, 3, 4, 5}, {1, 2, 3, 4, 5}};
+  for (size_t i = 0; i < kSlots; ++i)
+    call(ItemPos[std::clamp<size_t>(count, 1, kSlots) - 1][i], std::min(i, count));
 }
 }  // namespace
 
@@ -41,7 +43,9 @@ void TreasuryPage::UpdateActInfo(const tagGMPKG_AMS_DATA_ACK& data) {
   const Ui panel = m_oRoot["Panel_Item_Gailv"];
   ShowCentredItems(panel, ToItemCounts(chances));
   forEachSlot(chances.size(), [&](int slot, size_t i) {
-    panel[Format("Label_value%d", slot)].Text(i < chances.size() ? GetStr(4000002, chances[i].m_nValue1) : "").Show(i < chances.size());
+    panel[Format("Label_value%d", slot)]
+        .Text(i < chances.size() ? GetStr(4000002, chances[i].m_nValue1) : "")
+        .Show(i < chances.size());
   });
 }
 
@@ -62,6 +66,7 @@ void TreasuryWnd::ReceiveActInfo(const tagGMPKG_AMS_DATA_ACK& answer) {
   if (!Opens(answer)) return;
   m_oAct = answer.m_oAct;
   if (opening) PushPage(m_nPage);
-  auto* const page = dynamic_cast<TreasuryPage*>(normal_scene_ui::WidgetManager::GetInstance()->GetWidget(m_nPage));
+  auto* const page =
+      dynamic_cast<TreasuryPage*>(normal_scene_ui::WidgetManager::GetInstance()->GetWidget(m_nPage));
   if (page) page->UpdateActInfo(answer);
 }

@@ -37,7 +37,8 @@ class VastTreasureMain : public TreasuryPage {
     m_oButtons[0].Text(GetStr(4000238, 1)).Tap([this] { GetTreasureReq(1); });
     m_oButtons[1].Text(GetStr(1001186)).Tap(this, &VastTreasureMain::ChooseDraws);
     m_oCountdown = m_oRoot["Panel_Top"]["Label_Countdown"];
-    m_oMilestones.Bind(m_oBottom["ScrollView_Progress_List"], m_oBottom["Panel_list_item"], RowList::Flow::Horizontal);
+    m_oMilestones.Bind(m_oBottom["ScrollView_Progress_List"], m_oBottom["Panel_list_item"],
+                       RowList::Flow::Horizontal);
     Listen(this, "NC_RECEIVE_VAST", &VastTreasureMain::OnDrawn);
     return true;
   }
@@ -57,14 +58,19 @@ class VastTreasureMain : public TreasuryPage {
     m_oMilestones.Show(milestones.size(), [&](const Ui& row, size_t i) {
       const bool passed = milestones[i].m_nTarget <= data.m_nValue2;
       reached += passed;
-      fillMilestone(row, milestones[i], passed, i == 0 ? "left" : i + 1 == milestones.size() ? "right" : nullptr);
+      fillMilestone(row, milestones[i], passed,
+                    i == 0                       ? "left"
+                    : i + 1 == milestones.size() ? "right"
+                                                 : nullptr);
     });
     m_oMilestones.ScrollTo(reached, 0.16f);
     ShowCounts(data.m_nValue2, data.m_nValue4, data.m_nValue5);
   }
 
  private:
-  void OnDrawn(const tagGMPKG_AMS_VAST_ACK& answer) { ShowCounts(answer.m_nProgress, answer.m_nDrawn, answer.m_nEarned); }
+  void OnDrawn(const tagGMPKG_AMS_VAST_ACK& answer) {
+    ShowCounts(answer.m_nProgress, answer.m_nDrawn, answer.m_nEarned);
+  }
 
   void ShowCounts(Int progress, Int drawn, Int earned) {
     m_nLeft = int64_t{earned} - drawn;

@@ -4,6 +4,7 @@
 
 // The lotteries' windows and pages, which are opened by their types alone.
 engine::RefPtr<UIBaseWnd> makeTreasureWnd(), makeTreasureRewardWnd(), makeTreasureTenDrawRootWnd(),
-    makeTreasureTenDrawPreviewWnd(), makeRedPacketWnd(), makeVastTreasureWnd(), makeSecretGoldWnd(), makeZhuanpanWnd();
+    makeTreasureTenDrawPreviewWnd(), makeRedPacketWnd(), makeVastTreasureWnd(), makeSecretGoldWnd(),
+    makeZhuanpanWnd();
 engine::RefPtr<normal_scene_ui::BaseWidget> makeTreasureTenDrawMainWnd(), makeVastTreasureMain(),
     makeSecretGoldMain(), makeSecretGoldRank();

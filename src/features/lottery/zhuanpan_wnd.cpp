@@ -75,9 +75,12 @@ class ZhuanpanWnd : public AskingWnd {
 
  private:
   void AskForData() override { SendAndWait(tagGMPKG_ZHUANPAN_DATA_REQ()); }
-  bool NeedsRecharge(const Stage& stage) const { return stage.ID > 1 && m_oData.m_nRecharged < stage.TodayCZ; }
+  bool NeedsRecharge(const Stage& stage) const {
+    return stage.ID > 1 && m_oData.m_nRecharged < stage.TodayCZ;
+  }
   ChestState StateOf(const CTblZhuanPanLeJi::CItem& chest) const {
-    return ChestStateOf(m_oData.m_nTotalDrawn >= chest.LeJiTimes, std::ranges::count(m_oData.m_oVecLeJiReward, chest.ID));
+    return ChestStateOf(m_oData.m_nTotalDrawn >= chest.LeJiTimes,
+                        std::ranges::count(m_oData.m_oVecLeJiReward, chest.ID));
   }
 
   void updateZhuanPan() {
@@ -113,13 +116,17 @@ class ZhuanpanWnd : public AskingWnd {
   // The first stage is opened by a value of the server's own.
   void ShowStage(const Stage& stage) {
     const Int unlocked = m_oData.m_nTodayDrawn;
-    const bool first = stage.ID <= 1, locked = first && unlocked < kUnlockValue, unpaid = NeedsRecharge(stage);
+    const bool first = stage.ID <= 1, locked = first && unlocked < kUnlockValue,
+               unpaid = NeedsRecharge(stage);
     m_oTips.Text(locked   ? GetStr(4000369, unlocked, kUnlockValue)
                  : first  ? GetStr(4000371, stage.Times - m_oData.m_nDrawn)
                  : unpaid ? GetStr(4000372, m_oData.m_nRecharged, stage.TodayCZ)
                           : GetStr(4000376, spinsLeft(stage, m_oData.m_nDrawn, m_oData.m_nRecharged)));
     m_oSpin.Gray(locked).Touchable(!locked);
-    m_oSpinLabel.Image(unpaid ? "normalscene/zhuanpan/zhuanpan_cz_label.png" : "normalscene/zhuanpan/zhuanpan_lot_label.png").Gray(locked);
+    m_oSpinLabel
+        .Image(unpaid ? "normalscene/zhuanpan/zhuanpan_cz_label.png"
+                      : "normalscene/zhuanpan/zhuanpan_lot_label.png")
+        .Gray(locked);
   }
 
   // --- A spin ---
@@ -147,7 +154,8 @@ class ZhuanpanWnd : public AskingWnd {
     }
     m_bSpinning = true;
     const float fifth = float(angle) / 5;
-    Run(m_oDial, sequence({ease(Ease::In, rotateBy(1.5f, 2 * fifth)), rotateBy(1, 2 * fifth), ease(Ease::Out, rotateBy(1.5f, fifth))}));
+    Run(m_oDial, sequence({ease(Ease::In, rotateBy(1.5f, 2 * fifth)), rotateBy(1, 2 * fifth),
+                           ease(Ease::Out, rotateBy(1.5f, fifth))}));
     Run(icon, sequence({wait(4), ease(Ease::BounceOut, scaleBy(0.8f, 1 / 0.75f, 1 / 0.75f))}));
     after(5, [this, prize] { showGotItem(prize); });
   }

@@ -35,7 +35,8 @@ std::vector<Product> productsOnSale() {
 }
 
 bool isDoubled(const Product& product) {
-  const auto* const record = tables::firstOf(player().m_oVecRcgRecord, &tagGMDT_RCG_RECORD::m_nRecharge, product.ID);
+  const auto* const record =
+      tables::firstOf(player().m_oVecRcgRecord, &tagGMDT_RCG_RECORD::m_nRecharge, product.ID);
   return product.Label == kFirstDouble && (!record || record->m_nFirstState == 0);
 }
 
@@ -97,7 +98,8 @@ void RechargeWnd::SafeUpdateWnd(bool animate) {
   if (m_bBagReceived && home().m_oRechargeBag.m_nVipExp == player().m_nVipExp) return Redraw();
   Ask(this, tagGMPKG_RCG_BAG_REQ(), [this](const tagGMPKG_RCG_BAG_ACK& answer) {
     home().m_oRechargeBag = answer.m_oRechargeBag;
-    for (const auto& rebate : answer.m_oRechargeBag.m_oRebateBag.m_oVecHuiKui) player().UpdateRewardBagMyself(rebate);
+    for (const auto& rebate : answer.m_oRechargeBag.m_oRebateBag.m_oVecHuiKui)
+      player().UpdateRewardBagMyself(rebate);
     if (player().m_nVoucher > 0) ShowExchangeWnd();
     Redraw();
   });
@@ -119,7 +121,8 @@ void RechargeWnd::UpdateTitleUIMessage() {
   m_oTop["Image_vip_Bg"]["AtlasLabel_Vip_Level"].Text(vip.level);
   m_oTop["Image_Vip_Name"]["AtlasLabel_Vip_Level"].Text(vip.level + 1);
   growing["AtlasLabel_Vip_Level"].Text(vip.next);
-  m_oRoot["Label_Recharge_Num"].Text(GetStr(1001106, "255,241,0", "255,255,255", GetItemCountById(kResetItem)));
+  m_oRoot["Label_Recharge_Num"].Text(
+      GetStr(1001106, "255,241,0", "255,255,255", GetItemCountById(kResetItem)));
   if (m_nShownLevel < 0) m_nShownLevel = vip.level, m_nShownExp = vip.exp;
   if (vip.known) {
     growing["AtlasLabel_Diamond_Num"].Text(std::max<int64_t>(vip.needed - vip.exp, 0));
@@ -147,7 +150,8 @@ void RechargeWnd::ShowProgress(int levelsGained) {
   } else {
     Actions fills;
     for (int level = 1; level <= levelsGained; ++level) {
-      fills.push_back(Eff::LoadingBarAction::create(0.4f / float(levelsGained + 1), 0, level < levelsGained ? 100 : percent));
+      fills.push_back(Eff::LoadingBarAction::create(0.4f / float(levelsGained + 1), 0,
+                                                    level < levelsGained ? 100 : percent));
     }
     Run(bar, sequence(fills));
   }
@@ -170,7 +174,8 @@ void RechargeWnd::ShowDaimondLayout() {
 // The two cards can be renewed only shortly before they run out.
 void RechargeWnd::TouchBuyButton(const Product& product) {
   const auto renewalDays = Dword(GetParamInt32(kRenewalDaysParam));
-  if ((product.ID == 1 || product.ID == 2) && player().GetLeftDayWithExpireTime(expiryOf(product)) > renewalDays) {
+  if ((product.ID == 1 || product.ID == 2) &&
+      player().GetLeftDayWithExpireTime(expiryOf(product)) > renewalDays) {
     return Toast(product.ID == 1 ? 2000056 : 2000057, renewalDays);
   }
   const auto purchase = [id = product.ID] { PurchaseProduct(id); };
@@ -198,7 +203,8 @@ void RechargeWnd::ShowExchangeWnd() {
   if (held <= 0) layout["Slider_Sold_Num"].Percent(100);
   layout["Button_Tips_Confirm"].Tap(guarded(this, [this, count] {
     if (player().m_nVoucher <= 0) return Toast(4000341);
-    Ask(this, tagGMPKG_VOUCHER_EXCHANGE_REQ{Int(*count)}, [this](const tagGMPKG_VOUCHER_EXCHANGE_ACK&) { ShowVouchers(); });
+    Ask(this, tagGMPKG_VOUCHER_EXCHANGE_REQ{Int(*count)},
+        [this](const tagGMPKG_VOUCHER_EXCHANGE_ACK&) { ShowVouchers(); });
     CommonWnd::Get()->setEnabled(false);
   }));
 }
@@ -210,8 +216,9 @@ void RechargeWnd::RechargeResetWnd::InitWnd(void*) {
   LoadJsonFile("Normal_Recharge_Reset_Tips.json");
   for (const char* name : {"Button_Tips_Close", "Button_Tips_Cancel"}) CloseOnTap(m_oRoot[name]);
   const bool doubleLeft = std::ranges::any_of(productsOnSale(), isDoubled);
-  m_oRoot["Label_Reset_Tips"].Text(doubleLeft ? GetStr(1001101, kBlue)
-                                              : GetStr(1001104, kBlue, "255,255,255", GetItemCountById(kResetItem), kBlue));
+  m_oRoot["Label_Reset_Tips"].Text(
+      doubleLeft ? GetStr(1001101, kBlue)
+                 : GetStr(1001104, kBlue, "255,255,255", GetItemCountById(kResetItem), kBlue));
   m_oRoot["Label_Reset_Tips2"].Text(GetStr(doubleLeft ? 1001102 : 1001105, kBlue));
   m_oRoot["Button_Tips_Confirm"].Text(GetStr(doubleLeft ? 1001100 : 1001103)).Tap([] {
     if (home().PopTopSpecifyDialog(kDialogRechargeReset)) Send(tagGMPKG_RCG_RESET_FIRST_REQ());

@@ -62,7 +62,8 @@ class RechargeVipRightsWnd : public UIBaseWnd {
 
   void AddRechargeButton() {
     if (!m_oClaim) return;
-    const auto button = make<Button>("common/common_button_big_blue.png", "common/common_button_big_blue_click.png");
+    const auto button =
+        make<Button>("common/common_button_big_blue.png", "common/common_button_big_blue_click.png");
     button->setTitle(GetStr(2000063));
     if (Text* const title = button->getTitleText()) title->setFontSize(26);
     button->setPosition(PlaceOf(m_oClaim));
@@ -76,7 +77,8 @@ class RechargeVipRightsWnd : public UIBaseWnd {
     if (!row) return;
     m_nLevel = level;
     m_oPage["Label_Recharge_Vip"].Text(GetStr(4000209, level));
-    m_oRights.Show(row->Right.size(), [row](const Ui& line, size_t i) { line["Label_Rights_List"].Text(row->Right[i]); });
+    m_oRights.Show(row->Right.size(),
+                   [row](const Ui& line, size_t i) { line["Label_Rights_List"].Text(row->Right[i]); });
     m_oPage["Image_Left_Arrow"].Show(level > 1);
     m_oPage["Image_Right_Arrow"].Show(level < HighestVip());
     ShowItems(m_oPage["Panel_Icon"], ToItemCounts(row->Item), kGiftSlots);
@@ -89,13 +91,14 @@ class RechargeVipRightsWnd : public UIBaseWnd {
   }
 
   void TouchReciveRewardButton() {
-    Ask(this, tagGMPKG_VIP_PACKAGE_GET_REQ{Byte(m_nLevel)}, [this](const tagGMPKG_VIP_PACKAGE_GET_ACK& answer) {
-      if (!Accepted(answer)) return;
-      home().m_oRechargeBag.m_nVipGifts = answer.m_oOk.m_nVipGifts;
-      ItemGotView::ShowWithItems(answer.m_oOk.m_oVecItem);
-      Take(answer);
-      ShowVipInfo(m_nLevel);
-    });
+    Ask(this, tagGMPKG_VIP_PACKAGE_GET_REQ{Byte(m_nLevel)},
+        [this](const tagGMPKG_VIP_PACKAGE_GET_ACK& answer) {
+          if (!Accepted(answer)) return;
+          home().m_oRechargeBag.m_nVipGifts = answer.m_oOk.m_nVipGifts;
+          ItemGotView::ShowWithItems(answer.m_oOk.m_oVecItem);
+          Take(answer);
+          ShowVipInfo(m_nLevel);
+        });
   }
 
   int m_nLevel = 1;

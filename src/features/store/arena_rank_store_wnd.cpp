@@ -36,7 +36,8 @@ std::vector<Goods> goodsOf(Word store) {
 }
 
 int haveBuyCount(const Goods& goods) {
-  const auto* const limit = tables::lastReached(goods.PurchaseNum, &tagSTblVIPLimit::VIP, player().m_nVipLevel);
+  const auto* const limit =
+      tables::lastReached(goods.PurchaseNum, &tagSTblVIPLimit::VIP, player().m_nVipLevel);
   const auto* const bought = purchaseOf(goods);
   return (limit ? limit->Count : 0) - (bought ? bought->m_nBought : 0);
 }
@@ -57,12 +58,13 @@ void buy(const Goods& goods) {
     return;
   }
   const auto [money, price] = goods.Price.front();
-  CommonWnd::Get()->ShowMultiplyWnd({.item = goods.Goods.front().ItemID,
-                                     .most = std::min(uint32_t(left), Affordable(player().m_oArenaBag.m_nPoint, price)),
-                                     .unitPrice = float(price),
-                                     .priceIcon = ItemPicture(money),
-                                     .title = GetStr(2004101),
-                                     .onConfirm = send});
+  CommonWnd::Get()->ShowMultiplyWnd(
+      {.item = goods.Goods.front().ItemID,
+       .most = std::min(uint32_t(left), Affordable(player().m_oArenaBag.m_nPoint, price)),
+       .unitPrice = float(price),
+       .priceIcon = ItemPicture(money),
+       .title = GetStr(2004101),
+       .onConfirm = send});
 }
 
 void setInfo(const Ui& row, const Goods& goods) {
@@ -92,7 +94,8 @@ class ArenaRankStoreWnd : public UIBaseWnd {
     LoadJsonFile("Normal_Arena_Rankstore_Root.json");
     CloseOnTap(m_oRoot["Button_Tip_Close"]);
     m_oPoints = m_oRoot["Label_Own_Num"].Text(player().m_oArenaBag.m_nPoint);
-    m_oTabs.Bind(this, {m_oRoot["CheckBox_Rankstore_Goods"].Show(), m_oRoot["CheckBox_Rankstore_Achieve"].Show()},
+    m_oTabs.Bind(this,
+                 {m_oRoot["CheckBox_Rankstore_Goods"].Show(), m_oRoot["CheckBox_Rankstore_Achieve"].Show()},
                  [this](int) { OnTab(); });
     m_oTabs[0][kRedPoint].Hide();
     m_oTabs[1][kRedPoint].Show(ArenaData::s_rankStoreRpState == ArenaData::kSomethingToBuy);
@@ -116,7 +119,8 @@ class ArenaRankStoreWnd : public UIBaseWnd {
     m_oRoot["Label_Refresh_Tips"].Show(Store() == kDaily);
     AskFor(Store());
     if (Store() == kDaily) return ShowGoods();
-    if (ArenaData::s_rankStoreRpState == ArenaData::kSomethingToBuy) ArenaData::s_rankStoreRpState = ArenaData::kSeen;
+    if (ArenaData::s_rankStoreRpState == ArenaData::kSomethingToBuy)
+      ArenaData::s_rankStoreRpState = ArenaData::kSeen;
     m_oTabs[1][kRedPoint].Hide();
   }
 

@@ -26,7 +26,8 @@ class FlyingChessHonorStoreWnd : public StoreWnd {
 
   void InitWnd(void* param) override {
     StoreWnd::InitWnd(param);
-    m_oTabs.Bind(this, {m_oRoot["CheckBox_0"], m_oRoot["CheckBox_1"]}, [this](int tab) { ChangeTabShow(tab); });
+    m_oTabs.Bind(this, {m_oRoot["CheckBox_0"], m_oRoot["CheckBox_1"]},
+                 [this](int tab) { ChangeTabShow(tab); });
     m_oPieces.Bind(m_oRoot["ScrollView_FenJie_List"], m_oRoot["Panel_FenJie_Item"],
                    [this](const Ui& row, size_t index) { FillPiece(row, m_oVecPiece[index]); });
     m_oPieces.View().Hide();
@@ -38,11 +39,12 @@ class FlyingChessHonorStoreWnd : public StoreWnd {
     for (const char* name : {"ScrollView_Advance_List", "Panel_Shop_Time"}) m_oRoot[name].Show(store);
     m_oPieces.View().Show(!store);
     if (store) return AskForData();
-    Ask(this, tagGMPKG_MEMBER_WEAPON_PIECE_DATA_REQ(), [this](const tagGMPKG_MEMBER_WEAPON_PIECE_DATA_ACK& answer) {
-      if (answer.m_nResult != 0) return Dismiss();
-      ShowPieces(answer.m_oVecMemberWeaponPiece);
-      if (m_oVecPiece.empty()) Toast(std::string("暂无可分解的碎片"));
-    });
+    Ask(this, tagGMPKG_MEMBER_WEAPON_PIECE_DATA_REQ(),
+        [this](const tagGMPKG_MEMBER_WEAPON_PIECE_DATA_ACK& answer) {
+          if (answer.m_nResult != 0) return Dismiss();
+          ShowPieces(answer.m_oVecMemberWeaponPiece);
+          if (m_oVecPiece.empty()) Toast(std::string("暂无可分解的碎片"));
+        });
   }
 
   void ShowPieces(const ItemCounts& pieces) {

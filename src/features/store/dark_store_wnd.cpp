@@ -31,7 +31,8 @@ class DarkHuntingStore : public UIBaseWnd {
     LoadJsonFile("Normal_Hunting_Store.json");
     FindWidgets({{"AtlasLabel_Num", m_oPoints}, {"Button_Tip_Close", &DarkHuntingStore::OnClose}});
     m_oPoints.Text(darkBag().m_nPoint);
-    m_oTabs.Bind(this, {m_oRoot["CheckBox_Limit_Gift"], m_oRoot["CheckBox_Vip_Gift"]}, [this](int) { UpdateWnd(); });
+    m_oTabs.Bind(this, {m_oRoot["CheckBox_Limit_Gift"], m_oRoot["CheckBox_Vip_Gift"]},
+                 [this](int) { UpdateWnd(); });
     const Ui buying = m_oRoot["ScrollView_Duihuan_List"], selling = m_oRoot["ScrollView_Duihuan_fenjie"];
     m_oBuying.Bind(buying, buying["Panel_Gift_List1"]);
     m_oSelling.Bind(selling, selling["Panel_Gift_List1"]);
@@ -70,7 +71,9 @@ class DarkHuntingStore : public UIBaseWnd {
                     .money = "normalscene/hunting/hunting_item_icon.png",
                     .incomeCaption = 2003998,
                     .priceCaption = 2003999,
-                    .onConfirm = engine::guarded(this, [this, item](Int count) { Sell({item, count}); })});
+                    .onConfirm = engine::guarded(this, [this, item](Int count) {
+                      Sell({item, count});
+                    })});
   }
 
   void Sell(const tagGMDT_ITEM_COUNT& item) {

@@ -28,8 +28,12 @@ constexpr Word kDevilPoint = 8;
 constexpr int kTabs = 4, kDiscountTab = 3, kFactory = 4;
 constexpr Byte kUnlimited = 0, kOnce = 1, kPaper = 58;
 
-tagSTblItemCount itemOf(const Goods& goods) { return goods.Item.empty() ? tagSTblItemCount() : goods.Item.front(); }
-bool isLocked(const Goods& goods) { return BossTowerData::GetInstance()->GetBestFloor() < goods.BossTowerLimit; }
+tagSTblItemCount itemOf(const Goods& goods) {
+  return goods.Item.empty() ? tagSTblItemCount() : goods.Item.front();
+}
+bool isLocked(const Goods& goods) {
+  return BossTowerData::GetInstance()->GetBestFloor() < goods.BossTowerLimit;
+}
 
 uint32_t papersNeeded(Word paper) {
   for (const auto& row : g_oTblBuildEquip.Rows()) {
@@ -90,7 +94,8 @@ class DevilStoreMainWidget : public LayoutPage {
 
   void Enter() override {
     BaseWidget::Enter();
-    if (const auto* const wnd = FindWnd<DevilStoreRootWnd>(kDialogDevilStoreRoot)) m_oData = wnd->getStoreData();
+    if (const auto* const wnd = FindWnd<DevilStoreRootWnd>(kDialogDevilStoreRoot))
+      m_oData = wnd->getStoreData();
     m_oTabs.Select(0);
   }
 
@@ -102,7 +107,9 @@ class DevilStoreMainWidget : public LayoutPage {
       if (goods.Tab == m_oTabs.Current() + 1) m_oVecGoods.push_back(goods);
     }
     for (const tagGMDT_STORE_DEVIL_ITEM& bought : m_oData.m_oVecItem) {
-      std::stable_partition(m_oVecGoods.begin(), m_oVecGoods.end(), [&](const Goods& goods) { return goods.BuyLimit != kOnce || goods.ID != bought.m_nGoods; });
+      std::stable_partition(m_oVecGoods.begin(), m_oVecGoods.end(), [&](const Goods& goods) {
+        return goods.BuyLimit != kOnce || goods.ID != bought.m_nGoods;
+      });
     }
     if (!m_oList) return;
     m_oList->setItemCount(m_oVecGoods.size());
@@ -111,16 +118,19 @@ class DevilStoreMainWidget : public LayoutPage {
 
  private:
   void BindList(const Ui& view) {
-    const RefPtr<Widget> plain = view["Panel_Store_List"].As<Widget>(), cheap = view["Panel_Award_List"].As<Widget>();
+    const RefPtr<Widget> plain = view["Panel_Store_List"].As<Widget>(),
+                         cheap = view["Panel_Award_List"].As<Widget>();
     m_oList = plain && cheap ? KXScrollView::createFromScrollView(view) : nullptr;
     if (!m_oList) return;
     m_oList->setAnimationType(KXScrollView::Rise);
-    m_oList->setCreateFunc([this, plain, cheap] { return (m_oTabs.Current() == kDiscountTab ? cheap : plain)->clone(); });
+    m_oList->setCreateFunc(
+        [this, plain, cheap] { return (m_oTabs.Current() == kDiscountTab ? cheap : plain)->clone(); });
     m_oList->setUpdateFunc([this](Widget* row, uint64_t index) { setInfo(row, m_oVecGoods[index]); });
   }
 
   Int BoughtOf(const Goods& goods) const {
-    const auto* const bought = tables::firstOf(m_oData.m_oVecItem, &tagGMDT_STORE_DEVIL_ITEM::m_nGoods, goods.ID);
+    const auto* const bought =
+        tables::firstOf(m_oData.m_oVecItem, &tagGMDT_STORE_DEVIL_ITEM::m_nGoods, goods.ID);
     return bought ? bought->m_nBought : 0;
   }
 
@@ -130,7 +140,8 @@ class DevilStoreMainWidget : public LayoutPage {
     ShowItem(row["Panel_Item"], item, count);
     auto* const name = row["Label_Name_Text"].Text(ItemName(item)).As<Text>();
     if (name && facts) name->setFontPatternByTag(fontOfQuality(facts->Quality));
-    row["Image_Icon_item"].Image(ItemPicture(goods.Price_Type == kPaidInZiZuan ? Word{kItemZiZuan} : kDevilPoint));
+    row["Image_Icon_item"].Image(
+        ItemPicture(goods.Price_Type == kPaidInZiZuan ? Word{kItemZiZuan} : kDevilPoint));
     if (m_oTabs.Current() == kDiscountTab) {
       row["Label_Name_Pricenumber"].Text(goods.Price);
       row["Label_Name_Pricenumber2"].Text(goods.Price_DisCount);
@@ -139,8 +150,9 @@ class DevilStoreMainWidget : public LayoutPage {
       ShowPapers(row, item, facts && facts->Type == kPaper);
     }
     const bool locked = isLocked(goods), once = goods.BuyLimit == kOnce;
-    row["Label_Item_Tips"].Show(locked || once).Text(locked ? GetStr(4000123, goods.BossTowerLimit)
-                                                            : GetStr(4000124, 1 - int64_t{BoughtOf(goods)}));
+    row["Label_Item_Tips"]
+        .Show(locked || once)
+        .Text(locked ? GetStr(4000123, goods.BossTowerLimit) : GetStr(4000124, 1 - int64_t{BoughtOf(goods)}));
     row["Button_Tips_Buy"].Gray(!locked && once && BoughtOf(goods) == 1).Tap([this, goods] { Buy(goods); });
   }
 
@@ -158,7 +170,9 @@ class DevilStoreMainWidget : public LayoutPage {
   }
 
   void Buy(const Goods& goods) {
-    const auto send = [id = goods.ID](uint32_t count) { SendAndWait(tagGMPKG_DEVIL_STORE_BUY_REQ{id, Int(count)}); };
+    const auto send = [id = goods.ID](uint32_t count) {
+      SendAndWait(tagGMPKG_DEVIL_STORE_BUY_REQ{id, Int(count)});
+    };
     if (isLocked(goods)) return Toast(4000123, goods.BossTowerLimit);
     if (m_oData.m_nPoint < int64_t{goods.Price_DisCount}) return Toast(4000122);
     if (goods.BuyLimit == kOnce) return BoughtOf(goods) > 0 ? Toast(4000146) : send(1);

@@ -13,7 +13,8 @@
 std::string ItemPicture(Word item) { return Format("dailyicon/%u.png", item); }
 
 void TellPurchase(Word item, int64_t count, uint32_t text) {
-  if (const auto* row = g_oTblItem.Get(item)) Toast(text, GetHtmlColorByQuality(row->Quality), row->Name, count);
+  if (const auto* row = g_oTblItem.Get(item))
+    Toast(text, GetHtmlColorByQuality(row->Quality), row->Name, count);
 }
 
 bool CanPay(Byte kind, int64_t price) {

@@ -10,7 +10,13 @@ std::string ItemPicture(Word item);
 void TellPurchase(Word item, int64_t count, uint32_t text = 1000198);
 
 // If the player can't, he is offered a way to more. Other kinds of money are the server's to check.
-enum PriceKind : Byte { kPaidInGold = 1, kPaidInDiamonds = 2, kPaidInZiZuan = 3, kPaidInCrystals = 5, kPaidInHonor = 11 };
+enum PriceKind : Byte {
+  kPaidInGold = 1,
+  kPaidInDiamonds = 2,
+  kPaidInZiZuan = 3,
+  kPaidInCrystals = 5,
+  kPaidInHonor = 11
+};
 bool CanPay(Byte kind, int64_t price);
 uint32_t Affordable(int64_t held, int64_t unitPrice);  // none of what has no price
 
@@ -19,7 +25,7 @@ struct Sale {
   const char* layout = "Normal_Plane_Resolve.json";
   Word item = 0;
   int64_t held = 0, unitPrice = 0, start = 1;
-  std::string money;                           // its picture; with the captions, none keeps the layout's own
+  std::string money;  // its picture; with the captions, none keeps the layout's own
   uint32_t incomeCaption = 0, priceCaption = 0;
   std::function<void(Int count)> onConfirm;
 };

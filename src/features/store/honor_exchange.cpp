@@ -55,12 +55,17 @@ class HonorExchange : public AskingWnd {
     const tagGMDT_ACT& act = answer.m_oAct;
     if (act.m_nActivity != m_nActivity) return Dismiss();
     m_oState = {act, answer.m_oVecJoin};
-    const bool ranked = player().GetCurServerTime() >= act.m_nStartTime + act.m_oOp.m_oRankTime.m_nShowDay * kDay;
-    for (const auto& [name, rule] : {std::pair{"Label_Rank1", kAllServerRank}, {"Label_Rank2", kSingleRank}}) {
+    const bool ranked =
+        player().GetCurServerTime() >= act.m_nStartTime + act.m_oOp.m_oRankTime.m_nShowDay * kDay;
+    for (const auto& [name, rule] :
+         {std::pair{"Label_Rank1", kAllServerRank}, {"Label_Rank2", kSingleRank}}) {
       const auto* const rank = tables::firstOf(answer.m_oVecRuleVars, &tagGMDT_AMS_RULE_VAR::m_nRule, rule);
-      m_oRoot[name].Text(!ranked ? GetStr(1000273) : rank && rank->m_nValue ? std::to_string(rank->m_nValue) : GetStr(1000567));
+      m_oRoot[name].Text(!ranked                  ? GetStr(1000273)
+                         : rank && rank->m_nValue ? std::to_string(rank->m_nValue)
+                                                  : GetStr(1000567));
     }
-    m_oRoot["Label_Activity_Time"].Text(GetStr(2004013, FormatActTime(act.m_nStartTime), FormatActTime(act.m_nEndTime)));
+    m_oRoot["Label_Activity_Time"].Text(
+        GetStr(2004013, FormatActTime(act.m_nStartTime), FormatActTime(act.m_nEndTime)));
     m_oRoot["Label_Activity_Desc"].Text(m_oState.Description());
     ShowEntries();
     ShowOnce();

@@ -22,7 +22,8 @@ constexpr int kComposeSystem = 81;
 bool isNeededByLineUp(Word piece) {
   for (const auto& plane : player().m_oMemberBag.m_oMembers.GetAll()) {
     const auto* const row = g_oTblMemberQuality.Get(plane->m_nPlane, plane->m_nQuality);
-    if (row && row->QualityUpPiece == piece && player().m_oChuZhanBag.GetDriveByPlaneID(plane->m_nPlane) != -1) {
+    if (row && row->QualityUpPiece == piece &&
+        player().m_oChuZhanBag.GetDriveByPlaneID(plane->m_nPlane) != -1) {
       return true;
     }
   }
@@ -41,7 +42,9 @@ void decorate(const Ui& cell, ItemObject& icon, const tagGMDT_STORE_ITEM& goods)
 // --- Fixed goods ---
 
 std::string pictureOfMoney(int kind) {
-  return kind == kPaidInDiamonds ? ItemPicture(kItemDiamond) : kind == kPaidInCrystals ? ItemPicture(kCrystal) : "";
+  return kind == kPaidInDiamonds   ? ItemPicture(kItemDiamond)
+         : kind == kPaidInCrystals ? ItemPicture(kCrystal)
+                                   : "";
 }
 
 tagSTblItemCount priceOf(const CTblStore::CItem& goods) {
@@ -50,7 +53,9 @@ tagSTblItemCount priceOf(const CTblStore::CItem& goods) {
 
 void chooseAmount(const CTblStore::CItem& goods) {
   const auto [money, price] = priceOf(goods);
-  const int64_t held = money == kPaidInDiamonds ? player().m_nDiamond : money == kPaidInCrystals ? player().m_nPieceCrystal : 0;
+  const int64_t held = money == kPaidInDiamonds   ? player().m_nDiamond
+                       : money == kPaidInCrystals ? player().m_nPieceCrystal
+                                                  : 0;
   const auto buy = [store = goods.Type, index = goods.Index](uint32_t count) {
     SendAndWait(tagGMPKG_STORE_BUY_NUM_REQ{store, index, Int(count)});
   };
@@ -71,7 +76,8 @@ void fillFixedGoods(const Ui& row, size_t index) {
     ShowItem(cell["Panel_Shop_Icon"], goods.Item.ItemID, goods.Item.Count);
     ShowItemName(cell["Label_Goods_Name"], goods.Item.ItemID);
     for (const char* name : {"Image_Shop_Free", "Label_Shop_Free_Text"}) cell[name].Hide();
-    if (const auto picture = pictureOfMoney(goods.Type); !picture.empty()) cell["Image_Crystal"].Image(picture);
+    if (const auto picture = pictureOfMoney(goods.Type); !picture.empty())
+      cell["Image_Crystal"].Image(picture);
     cell["AtlasLabel_Money_Number"].Text(priceOf(goods).Count);
     cell["Button_Tips_Confirm"].Tap([goods] { chooseAmount(goods); });
   }
@@ -184,12 +190,13 @@ class MemberStoreWnd : public StoreWnd {
   }
 
   void Break(Word item, Int count) {
-    Ask(this, tagGMPKG_MEMBER_PIECE_BREAK_REQ{item, count}, [this](const tagGMPKG_MEMBER_PIECE_BREAK_ACK& answer) {
-      if (answer.m_nResult != 0) return;
-      Toast(1000495, answer.m_nGainCrystal);
-      Take(answer);
-      updateBreak(answer.m_nCrystal, answer.m_oVecPiece);
-    });
+    Ask(this, tagGMPKG_MEMBER_PIECE_BREAK_REQ{item, count},
+        [this](const tagGMPKG_MEMBER_PIECE_BREAK_ACK& answer) {
+          if (answer.m_nResult != 0) return;
+          Toast(1000495, answer.m_nGainCrystal);
+          Take(answer);
+          updateBreak(answer.m_nCrystal, answer.m_oVecPiece);
+        });
   }
 
   Tabs m_oTabs;

@@ -44,7 +44,8 @@ class NuclearStoreWnd : public AskingWnd {
     const int64_t score = NuclearCrisisData::GetInstance()->m_iFirstScore;
     m_oRoot["Label_Jifen_Num"].Text(score);
     m_oVecGoods = goodsInSight(score);
-    m_oList.Show(m_oVecGoods.size(), [this](const Ui& row, size_t index) { FillRow(row, m_oVecGoods[index]); });
+    m_oList.Show(m_oVecGoods.size(),
+                 [this](const Ui& row, size_t index) { FillRow(row, m_oVecGoods[index]); });
     ShowBought(answer.m_oVecID);
   }
 

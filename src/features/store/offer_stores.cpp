@@ -15,8 +15,8 @@ class OfferWnd : public AskingWnd {
  public:
   void InitWnd(void*) override {
     BindCloseButton();
-    FindWidgets({{"Panel_Item_Sell", m_oSelling},
-                 {"Button_Tips_Confirm", &OfferWnd::OnBuy, Ui::In{m_oSelling}}});
+    FindWidgets(
+        {{"Panel_Item_Sell", m_oSelling}, {"Button_Tips_Confirm", &OfferWnd::OnBuy, Ui::In{m_oSelling}}});
     m_oRoot["Button_Charge"].Tap(OpenRechargeDialog);
     AskAgainOnReconnect();
   }
@@ -60,7 +60,8 @@ class OfferWnd : public AskingWnd {
         step();
       });
     };
-    return CommonWnd::Get()->ShowCommonLayoutFromJsonFile(file, then(OpenRechargeDialog), then([this] { buyReq(); }));
+    return CommonWnd::Get()->ShowCommonLayoutFromJsonFile(file, then(OpenRechargeDialog),
+                                                          then([this] { buyReq(); }));
   }
 
   Ui m_oSelling;
@@ -96,8 +97,9 @@ class MiBaoWnd : public OfferWnd {
   static constexpr Int kClosed = 1601, kSoldOut = 1602;
 
   void AskForData() override {
-    Ask(this, tagGMPKG_MIBAO_STORE_DATA_REQ(),
-        [this](const tagGMPKG_MIBAO_STORE_DATA_ACK& answer) { TakeData(answer, answer.m_nRebateFlag, kSoldOut); });
+    Ask(this, tagGMPKG_MIBAO_STORE_DATA_REQ(), [this](const tagGMPKG_MIBAO_STORE_DATA_ACK& answer) {
+      TakeData(answer, answer.m_nRebateFlag, kSoldOut);
+    });
   }
   void OnBuy() override {
     const auto* const row = RowIn(g_oTblMiBaoStore);
@@ -148,7 +150,8 @@ class VIPStoreWnd : public OfferWnd {
     const auto* const row = RowIn(g_oTblVIPStore);
     if (!row) return;
     if (player().m_nVipLevel < row->VIPLevel) return SHOW_VIP_MESSAGE();
-    if (CheckDiamonds(row->Cost)) BuyAfterTip("Normal_Viphuikui_Tips.json")["AtlasLabel_Gold_Number"].Text(row->Rebate);
+    if (CheckDiamonds(row->Cost))
+      BuyAfterTip("Normal_Viphuikui_Tips.json")["AtlasLabel_Gold_Number"].Text(row->Rebate);
   }
   void buyReq() override {
     Ask(this, tagGMPKG_VIP_STORE_BUY_REQ(), [this](const tagGMPKG_VIP_STORE_BUY_ACK& answer) {

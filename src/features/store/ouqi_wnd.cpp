@@ -38,7 +38,8 @@ class OuQiWnd : public UIBaseWnd {
     if (answer.m_nResult != 0) return DismissWnd(this);
     m_oState = {answer.m_oAct, answer.m_oVecJoin};
     m_oLuck = answer.m_oOuQi;
-    every(1, [this](float) { countDownSchedule(); }, "clock");
+    every(
+        1, [this](float) { countDownSchedule(); }, "clock");
     countDownSchedule();
     initMustGetShow();
     ShowLuck();
@@ -88,9 +89,10 @@ class OuQiWnd : public UIBaseWnd {
 
   void OnBuy() {
     if (m_nActivity == 0) return;
-    Ask(this, tagGMPKG_AMS_OUQI_RCG_CHECK_REQ{{m_nActivity}}, [](const tagGMPKG_AMS_OUQI_RCG_CHECK_ACK& answer) {
-      if (answer.m_nResult == 0) PurchaseProduct(answer.m_nRecharge, answer.m_strCustomData);
-    });
+    Ask(this, tagGMPKG_AMS_OUQI_RCG_CHECK_REQ{{m_nActivity}},
+        [](const tagGMPKG_AMS_OUQI_RCG_CHECK_ACK& answer) {
+          if (answer.m_nResult == 0) PurchaseProduct(answer.m_nRecharge, answer.m_strCustomData);
+        });
   }
 
   void OnRcgNtfBack(const tagGMPKG_AMS_OUQI_RCG_NTF& notice) {

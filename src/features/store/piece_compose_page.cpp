@@ -127,7 +127,8 @@ void PieceComposePage::showRecipe(bool quiet) {
   panel().Show(bool(recipe));
   if (!recipe) return;
   ShowItem(panel()["Panel_compose_Item"], recipe->result.ItemID, recipe->result.Count);
-  ItemObject* const material = showIngredient(panel()["Panel_compose_Item2"], recipe->material, recipe->materials);
+  ItemObject* const material =
+      showIngredient(panel()["Panel_compose_Item2"], recipe->material, recipe->materials);
   if (material) material->SetGetwayFlag(true);
   ItemObject* const piece = showIngredient(panel()["Panel_compose_Item1"], recipe->piece, recipe->pieces);
   Ui{piece}["Image_Plane_Judge"].Hide();
@@ -178,8 +179,9 @@ void PieceComposePage::onComposed(const tagGMPKG_MEMBER_PIECE_COM_ACK& answer) {
     ItemGotView::ShowWithItems(items);
     StopWaiting();
   });
-  auto* const effect = dynamic_cast<Skeleton*>(PlaySpine(
-      panel()["Image_Shop_Exchange_Bg2"].Get(), "uieffect/plane_effect/suipianhecheng/eff_zhanjisuipianhecheng"));
+  auto* const effect =
+      dynamic_cast<Skeleton*>(PlaySpine(panel()["Image_Shop_Exchange_Bg2"].Get(),
+                                        "uieffect/plane_effect/suipianhecheng/eff_zhanjisuipianhecheng"));
   if (!effect) return finish();
   effect->onMovement([effect, finish](MovementEvent event, const std::string&) mutable {
     if (event == MovementEvent::Start) return;

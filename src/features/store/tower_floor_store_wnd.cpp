@@ -66,7 +66,8 @@ class TowerFloorStoreWnd : public AskingWnd {
     m_oMarks[index].Show(package && package->m_nBoughtFlag == 1);
     if (!package) return;
     const auto* const item = g_oTblItem.Get(package->m_nItem);
-    m_oCells[index]["AtlasLabel_Diamond_Number"].Text(item ? int64_t(item->UnitPrice * package->m_nCount) : 0);
+    m_oCells[index]["AtlasLabel_Diamond_Number"].Text(item ? int64_t(item->UnitPrice * package->m_nCount)
+                                                           : 0);
     ShowItem(m_oCells[index], package->m_nItem, package->m_nCount);
   }
 
@@ -87,11 +88,12 @@ class TowerFloorStoreWnd : public AskingWnd {
     if (m_oData.m_nBought == 0) return ErrorWarning(kNothingBought);
     if (!next) return ErrorWarning(kNoLaterTier);
     if (BossTowerData::GetInstance()->GetCurFloor() < next->CondFloor) return ErrorWarning(kFloorTooLow);
-    Ask(this, tagGMPKG_TOWER_FLOOR_STORE_NEXT_REQ(), [this](const tagGMPKG_TOWER_FLOOR_STORE_NEXT_ACK& answer) {
-      if (!Accepted(answer)) return;
-      m_oData = answer;
-      stateUpdate();
-    });
+    Ask(this, tagGMPKG_TOWER_FLOOR_STORE_NEXT_REQ(),
+        [this](const tagGMPKG_TOWER_FLOOR_STORE_NEXT_ACK& answer) {
+          if (!Accepted(answer)) return;
+          m_oData = answer;
+          stateUpdate();
+        });
   }
 
   tagGMPKG_TOWER_FLOOR_STORE_DATA_ACK m_oData;

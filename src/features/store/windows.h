@@ -5,7 +5,8 @@
 // The stores' windows, which are opened by their dialog types alone.
 
 engine::RefPtr<UIBaseWnd> makeTowerStoreWnd(), makeSkyLadderStoreWnd(), makeMysteryWarStoreWnd(),
-    makeMineStoreWnd(), makeNebulaMineStoreWnd(), makeFlyingChessHonorStoreWnd(), makeCrossArenaStoreDialog(), makeMemberStoreWnd();
+    makeMineStoreWnd(), makeNebulaMineStoreWnd(), makeFlyingChessHonorStoreWnd(), makeCrossArenaStoreDialog(),
+    makeMemberStoreWnd();
 engine::RefPtr<UIBaseWnd> makeDarkHuntingStore(), makeDevilStoreRootWnd(), makeNuclearStoreWnd(),
     makeArenaRankStoreWnd(), makeTowerFloorStoreWnd(), makeHonorExchange();
 engine::RefPtr<UIBaseWnd> makeMiBaoWnd(), makeVIPStoreWnd(), makeZiZuanWnd(), makeRepoWnd(), makeRepoBuyWnd(),

@@ -29,13 +29,15 @@ int64_t ziZuan() { return Int(GetItemCountById(kItemZiZuan)); }
 int64_t GetBuyCostCount(const Gift& gift, int64_t made, int64_t count) {
   int64_t total = 0;
   for (int64_t number = made + 1; number <= made + count; ++number) {
-    if (const auto* step = tables::lastReached(gift.Cost, &tagSTblFuLiGiftCost::Times, number)) total += step->Cost;
+    if (const auto* step = tables::lastReached(gift.Cost, &tagSTblFuLiGiftCost::Times, number))
+      total += step->Cost;
   }
   return total;
 }
 
 int vipBonus(const Gift& gift) {
-  const auto* const bonus = tables::firstOf(gift.VIPLimit, &tagSTblFuLiGiftVIPLimit::VIP, player().m_nVipLevel);
+  const auto* const bonus =
+      tables::firstOf(gift.VIPLimit, &tagSTblFuLiGiftVIPLimit::VIP, player().m_nVipLevel);
   return bonus ? bonus->Count : 0;
 }
 
@@ -44,7 +46,8 @@ class ZiZuanWnd : public AskingWnd {
   void InitWnd(void*) override {
     LoadJsonFile("Normal_StoreDiamond_Root.json");
     CloseOnTap(m_oRoot["Button_Tip_Close"]);
-    FindWidgets({{"AtlasLabel_Diamond_Number", m_oBalance}, {"Button_Tip_Close_0", &ZiZuanWnd::showExchangeZiZuan}});
+    FindWidgets(
+        {{"AtlasLabel_Diamond_Number", m_oBalance}, {"Button_Tip_Close_0", &ZiZuanWnd::showExchangeZiZuan}});
     m_oList.Bind(m_oRoot["ScrollView_Gift_List"], m_oRoot["Panel_Gift_List1"]);
     AskAgainOnReconnect();
   }
@@ -90,7 +93,8 @@ class ZiZuanWnd : public AskingWnd {
   // --- Buying ---
 
   void showChooseBuyCountView(const Gift& gift) {
-    const int64_t made = BoughtOf(gift), left = gift.Limit + (player().m_nVipLevel ? vipBonus(gift) : 0) - made,
+    const int64_t made = BoughtOf(gift),
+                  left = gift.Limit + (player().m_nVipLevel ? vipBonus(gift) : 0) - made,
                   affordable = Affordable(ziZuan(), gift.Cost.empty() ? 0 : gift.Cost.front().Cost),
                   most = std::min(affordable, left);
     const auto count = std::make_shared<int64_t>();

@@ -19,7 +19,7 @@ TEST_F(FundTest, DaysBeginAtFiveInTheMorning) {
 }
 
 TEST_F(FundTest, AGrowthFundPaysTheStepsThatAreReached) {
-  rows(g_oTblFund, "ID GetType GetCond", {"1 1 10", "1 1 30", "1 1 31", "1 7 0"});
+  rows(g_oTblFund, "ID GetType GetCond", {"1 1 10", "0 1 30", "0 1 31", "0 7 0"});
   const Ui wnd = open(kDialogFund, tagGMPKG_FUND_DATA_ACK{.m_oVecFundList = {{1, 1, {0}}}});
   const Ui redPoint = wnd["CheckBox_Level_Fund"]["Image_Common_New_Information"];
   EXPECT_TRUE(redPoint.IsShown());
@@ -34,7 +34,8 @@ TEST_F(FundTest, AGrowthFundPaysTheStepsThatAreReached) {
 TEST_F(FundTest, TheMonthsDaysAreClaimedInOrderAndThenMadeUp) {
   rows(g_oTblRefresh, "Type Times Cost1", {"13 0 3;0", "13 1 3;101"});
   texts({"1001165:poor"});
-  tagGMPKG_AMS_DATA_ACK data{.m_oAct = running(9), .m_oVecJoin = {{0, 1}}, .m_nValue1 = Int(kNow - 4 * kDay), .m_nValue5 = 2};
+  tagGMPKG_AMS_DATA_ACK data{
+      .m_oAct = running(9), .m_oVecJoin = {{0, 1}}, .m_nValue1 = Int(kNow - 4 * kDay), .m_nValue5 = 2};
   data.m_oAct.m_oOp.m_oVecItems.assign(30, {kItem, 1});
   const Ui wnd = open(kDialogAmsMonthFund, tagGMPKG_RCG_BAG_ACK(), data), button = wnd["Button_BuQian"];
   EXPECT_EQ(all(wnd, "Image_buqian").size(), 3u);

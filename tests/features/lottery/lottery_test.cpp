@@ -35,7 +35,8 @@ TEST_F(LotteryDraws, TenDrawsGoOutOnceAndEndInTheGrid) {
     answer(prizes);
   }
   ASSERT_TRUE(until([] { return top() == kDialogTreasureReward; }));
-  const auto* const confirm = Ui(NormalSceneData::GetInstance()->GetTopDialog())["Button_Tips_Confirm"].As<engine::Widget>();
+  const auto* const confirm =
+      Ui(NormalSceneData::GetInstance()->GetTopDialog())["Button_Tips_Confirm"].As<engine::Widget>();
   step(2.95f);
   EXPECT_FALSE(confirm->isTouchEnabled());
   step(0.2f);
@@ -66,7 +67,8 @@ TEST_F(LotteryDraws, TheVastTreasureCentresItsItemsAndCountsDraws) {
   data.m_oAct.m_oOp.m_oVecItems = {{kItem, 1}, {kItem, 2}};
   data.m_oAct.m_oOp.m_oVecVastCfg = {{10, 1}, {20, 1}, {21, 1}};
   const Ui wnd = open(kDialogVastTreasure, data), sure = wnd["Panel_Item_Bide"];
-  EXPECT_TRUE(sure["Panel_Item2"].IsShown() && sure["Panel_Item4"].IsShown() && !sure["Panel_Item3"].IsShown());
+  EXPECT_TRUE(sure["Panel_Item2"].IsShown() && sure["Panel_Item4"].IsShown() &&
+              !sure["Panel_Item3"].IsShown());
   EXPECT_EQ(all(wnd, "Image_have_received").size(), 2u);
   EXPECT_EQ(text(wnd["Label_Score2"]), "4000231:2");
   answer(tagGMPKG_AMS_VAST_ACK{.m_nDrawn = 5, .m_nEarned = 5});
@@ -95,7 +97,7 @@ struct LotteryWheel : CustomerTest {
     rows(g_oTblZhuanPan, "ID PackageID Times TodayCZ", {"1 1 5 0", "2 1 10 50", "3 1 4 100"});
     rows(g_oTblZhuanPanLeJi, "ID LeJiTimes", {"1 10", "2 30", "3 60"});
     rows(g_oTblDropPackage, "DropPackageID DropType DropGroup", {"1 1 1;100"});
-    rows(g_oTblDropGroup, "DropGroupID DropItem", {"1 1001;1;1", "1 1001;2;1", "1 1001;3;1"});
+    rows(g_oTblDropGroup, "DropGroupID DropItem", {"1 1001;1;1", "0 1001;2;1", "0 1001;3;1"});
     texts({"4000369:%d", "4000370:over", "4000371:%d", "4000372:%d/%d", "4000376:%d"});
   }
 };
@@ -107,14 +109,16 @@ TEST_F(LotteryWheel, TellsItsStageAndProgress) {
     Int recharged, unlocked;
     const char* tip;
     float percent;
-  } cases[] = {{0, 5, 0, 149, "4000369:149", 15},  {2, 10, 0, 150, "4000371:3", 30}, {5, 20, 49, 0, "4000372:49/50", 44},
-               {6, 45, 99, 0, "4000376:9", 79},    {6, 60, 100, 0, "4000376:13", 100}, {19, 99, 0, 0, "4000370:over", 100}};
+  } cases[] = {{0, 5, 0, 149, "4000369:149", 15},   {2, 10, 0, 150, "4000371:3", 30},
+               {5, 20, 49, 0, "4000372:49/50", 44}, {6, 45, 99, 0, "4000376:9", 79},
+               {6, 60, 100, 0, "4000376:13", 100},  {19, 99, 0, 0, "4000370:over", 100}};
   for (const auto& c : cases) {
     answer(tagGMPKG_ZHUANPAN_DATA_ACK{0, c.spins, c.recharged, c.total, {}, c.unlocked});
     step(0.3f);
     EXPECT_EQ(text(wnd["Label_Tips"]), c.tip);
     ASSERT_TRUE(wnd["ProgressBar_Progress_Bar"].As<engine::LoadingBar>());
-    EXPECT_NEAR(wnd["ProgressBar_Progress_Bar"].As<engine::LoadingBar>()->getPercent(), c.percent, 0.1) << c.tip;
+    EXPECT_NEAR(wnd["ProgressBar_Progress_Bar"].As<engine::LoadingBar>()->getPercent(), c.percent, 0.1)
+        << c.tip;
   }
 }
 

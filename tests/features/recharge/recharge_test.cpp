@@ -1,5 +1,5 @@
-#include "features/store/customer.h"
 #include "net/packets/recharge.h"
+#include "features/store/customer.h"
 
 namespace {
 struct RechargeTest : CustomerTest {
@@ -17,7 +17,9 @@ struct RechargeTest : CustomerTest {
 };
 
 TEST_F(RechargeTest, ListsProductsAndSellsACardOnlyNearItsEnd) {
-  const Ui wnd = open(kDialogRecharge, tagGMPKG_RCG_BAG_ACK{{.m_oVecTimeCard = {{1, kNow + 9 * 86400}}, .m_oVecRcgRecord = {{4, 1}}}});
+  const Ui wnd =
+      open(kDialogRecharge,
+           tagGMPKG_RCG_BAG_ACK{{.m_oVecTimeCard = {{1, kNow + 9 * 86400}}, .m_oVecRcgRecord = {{4, 1}}}});
   EXPECT_THAT(allTexts(wnd, "Label_List_Price"), ElementsAre("2004048:6.5", "2004011:30"));
   EXPECT_EQ(all(wnd, "Image_First_Double").size(), 1u);
   for (const Ui& button : all(wnd, "Button_Buy")) press(button);
@@ -33,7 +35,10 @@ TEST_F(RechargeTest, APurchaseFillsTheBarAndOffersItsVouchers) {
   outcome.m_oOk = {.m_nVipLevel = 2, .m_nVipExp = 450, .m_nVoucher = 10};
   answer(outcome);
   step(1);
-  EXPECT_NEAR(wnd["ProgressBar_Vip_Level"].As<engine::LoadingBar>() ? wnd["ProgressBar_Vip_Level"].As<engine::LoadingBar>()->getPercent() : -1, 50, 0.1);
+  EXPECT_NEAR(wnd["ProgressBar_Vip_Level"].As<engine::LoadingBar>()
+                  ? wnd["ProgressBar_Vip_Level"].As<engine::LoadingBar>()->getPercent()
+                  : -1,
+              50, 0.1);
   EXPECT_EQ(text(wnd["AtlasLabel_Process"]), "450/900");
   requests.take();
   const Ui exchange = prompt("Normal_Recharge_Duihuan.json");

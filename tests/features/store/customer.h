@@ -46,10 +46,15 @@ struct CustomerTest : HandlerTest {
   // The one request that was sent since the last look.
   template <class Request>
   Request sent() {
-    EXPECT_THAT(requests.take(), ElementsAre(Request::kId));
+    EXPECT_THAT(asked(), ElementsAre(Request::kId));
     return requests.last<Request>();
   }
-  bool sentNothing() { return requests.take().empty(); }
+  bool sentNothing() { return asked().empty(); }
+  std::vector<Word> asked() {
+    std::vector<Word> ids = requests.take();
+    std::erase(ids, GMPKG_PING);
+    return ids;
+  }
 
   static Dialog_Type top() {
     const UIBaseWnd* const wnd = NormalSceneData::GetInstance()->GetTopDialog();

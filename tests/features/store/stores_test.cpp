@@ -17,6 +17,11 @@ constexpr const char* kConfirm = "Button_Tips_Confirm";
 
 struct StoreWindows : CustomerTest {
   StoreWindows() { rows(g_oTblItem, "ItemID Name UnitPrice", {"1001 Bolt 0.5", "1002 Nut 1"}); }
+  // So that a long list makes all its rows.
+  void unfold(const Ui& wnd) {
+    wnd["KXScrollView"].Get()->setContentSize({640, 3000});
+    step(1);
+  }
   void hold(Word pieces, Word souls, Word soul = 45001) {
     player.m_oVecItems = {item(3, pieces), {.m_nSlot = 4, .m_nItem = soul, .m_nKind = 1, .m_nCount = souls}};
   }
@@ -28,9 +33,9 @@ TEST_F(StoreWindows, ComposeAsOftenAsPiecesAndMaterialAllow) {
   const struct {
     bool higher, withoutMaterial;
     Word pieces, souls, wanted, count;
-  } cases[] = {{false, true, 25, 0, 10, 2},    {false, false, 25, 3, 10, 1}, {false, false, 130, 99, 10, 10},
-               {false, false, 9, 99, 1, 0},    {false, false, 25, 1, 1, 0},  {true, false, 99, 99, 10, 0},
-               {true, true, 100, 19, 10, 0},   {true, false, 100, 20, 10, 10}};
+  } cases[] = {{false, true, 25, 0, 10, 2},  {false, false, 25, 3, 10, 1},  {false, false, 130, 99, 10, 10},
+               {false, false, 9, 99, 1, 0},  {false, false, 25, 1, 1, 0},   {true, false, 99, 99, 10, 0},
+               {true, true, 100, 19, 10, 0}, {true, false, 100, 20, 10, 10}};
   for (const auto& c : cases) {
     hold(c.pieces, c.souls, c.higher ? 45004 : 45001);
     EXPECT_EQ(PieceRecipe::Of(kItem, c.higher)->CountFor(c.wanted, c.withoutMaterial), c.count) << &c - cases;
@@ -56,8 +61,10 @@ TEST_F(StoreWindows, ThePlaneShopTipsOnceAndComposesOneAtATime) {
 
 TEST_F(StoreWindows, TooFewCrystalsLeadToBreakingPieces) {
   rows(g_oTblMemberPieceCrystal, "ItemID Crystal", {"1001 6"});
-  const Ui wnd = open(kDialogMemberStore,
-                      tagGMPKG_STORE_DATA_ACK{.m_nStore = 5, .m_nRefreshTime = 9999, .m_oVecItems = {{kItem, 1, 5, 5, 1}}, .m_nCrystal = 4});
+  const Ui wnd =
+      open(kDialogMemberStore,
+           tagGMPKG_STORE_DATA_ACK{
+               .m_nStore = 5, .m_nRefreshTime = 9999, .m_oVecItems = {{kItem, 1, 5, 5, 1}}, .m_nCrystal = 4});
   press(all(wnd, kConfirm).at(0));
   press(prompt()[kConfirm]);
   sent<tagGMPKG_MEMBER_PIECE_DATA_REQ>();
@@ -76,7 +83,8 @@ TEST_F(StoreWindows, TooFewCrystalsLeadToBreakingPieces) {
 }
 
 TEST_F(StoreWindows, WeaponPiecesBecomeHonor) {
-  const Ui wnd = open(kDialogFlyingChessHonorStore, tagGMPKG_STORE_DATA_ACK{.m_nStore = 11, .m_nRefreshTime = kNow + 99});
+  const Ui wnd = open(kDialogFlyingChessHonorStore,
+                      tagGMPKG_STORE_DATA_ACK{.m_nStore = 11, .m_nRefreshTime = kNow + 99});
   press(wnd["CheckBox_1"]);
   answer(tagGMPKG_MEMBER_WEAPON_PIECE_DATA_ACK{.m_oVecMemberWeaponPiece = {{kItem, 5}}});
   step(0.5f);
@@ -110,10 +118,11 @@ TEST_F(StoreWindows, TheDarkStoreTellsWhatASaleBrought) {
 }
 
 TEST_F(StoreWindows, TheDevilStoreRefusesWhatIsLockedOrBoughtAndPutsThatLast) {
-  rows(g_oTblStoreDevil, "ID Tab Item Price_DisCount BossTowerLimit BuyLimit", {"1 1 1001;1 10 0 1", "2 1 1002;1 20 30 0"});
+  rows(g_oTblStoreDevil, "ID Tab Item Price_DisCount BossTowerLimit BuyLimit",
+       {"1 1 1001;1 10 0 1", "2 1 1002;1 20 30 0"});
   texts({"4000123:%d", "4000146:bought"});
   const Ui wnd = open(kDialogDevilStoreRoot, tagGMPKG_DEVIL_STORE_DATA_ACK{.m_nPoint = 950});
-  step(1);
+  unfold(wnd);
   press(all(wnd, "Button_Tips_Buy").at(1));
   EXPECT_EQ(toast(), "4000123:30");
   press(all(wnd, "Button_Tips_Buy")[0]);
@@ -126,7 +135,8 @@ TEST_F(StoreWindows, TheDevilStoreRefusesWhatIsLockedOrBoughtAndPutsThatLast) {
 }
 
 TEST_F(StoreWindows, TheNuclearStoreListsWhatIsUnlockedAndTheNextGoal) {
-  rows(g_oTblNuclearStore, "ID Name Cond CostType Cost", {"1 a 100 2 101", "2 b 150 2 100", "3 c 200 0 0", "4 d 300 0 0"});
+  rows(g_oTblNuclearStore, "ID Name Cond CostType Cost",
+       {"1 a 100 2 101", "2 b 150 2 100", "3 c 200 0 0", "4 d 300 0 0"});
   NuclearCrisisData::GetInstance()->m_iFirstScore = 150;
   const Ui wnd = open(kDialogNuclearStore, tagGMPKG_NUCLEAR_STORE_DATA_ACK{.m_oVecID = {3}});
   EXPECT_THAT(allTexts(wnd, "Label_Gift_Name"), ElementsAre("a", "b", "c"));
@@ -139,11 +149,13 @@ TEST_F(StoreWindows, TheNuclearStoreListsWhatIsUnlockedAndTheNextGoal) {
 
 TEST_F(StoreWindows, TheRankStoreGoesByTheBestRankAndTheDaysPurchases) {
   rows(g_oTblRankStore, "StoreID ID Goods Price LevelLimit NeedRank PurchaseNum",
-       {"1 1 1001;1 5;10 1 50 0;3|5;9", "1 2 1001;1 5;10 31 50 0;3", "1 3 1001;1 5;10 1 49 0;3", "2 4 1002;1 5;10 0 50 0;1"});
+       {"1 1 1001;1 5;10 1 50 0;3|5;9", "0 2 1001;1 5;10 31 50 0;3", "0 3 1001;1 5;10 1 49 0;3",
+        "2 4 1002;1 5;10 0 50 0;1"});
   texts({"4000025:%d", "4000026:%d"});
   ArenaData::GetInstance()->m_nRank = 80, ArenaData::GetInstance()->m_nBestRank = 50;
-  const Ui wnd = open(kDialogArenaRankStore, tagGMPKG_RANK_STORE_DATA_ACK{.m_nStore = 1, .m_oVecItem = {{1, 1}}});
-  step(1);
+  const Ui wnd =
+      open(kDialogArenaRankStore, tagGMPKG_RANK_STORE_DATA_ACK{.m_nStore = 1, .m_oVecItem = {{1, 1}}});
+  unfold(wnd);
   EXPECT_THAT(allTexts(wnd, "Label_Vip_Number"), ElementsAre("4000025:2", "4000026:49"));
   press(wnd["CheckBox_Rankstore_Achieve"]);
   answer(tagGMPKG_RANK_STORE_DATA_ACK{.m_nStore = 2, .m_oVecItem = {{4, 1}}});
@@ -152,8 +164,9 @@ TEST_F(StoreWindows, TheRankStoreGoesByTheBestRankAndTheDaysPurchases) {
 
 TEST_F(StoreWindows, TheFloorStoreGetsDearerAndMovesOnWithTheTower) {
   rows(g_oTblTowerFloorStore, "CondFloor CostType Cost AddCost", {"5 2 60 40", "10 2 1 1"});
-  const Ui wnd = open(kDialogTowerFloorStore,
-                      tagGMPKG_TOWER_FLOOR_STORE_DATA_ACK{.m_nFloor = 5, .m_nBought = 1, .m_oVecItem = {{0, kItem, 3, 1}}});
+  const Ui wnd = open(
+      kDialogTowerFloorStore,
+      tagGMPKG_TOWER_FLOOR_STORE_DATA_ACK{.m_nFloor = 5, .m_nBought = 1, .m_oVecItem = {{0, kItem, 3, 1}}});
   EXPECT_EQ(text(wnd["Panel_Icon_Shape_Item1"]["AtlasLabel_Diamond_Number"]), "1");
   press(wnd[kConfirm]);
   sent<tagGMPKG_TOWER_FLOOR_STORE_BUY_REQ>();
@@ -186,7 +199,8 @@ TEST_F(StoreWindows, OffersTipUntilThePlayerSaysNoMore) {
 TEST_F(StoreWindows, TheVipStoreAsksForItsLevel) {
   rows(g_oTblVIPStore, "BuyTimes VIPLevel Cost", {"1 2 100"});
   texts({"2000101:vip"});
-  const Ui wnd = open(kDialogVIPStore, tagGMPKG_VIP_STORE_DATA_ACK{.m_nResult = 1604, .m_nOffer = 1, .m_nFlag = 1});
+  const Ui wnd =
+      open(kDialogVIPStore, tagGMPKG_VIP_STORE_DATA_ACK{.m_nResult = 1604, .m_nOffer = 1, .m_nFlag = 1});
   player.m_nVipLevel = 1;
   press(wnd[kConfirm]);
   EXPECT_EQ(question(), "2000101:vip");
