@@ -49,7 +49,7 @@ TEST_F(HomeData, WindowsComeBackAfterABattle) {
 
 TEST_F(HomeData, WhatCannotComeBackIsPassedOver) {
   home().ClearDialogPath();
-  for (const Dialog_Type type : {kDialogTemplate, kDialogDaily, kDialogRecharge, kDialogSetting})
+  for (const Dialog_Type type : {kDialogTemplate, kDialogDaily, kDialogPet, kDialogSetting})
     home().PushDialogPath(type);
   home().RestoreDialog();
   EXPECT_EQ(home().GetDialogCount(), 2u);

@@ -228,7 +228,7 @@ TEST_F(HomeScreen, TheLuckyChestEndsInTime) {
   answer.m_oAct.m_nEndTime = player.GetCurServerTime() + 60;
   requests.answer<tagGMPKG_AMS_OUQI_DATA_REQ>(answer);
   touch("Button_OuQi");
-  EXPECT_EQ(toast(), "OuQiWnd (207) is not there yet");
+  EXPECT_TRUE(NormalSceneData::GetInstance()->GetDialogByType(kDialogOuQi));
   normal_scene_ui::OuqiData::DestroyInstance();
 }
 
