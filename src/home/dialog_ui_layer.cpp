@@ -107,7 +107,9 @@ UIBaseWnd* NormalSceneDialogUILayer::ShowDialog(Dialog_Type type, bool preload, 
   if (preload) {
     wnd->Preload();
   } else if (wnd->getIsPreLoadWnd()) {
-    wnd->RequestData(engine::guarded(wnd, [this, wnd] { InsertDialog(wnd); }));
+    wnd->RequestData(engine::guarded(wnd, [this, wnd] {
+      if (NormalSceneData::GetInstance()->getDialogLayer() == this) InsertDialog(wnd);  // not while it fades out
+    }));
   } else {
     InsertDialog(wnd);
   }
