@@ -108,7 +108,8 @@ UIBaseWnd* NormalSceneDialogUILayer::ShowDialog(Dialog_Type type, bool preload, 
     wnd->Preload();
   } else if (wnd->getIsPreLoadWnd()) {
     wnd->RequestData(engine::guarded(wnd, [this, wnd] {
-      if (NormalSceneData::GetInstance()->getDialogLayer() == this) InsertDialog(wnd);  // not while it fades out
+      if (NormalSceneData::GetInstance()->getDialogLayer() == this)
+        InsertDialog(wnd);  // not while it fades out
     }));
   } else {
     InsertDialog(wnd);

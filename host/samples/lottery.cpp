@@ -1,0 +1,99 @@
+// The lotteries, the funds and the recharge window.
+#include <memory>
+
+#include "host/samples/server.h"
+#include "model/player.h"
+#include "net/packets/activity_kinds.h"
+#include "net/packets/events.h"
+#include "net/packets/recharge.h"
+#include "net/packets/reward_center.h"
+#include "net/packets/treasure.h"
+
+namespace {
+struct Draws {
+  Byte mined = 0;
+  Word spun = 0;
+  int prizes = 0;
+  tagGMDT_FUND funds[4];
+
+  Vec<tagGMDT_ITEM_COUNT, 999> Next(int count) {
+    Vec<tagGMDT_ITEM_COUNT, 999> won;
+    while (std::ssize(won) < count) won.push_back({Word(1001 + ++prizes * 3 % 8), 2});
+    return won;
+  }
+};
+
+void addDraws(SampleServer& server, const std::shared_ptr<Draws>& draws) {
+  server.On([draws](const tagGMPKG_TREASURE_DATA_REQ&, tagGMPKG_TREASURE_DATA_ACK& answer) {
+    answer = {0, draws->mined, {}, 1};
+  });
+  server.On([draws](const tagGMPKG_TREASURE_MINING_REQ& request, tagGMPKG_TREASURE_MINING_ACK& answer) {
+    answer.m_nKind = request.m_nKind;
+    if (request.m_nKind != 1) return void(answer.m_oVecItem = draws->Next(request.m_nKind % 2 ? 10 : 1));
+    answer.m_nDrawn = ++draws->mined;
+    answer.m_oVecItem = {{2, 1}};
+    answer.m_nGold += 10'000;
+  });
+  server.On([draws](const tagGMPKG_ZHUANPAN_DATA_REQ&, tagGMPKG_ZHUANPAN_DATA_ACK& answer) {
+    answer = {0, draws->spun, 60, draws->spun, {}, 150};
+  });
+  server.On([draws](const tagGMPKG_ZHUANPAN_LOTT_REQ&, tagGMPKG_ZHUANPAN_LOTT_ACK& answer) {
+    answer.m_nDrawn = answer.m_nTotalDrawn = ++draws->spun;
+    answer.m_oVecItem = draws->Next(1);
+  });
+  server.On([draws](const tagGMPKG_ZHUANPAN_LEJI_REQ& request, tagGMPKG_ZHUANPAN_LEJI_ACK& answer) {
+    answer = {0, draws->spun, {request.m_nReward}, {}, {{3, 20}}};
+  });
+  server.On([draws](const tagGMPKG_AMS_TREASURY_REQ& request, tagGMPKG_AMS_TREASURY_ACK& answer) {
+    answer.m_oVecItem = draws->Next(request.m_nMode ? 10 : 1);
+    answer.m_nScore = 320 + 10 * draws->prizes;
+  });
+  server.On([draws](const tagGMPKG_AMS_VAST_REQ& request, tagGMPKG_AMS_VAST_ACK& answer) {
+    answer.m_oVecItem = draws->Next(request.m_nCount);
+    answer.m_nProgress = 100, answer.m_nDrawn = request.m_nCount, answer.m_nEarned = 30;
+  });
+  server.On([draws](const tagGMPKG_AMS_HONGBAO_REQ&, tagGMPKG_AMS_HONGBAO_ACK& answer) {
+    answer.m_oVecItem = draws->Next(1);
+    answer.m_oVecJoin = {{0, 1}};
+    answer.m_nValue1 = 400;
+  });
+}
+
+void addFunds(SampleServer& server, const std::shared_ptr<Draws>& draws) {
+  server.On([draws](const tagGMPKG_FUND_DATA_REQ&, tagGMPKG_FUND_DATA_ACK& answer) {
+    for (const tagGMDT_FUND& fund : draws->funds) answer.m_oVecFundList.push_back(fund);
+  });
+  server.On([draws](const tagGMPKG_FUND_BUY_REQ& request, tagGMPKG_FUND_BUY_ACK&) {
+    draws->funds[request.m_nFund % 4] = {request.m_nFund, 1};
+  });
+  server.On([draws](const tagGMPKG_FUND_GET_REQ& request, tagGMPKG_FUND_GET_ACK& answer) {
+    tagGMDT_FUND& fund = draws->funds[request.m_nFund % 4];
+    fund.m_nFund = request.m_nFund;
+    fund.m_oVecRewardFlag.push_back(request.m_nIndex);
+    answer.m_oVecRewardFlag = fund.m_oVecRewardFlag;
+    answer.m_nDiamond += 100;
+  });
+  const auto claim = [draws](Byte day, auto& answer) {
+    for (Byte index = 0; index < day; ++index) answer.m_oVecJoin.push_back({index, 1});
+    answer.m_oVecItem = draws->Next(1);
+  };
+  server.On([claim](const tagGMPKG_AMS_WEEKFUND_REQ& request, tagGMPKG_AMS_WEEKFUND_ACK& answer) {
+    claim(request.m_nDay, answer);
+  });
+  server.On([claim](const tagGMPKG_AMS_MONTHFUND_REWARD_REQ& request,
+                    tagGMPKG_AMS_MONTHFUND_REWARD_ACK& answer) { claim(request.m_nDay, answer); });
+}
+}  // namespace
+
+void lotterySamples(SampleServer& server) {
+  server.account.m_nVipExp = 300;
+  const auto draws = std::make_shared<Draws>();
+  addDraws(server, draws);
+  addFunds(server, draws);
+  server.On([](const tagGMPKG_VIP_PACKAGE_GET_REQ& request, tagGMPKG_VIP_PACKAGE_GET_ACK& answer) {
+    answer.m_oOk = {1u << request.m_nVipLevel % 32, {{3, 50}}};
+  });
+  server.On([](const tagGMPKG_RCG_BAG_REQ&, tagGMPKG_RCG_BAG_ACK& answer) {
+    answer.m_oRechargeBag.m_nVipExp = CGMPlayer::GetInstance()->m_nVipExp;
+  });
+}
