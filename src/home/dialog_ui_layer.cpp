@@ -119,6 +119,7 @@ UIBaseWnd* NormalSceneDialogUILayer::ShowDialog(Dialog_Type type, bool preload, 
 
 void NormalSceneDialogUILayer::InsertDialog(UIBaseWnd* wnd) {
   auto* const data = NormalSceneData::GetInstance();
+  if (data->getDialogLayer() != this) return;  // a late answer, while the home screen fades out
   if (data->IsOpen(wnd)) {
     data->PopToDialog(wnd);
     if (!wnd->isEnabled()) wnd->setEnabled(true);
