@@ -7,6 +7,7 @@
 #include "features/campaign/campaign_wnds.h"
 #include "features/campaign/hero_campaign_data.h"
 #include "features/campaign/plays.h"
+#include "features/common/copies.h"
 #include "features/common/motions.h"
 #include "features/common/window_words.h"
 #include "home/new_point_data.h"
@@ -70,7 +71,7 @@ void PrepareWnd::DecorateSortie(const Ui& button) {
 
 void PrepareWnd::ShowBoss(Word boss) const {
   constexpr int pictureTag = 1000238733;
-  const Ui picture = m_oTop ? m_oTop.Get()->findByTag(pictureTag) : nullptr;
+  const Ui picture = FindByTag(m_oTop, pictureTag);
   RunSignalEffect(picture.Image(Format("normalscene/checkpoint/checkpoint_boss_%u.png", boss)));
 }
 

@@ -5,6 +5,7 @@
 #include "engine/sound.h"
 #include "features/campaign/campaign_wnds.h"
 #include "features/campaign/hero_campaign_data.h"
+#include "features/common/copies.h"
 #include "features/common/motions.h"
 #include "features/common/prices.h"
 #include "features/common/tabs.h"
@@ -98,12 +99,11 @@ void BuyspWnd::ShowMissed() {
              most = GetRights() ? GetRights()->SpGetBack : 0;
   const auto* const row = missed > 0 ? g_oTblSpGetBack.Get(missed) : nullptr;
   const CTblSpGetBack::CItem offer = row ? *row : CTblSpGetBack::CItem();
-  const auto tagged = [this](int tag) { return Ui(m_oRoot ? m_oRoot.Get()->findByTag(tag) : nullptr); };
   m_oRoot["Label_Physical_Power_Number"].Text("%d/%d", missed, most);
-  tagged(1000214272).Text(offer.GoldGet);
+  FindByTag(m_oRoot, 1000214272).Text(offer.GoldGet);
   m_oRoot["AtlasLabel_Gold_Number"].Text(offer.GoldCost);
-  tagged(1000214275).Text(offer.DiamondGet);
-  tagged(1000214283).Text(offer.DiamondCost);
+  FindByTag(m_oRoot, 1000214275).Text(offer.DiamondGet);
+  FindByTag(m_oRoot, 1000214283).Text(offer.DiamondCost);
   setPowerPercent(tables::percentOf(missed, most));
 }
 

@@ -31,7 +31,6 @@ struct CampaignScreens : ModeScreenTest {
     player.m_nDiamond = 100;
     player.m_oStaminaBag.m_nStamina = 25;
     player.SetCombatPointFromServer(100);
-    enter();
     campaign.UpdateCampaignBag({{{1, {}, {{3}, {3}, {1}}}, {2, {}, {{3}, {0}}}}});
   }
   Ui prepare(Word stage) {
@@ -49,15 +48,15 @@ struct CampaignScreens : ModeScreenTest {
 
 TEST_F(CampaignScreens, TheMapOpensOnTheLastChapterAndOnlyItsOpenStagesLeadOn) {
   const Ui map = open(kDialogCampaign);
-  EXPECT_EQ(shown(map["Label_Star_Number"]), "3/9");
+  EXPECT_EQ(read(map["Label_Star_Number"]), "3/9");
   const auto stage = [&](int number) {
     return Ui(map.Get()->find("Guide_CheckPoint_1")->getParent()->getParent()->getChildren()[1].get())[Format(
         "Guide_CheckPoint_%d", number)];
   };
   press(stage(3));
-  EXPECT_EQ(top(), kDialogCampaign);
+  EXPECT_EQ(topType(), kDialogCampaign);
   press(stage(2));
-  EXPECT_EQ(top(), kDialogCampaignPrepare);
+  EXPECT_EQ(topType(), kDialogCampaignPrepare);
   EXPECT_EQ(campaign.GetSelectCampaignID(), 5);
 
   home().PopTopDialogWithNoAnimation();
@@ -87,12 +86,12 @@ TEST_F(CampaignScreens, AChestForEachThirdOfTheStars) {
   press(map["Image_Treasure_Chests3"], 1);
   press(preview.m_oClaim, 1);
   EXPECT_EQ(toast(), "2000022:9");
-  EXPECT_FALSE(sent<tagGMPKG_CAMP_CHAPTER_REWARD_REQ>());
+  EXPECT_FALSE(wasSent<tagGMPKG_CAMP_CHAPTER_REWARD_REQ>());
   EXPECT_THAT(picture(map["Image_Treasure_Chests2"]), testing::EndsWith("gold_treasure_open_fill.png"));
 
   press(map["Image_Treasure_Chests2"], 1);
   press(preview.m_oClaim, 1);
-  ASSERT_TRUE(sent<tagGMPKG_CAMP_CHAPTER_REWARD_REQ>());
+  ASSERT_TRUE(wasSent<tagGMPKG_CAMP_CHAPTER_REWARD_REQ>());
   EXPECT_EQ(requests.last<tagGMPKG_CAMP_CHAPTER_REWARD_REQ>().m_nChest, 1);
   reply(tagGMPKG_CAMP_CHAPTER_REWARD_ACK{{0, {1, 1, 1}}});
   EXPECT_THAT(picture(map["Image_Treasure_Chests2"]), testing::EndsWith("gold_treasure_open.png"));
@@ -100,7 +99,7 @@ TEST_F(CampaignScreens, AChestForEachThirdOfTheStars) {
 
 TEST_F(CampaignScreens, AFirstVictoryPromisesMore) {
   const Ui wnd = prepare(2);
-  EXPECT_EQ(shown(wnd["Panel_Checkpoint_Root_Bottom"]["AtlasLabel_Attribute1"]), "17");
+  EXPECT_EQ(read(wnd["Panel_Checkpoint_Root_Bottom"]["AtlasLabel_Attribute1"]), "17");
   std::vector<int> items;
   for (int slot = 6; slot <= 9; ++slot)
     items.push_back(Ui(wnd[Format("Panel_Icon_Shape_Item%d", slot)].Get()->getChildren().back().get())
@@ -128,11 +127,11 @@ TEST_F(CampaignScreens, TheSortieChecksLevelPlaysStaminaAndStrengthInThisOrder) 
   EXPECT_TRUE(dialog("Normal_Hidetreasure_Tips.json").IsShown());
   player.SetCombatPointFromServer(50);
   press(sortie);
-  EXPECT_FALSE(sent<tagGMPKG_CAMP_BEGIN_REQ>());
+  EXPECT_FALSE(wasSent<tagGMPKG_CAMP_BEGIN_REQ>());
   press(dialog("Battle_CheckPoint_Compel_Combat.json")["Button_Tips_Cancel"]);
-  ASSERT_TRUE(sent<tagGMPKG_CAMP_BEGIN_REQ>());
+  ASSERT_TRUE(wasSent<tagGMPKG_CAMP_BEGIN_REQ>());
   EXPECT_EQ(requests.last<tagGMPKG_CAMP_BEGIN_REQ>().m_nStage, 5);
-  EXPECT_EQ(top(), 0);
+  EXPECT_EQ(topType(), 0);
 }
 
 TEST_F(CampaignScreens, TheSweepButtonCountsStaminaAndPlays) {
@@ -152,7 +151,7 @@ TEST_F(CampaignScreens, PlaysAreSoldOnlyWhenUsedUpAndAsOftenAsTheVipLevelAllows)
     press(buy);
     const Ui layout = dialog("Battle_Barrage_ConfUI.json");
     press(layout["Button_Tips_Confirm"]);
-    return std::pair{shown(layout["Label_Message_Text1"]), sent<tagGMPKG_CAMP_BUYCOUNT_REQ>()};
+    return std::pair{read(layout["Label_Message_Text1"]), wasSent<tagGMPKG_CAMP_BUYCOUNT_REQ>()};
   };
   EXPECT_THAT(offer(0), testing::Pair("1000238:0/1", true));
   EXPECT_THAT(offer(1), testing::Pair("1000256", false));
@@ -163,25 +162,25 @@ TEST_F(CampaignScreens, PlaysAreSoldOnlyWhenUsedUpAndAsOftenAsTheVipLevelAllows)
 
 TEST_F(CampaignScreens, SweepsFollowEachOtherUntilOneIsRefusedOrStaminaEnds) {
   press(prepare(1)["Button_Checkpoint_Button_Saodang_five"]);
-  const Ui sweep = FindWnd(kDialogQuickBattle);
+  const Ui sweep = Ui(FindWnd(kDialogQuickBattle))["Panel_Sweep_Type2"];
   const auto swept = [](Word stamina) {
     return tagGMPKG_CAMP_SAODANG_ACK{
         {0, {.m_nChapterKind = 1, .m_nChapter = 2, .m_nStage = 4, .m_nStamina = stamina, .m_nUsed = 1}}};
   };
-  ASSERT_TRUE(sent<tagGMPKG_CAMP_SAODANG_REQ>());
+  ASSERT_TRUE(wasSent<tagGMPKG_CAMP_SAODANG_REQ>());
   reply(swept(19));
   press(sweep["Button_Search"]);
-  EXPECT_FALSE(sent<tagGMPKG_CAMP_SAODANG_REQ>()) << "a second apart, whatever is pressed";
+  EXPECT_FALSE(wasSent<tagGMPKG_CAMP_SAODANG_REQ>()) << "a second apart, whatever is pressed";
   step(1);
-  ASSERT_TRUE(sent<tagGMPKG_CAMP_SAODANG_REQ>());
+  ASSERT_TRUE(wasSent<tagGMPKG_CAMP_SAODANG_REQ>());
   reply(tagGMPKG_CAMP_SAODANG_ACK{{7}}, 2);
-  EXPECT_FALSE(sent<tagGMPKG_CAMP_SAODANG_REQ>());
+  EXPECT_FALSE(wasSent<tagGMPKG_CAMP_SAODANG_REQ>());
 
   press(sweep["Button_Search_0"]);
-  ASSERT_TRUE(sent<tagGMPKG_CAMP_SAODANG_REQ>()) << "a refusal doesn't lock the buttons";
+  ASSERT_TRUE(wasSent<tagGMPKG_CAMP_SAODANG_REQ>()) << "a refusal doesn't lock the buttons";
   reply(swept(5), 2);
-  EXPECT_FALSE(sent<tagGMPKG_CAMP_SAODANG_REQ>());
-  EXPECT_EQ(shown(sweep["Label_Residue_Num"]), "[230,63,5]0[220,245,255]/5");
+  EXPECT_FALSE(wasSent<tagGMPKG_CAMP_SAODANG_REQ>());
+  EXPECT_EQ(read(sweep["Label_Residue_Num"]), "[230,63,5]0[220,245,255]/5");
   EXPECT_EQ(sweep["ScrollView_List2"].As<engine::ScrollView>()->getInner()->getChildren().size(), 2u);
 }
 
@@ -194,8 +193,8 @@ TEST_F(CampaignScreens, StaminaCostsMoreEachTimeUntilTheDaysPurchasesAreMade) {
   for (const auto& [made, price, sold] : {std::tuple{0, "50", true}, {1, "101", false}, {2, "101", false}}) {
     player.m_oStaminaBag.m_nBought = Byte(made);
     press(wnd["Button_Tips_Confirm"], 0.2f);
-    EXPECT_EQ(shown(wnd["AtlasLabel_Diamond_Number"]), price);
-    EXPECT_EQ(sent<tagGMPKG_SP_BUY_REQ>(), sold) << made;
+    EXPECT_EQ(read(wnd["AtlasLabel_Diamond_Number"]), price);
+    EXPECT_EQ(wasSent<tagGMPKG_SP_BUY_REQ>(), sold) << made;
   }
 }
 
@@ -209,9 +208,9 @@ TEST_F(CampaignScreens, TheHubLocksModesByLevelAndShowsTheirRedPoints) {
   EXPECT_TRUE(!tower["Image_Common_New_Information"].IsShown() && tower["Panel_Did_Not_Open"].IsShown());
   EXPECT_FALSE(hub["Panel_MajorCity_List_6"].IsShown());
   press(tower);
-  EXPECT_EQ(top(), kDialogEliteBattle);
+  EXPECT_EQ(topType(), kDialogEliteBattle);
   press(endless);
-  EXPECT_EQ(top(), kDialogEndlessBattle);
+  EXPECT_EQ(topType(), kDialogEndlessBattle);
 }
 
 // --- The hero campaign: a monster and a boss are passed, a chest and a monster are to come ---
@@ -226,7 +225,6 @@ struct HeroCampaignScreens : ModeScreenTest {
     rows(g_oTblHeroCampBuy, "BuyCount Diamond", {"1 1"});
     rows(g_oTblVipRight, "Vip HeroSpMax", {"0 30", "9 40"});
     texts("1000238:%d/%d");
-    enter();
     heroes.UpdateCampActNtf({{10, 1, 2, {{2, 3, 0}}}});
   }
 };
@@ -234,26 +232,26 @@ struct HeroCampaignScreens : ModeScreenTest {
 TEST_F(HeroCampaignScreens, AChestIsAStepOfTheLadder) {
   const Ui map = open(kDialogHeroCampaign);
   for (const char* closed : {"Image_Point_1", "Image_Point_4"}) press(map[closed]);
-  EXPECT_EQ(top(), kDialogHeroCampaign);
+  EXPECT_EQ(topType(), kDialogHeroCampaign);
   press(map["Image_Point_3"], 1);
   press(Ui(FindWnd(kDialogHeroCampReward))["Button_Tips_Confirm"]);
-  ASSERT_TRUE(sent<tagGMPKG_HEROCHEST_OPEN_REQ>());
+  ASSERT_TRUE(wasSent<tagGMPKG_HEROCHEST_OPEN_REQ>());
   reply(tagGMPKG_HEROCHEST_OPEN_ACK(), 1);
-  EXPECT_EQ(top(), kDialogHeroCampaign);
+  EXPECT_EQ(topType(), kDialogHeroCampaign);
   press(map["Image_Point_4"], 1);
   press(Ui(FindWnd(kDialogHeroCampPrepare))["Button_Chuji"]);
   reply(tagGMPKG_HEROCAMP_BEGIN_ACK{{0, {4}}}, 0);
-  EXPECT_TRUE(battle.getEliteBattleFlag());
-  EXPECT_EQ(battle.getHeroCampaignID(), 4);
+  EXPECT_TRUE(battle().getEliteBattleFlag());
+  EXPECT_EQ(battle().getHeroCampaignID(), 4);
 }
 
 TEST_F(HeroCampaignScreens, BelowTheFirstVipStepPlaysAreShownButNotSold) {
   heroes.setSelectCampID(2);
   press(open(kDialogHeroCampPrepare)["Button_Chuji"]);
   const Ui offer = dialog("Battle_Barrage_ConfUI.json");
-  EXPECT_EQ(shown(offer["Label_Message_Text1"]), "1000238:0/1");
+  EXPECT_EQ(read(offer["Label_Message_Text1"]), "1000238:0/1");
   press(offer["Button_Tips_Confirm"]);
-  EXPECT_FALSE(sent<tagGMPKG_HEROCAMP_BUYCOUNT_REQ>());
+  EXPECT_FALSE(wasSent<tagGMPKG_HEROCAMP_BUYCOUNT_REQ>());
 }
 
 TEST_F(HeroCampaignScreens, OnlyVictoriesCountAndANewDayRefills) {

@@ -1,68 +1,51 @@
 #pragma once
-#include "app/common_wnd.h"
 #include "base/strings.h"
-#include "battle/battle_data.h"
 #include "features/common/shortcuts.h"
-#include "handlers/handler_test.h"
+#include "support/mode_test.h"
 #include "tables/campaign_tables.h"
 #include "tables/shop_tables.h"
 
-// A player before the windows of the battle modes. Texts read as their numbers and what is filled in.
-struct ModeScreenTest : HandlerTest {
-  BattleData& battle = *BattleData::GetInstance();
+// A player of level 1 with five of an item, before windows that take their time.
+struct ModeScreenTest : ModeTest {
+  static constexpr Word kItem = 1001;
 
   ModeScreenTest() {
-    std::vector<std::string> systems;
-    for (const int system : {22, 23, 24, 31, 32, 42, 46, 66, 78, 100, 101})
-      systems.push_back(Format("%d 1 9", system));
-    rows(g_oTblSystem, "SystemID OpenLevel OpenVIP", systems);
     player.m_nLevel = 1;
-    battle.ResetBattleData();
-  }
-  ~ModeScreenTest() override { battle.ResetBattleData(); }
-
-  // "1000166 1000238:%d/%d"
-  static void texts(const std::string& all) {
-    std::vector<std::string> words, cells;
-    stringSplit(all, " ", &words);
-    for (const std::string& word : words) cells.push_back(word.substr(0, word.find(':')) + " " + word);
-    rows(g_oTblString, "ID StringDesc", cells);
-  }
-  void enter() {
-    goHome();
+    player.m_nGold = player.m_nDiamond = 1;
+    player.m_oVecItems = change(5).m_oVecItems;
+    battle().ResetBattleData();
     NetCtrl::GetInstance()->Reset();
-    requests.take();
+    stopWaiting();
+  }
+  ~ModeScreenTest() override { battle().ResetBattleData(); }
+  static tagGMDT_ITEM_CHANGE change(Word count) {
+    return {.m_oVecItems = {{.m_nSlot = 3, .m_nItem = kItem, .m_nKind = 1, .m_nCount = count}}};
+  }
+  int items() const { return int(player.GetItemCountByID(kItem)); }
+
+  // "1000166 1000238:%d/%d": each reads as it stands here.
+  static void texts(const std::string& all) {
+    std::vector<std::string> entries;
+    stringSplit(all, " ", &entries);
+    ModeTest::texts(entries);
   }
   Ui open(Dialog_Type type) {
     OpenDialog(type);
     step(1);
     return FindWnd(type);
   }
-  static Dialog_Type top() { return home().GetTopDialog() ? home().GetTopDialog()->getDialogType() : 0; }
   void press(const Ui& widget, float seconds = 0.1f) {
-    ASSERT_TRUE(widget);
-    widget.As<engine::Widget>()->click();
+    ModeTest::press(widget);
     step(seconds);
   }
-  static Ui dialog(const char* file) {
-    return CommonWnd::Get()->isEnabled() ? CommonWnd::Get()->GetLayoutByJsonName(file) : Ui();
-  }
-  void confirm() { press(dialog("Common_Window.json")["Button_Tips_Confirm"]); }
-  static std::string shown(const Ui& label) {
-    if (const auto* button = label.As<engine::Button>()) return button->getTitle();
-    if (const auto* digits = label.As<engine::TextAtlas>()) return digits->getString();
-    return label.As<engine::Text>() ? label.As<engine::Text>()->getString() : "?";
-  }
-  static std::string picture(const Ui& image) { return image.As<engine::ImageView>()->getTexturePath(); }
-
-  template <class Request>
-  bool sent() {
-    return std::ranges::count(requests.take(), Request::kId) > 0;
-  }
-  // As from the server: the packet's handler, and then whoever asked.
   template <class Ack>
   void reply(Ack answer, float seconds = 0.1f) {
     ProcGameServerProto(Ack::kId, &answer);
     step(seconds);
+  }
+  static Ui dialog(const char* file) { return seen(hosted(file)) ? hosted(file) : Ui(); }
+  template <class Request>
+  bool wasSent() {
+    return std::ranges::count(requests.take(), Request::kId) > 0;
   }
 };

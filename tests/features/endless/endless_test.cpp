@@ -18,7 +18,6 @@ struct EndlessScreens : ModeScreenTest {
     player.SetServerTime(100000);
   }
   Ui openWith(const tagGMDT_ENDLESS_BAG& state) {
-    enter();
     OpenDialog(kDialogEndlessBattle);
     reply(tagGMPKG_ENDLESS_BAG_ACK{state}, 1);
     return FindWnd(kDialogEndlessBattle);
@@ -30,12 +29,12 @@ TEST_F(EndlessScreens, ARunGetsItsBoxesFromThePowerPoints) {
   bag = {.m_nPower = 12, .m_oVecStatus = {{5, 3}}, .m_oChallenge = {.m_nScore = 900}};
   endless.handleChallengeEvent(
       {{0, {.m_nSeed = 4, .m_nBlessing = 7, .m_oVecBattleStatus = {{2, 1}}, .m_nTaskFlag = 1}}});
-  EXPECT_TRUE(battle.getInfiniteBattleFlag());
-  EXPECT_EQ(battle.getInfiniteMaxTreasureBox(), 10);
-  EXPECT_EQ(battle.getInfiniteDropUp(), 0.75f);
-  EXPECT_THAT(battle.getInfiniteStatus(), ElementsAre(2, 7));
-  EXPECT_EQ(battle.getInfiniteBomb(), 3);
-  EXPECT_EQ(battle.getInfiniteTaskScore(), 900);
+  EXPECT_TRUE(battle().getInfiniteBattleFlag());
+  EXPECT_EQ(battle().getInfiniteMaxTreasureBox(), 10);
+  EXPECT_EQ(battle().getInfiniteDropUp(), 0.75f);
+  EXPECT_THAT(battle().getInfiniteStatus(), ElementsAre(2, 7));
+  EXPECT_EQ(battle().getInfiniteBomb(), 3);
+  EXPECT_EQ(battle().getInfiniteTaskScore(), 900);
 }
 
 TEST_F(EndlessScreens, ARanksStrengthIsWhatTheLowerOnesLeaveOfTheSum) {
@@ -56,25 +55,25 @@ TEST_F(EndlessScreens, PromotionAsksForBattlesAndALevel) {
   player.m_nLevel = 5;
   reply(tagGMPKG_ENDLESS_BAG_ACK{bag});
   press(dialog("Battle_CheckPoint_Advance_Tips.json")["Button_Tips_Confirm"]);
-  ASSERT_TRUE(sent<tagGMPKG_ENDLESS_RANKUP_REQ>());
+  ASSERT_TRUE(wasSent<tagGMPKG_ENDLESS_RANKUP_REQ>());
   reply(tagGMPKG_ENDLESS_RANKUP_ACK{{0, {3, 0}}});
   EXPECT_FALSE(button.IsShown()) << "the highest rank";
 }
 
 TEST_F(EndlessScreens, PowerPointsAreSoldWhileMoreThanOneIsMissing) {
   const Ui wnd = openWith({.m_nPower = 20});
-  EXPECT_EQ(shown(wnd["Label_Time_Number"]), "1000292");
+  EXPECT_EQ(read(wnd["Label_Time_Number"]), "1000292");
   const auto buy = [&](Byte power, Byte bought) {
     bag.m_nPower = power;
     bag.m_nPowerBought = bought;
     press(wnd["Button_Add"]);
     if (const Ui offer = dialog("Normal_Checkpoint_Wujinzhengzhan_Recover.json"))
       press(offer["Button_Tips_Confirm"]);
-    return sent<tagGMPKG_ENDLESS_BUY_POWERPOINT_REQ>() ? "sent" : toast();
+    return wasSent<tagGMPKG_ENDLESS_BUY_POWERPOINT_REQ>() ? "sent" : toast();
   };
   EXPECT_THAT((std::vector{buy(20, 0), buy(19, 0), buy(18, 1), buy(18, 0)}),
               ElementsAre("1000299", "1000308", "1000307", "sent"));
-  EXPECT_EQ(shown(wnd["Label_Time_Number"]), "00:00:00") << "the point is overdue";
+  EXPECT_EQ(read(wnd["Label_Time_Number"]), "00:00:00") << "the point is overdue";
 }
 
 TEST_F(EndlessScreens, StatesWithAPriceCanBeBought) {
@@ -83,22 +82,23 @@ TEST_F(EndlessScreens, StatesWithAPriceCanBeBought) {
   EXPECT_FALSE(list.Tagged(4));
   press(bomb["Button_Tips_Confirm"]);
   reply(tagGMPKG_ENDLESS_BUYSTATUS_ACK{{0, {{5, 999}, 500, 1}}});
-  EXPECT_EQ(shown(bomb["Label_Bullet_Number"]), "999");
+  EXPECT_EQ(read(bomb["Label_Bullet_Number"]), "999");
   EXPECT_EQ(player.m_nGold, 500);
   press(bomb["Button_Tips_Confirm"]);
   EXPECT_EQ(toast(), "1000412");
   press(list.Tagged(1)["Button_Tips_Confirm"]);
-  EXPECT_TRUE(sent<tagGMPKG_ENDLESS_BUYBLESS_REQ>());
+  EXPECT_TRUE(wasSent<tagGMPKG_ENDLESS_BUYBLESS_REQ>());
 }
 
 TEST_F(EndlessScreens, ATaskRunsOutWhileThePlayerLooksAtIt) {
+  player.m_nLevel = 10;
   const Ui wnd = openWith({});
   EXPECT_TRUE(endless.HasTaskRedPoint());
   press(wnd["Panel_Rank_Task_List"]["Button_Tips_Confirm"], 1);
-  const auto state = [&] { return shown(wnd.Get()->find("Label_Task_State")); };
+  const auto state = [&] { return read(wnd.Get()->find("Label_Task_State")); };
   EXPECT_EQ(state(), "2000023");
   press(wnd.Get()->find("Button_Get_Task"));
-  ASSERT_TRUE(sent<tagGMPKG_ENDLESS_CHAN_GETTASK_REQ>());
+  ASSERT_TRUE(wasSent<tagGMPKG_ENDLESS_CHAN_GETTASK_REQ>());
   reply(tagGMPKG_ENDLESS_CHAN_GETTASK_ACK{
       {0, {{.m_nTask = 1, .m_nStartTime = player.GetCurServerTime() - 1797}}}});
   EXPECT_EQ(state(), "1000276");

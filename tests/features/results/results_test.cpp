@@ -8,7 +8,8 @@
 #include "battle/results/win_wnd.h"
 #include "battle/scene/battle_ui_layer.h"
 #include "battle/scene/guider.h"
-#include "features/campaign/screen_test.h"
+#include "features/common/shortcuts.h"
+#include "support/mode_test.h"
 #include "features/dark/dark_hunting_data.h"
 #include "net/packets/campaign.h"
 #include "net/packets/dark.h"
@@ -21,7 +22,7 @@ namespace {
 
 struct Results : FightTest {
   Requests requests;
-  static constexpr auto shown = ModeScreenTest::shown;
+  static constexpr auto shown = ModeTest::read;
 
   Results() { data.ResetBattleData(); }
   ~Results() override { data.ResetBattleData(); }

@@ -29,11 +29,10 @@ struct Towers : ModeScreenTest, testing::WithParamInterface<bool> {
     rows(g_oTblYuanLiTowerReset, "Times Price", {"2 50"});
     texts("1000045 1000046:%d 1000132 1000220 1000222 1000223 1000225 1000229 4000156");
     player.SetCombatPointFromServer(100);
-    enter();
   }
 
   // The YuanLi tower's packets have the same numbers, 2000 higher.
-  bool asked(Word request) {
+  bool isAsked(Word request) {
     return std::ranges::count(requests.take(), yuanLi ? request + 2000 : request) > 0;
   }
   template <class Boss, class YuanLi>
@@ -68,7 +67,7 @@ struct Towers : ModeScreenTest, testing::WithParamInterface<bool> {
         0);
   }
   int quitReason() {
-    if (!asked(GMPKG_BOSSTOWER_QUITBATTLE_REQ)) return -1;
+    if (!isAsked(GMPKG_BOSSTOWER_QUITBATTLE_REQ)) return -1;
     return yuanLi ? requests.last<tagGMPKG_YUANLITOWER_QUITBATTLE_REQ>().m_nMode
                   : requests.last<tagGMPKG_BOSSTOWER_QUITBATTLE_REQ>().m_nMode;
   }
@@ -78,34 +77,34 @@ INSTANTIATE_TEST_SUITE_P(Both, Towers, testing::Bool());
 TEST_P(Towers, CampAfterCampIsSearchedAndThenOpenedOrFought) {
   const Ui wnd = openTower(), area = wnd["Panel_Touch"],
            hint = wnd[yuanLi ? "Label_tip" : "Label_Reminder_Message"];
-  EXPECT_EQ(shown(hint), "1000220");
+  EXPECT_EQ(read(hint), "1000220");
   EXPECT_TRUE(player.m_oStatFlags.m_nFlag[tower.GetKind().resetFlag]);
   press(area);
-  ASSERT_TRUE(asked(GMPKG_BOSSTOWER_EXPLORE_REQ));
+  ASSERT_TRUE(isAsked(GMPKG_BOSSTOWER_EXPLORE_REQ));
   found(1);
-  EXPECT_EQ(shown(hint), "1000222");
+  EXPECT_EQ(read(hint), "1000222");
   press(area);
   replyEither<tagGMPKG_BOSSTOWER_GETREWARD_ACK, tagGMPKG_YUANLITOWER_GETREWARD_ACK>(
       [](auto& r) { r.m_oOk.m_nPosition = 2, r.m_oOk.m_oItemChange = change(8); }, 2.1f);
   EXPECT_EQ(items(), 8);
   press(area);
   found(2);
-  EXPECT_EQ(shown(hint), "1000223");
+  EXPECT_EQ(read(hint), "1000223");
   press(area);
   start(5);
-  ASSERT_TRUE(asked(GMPKG_BOSSTOWER_START_BATTLE_REQ));
+  ASSERT_TRUE(isAsked(GMPKG_BOSSTOWER_START_BATTLE_REQ));
   press(area);
-  ASSERT_TRUE(asked(GMPKG_BOSSTOWER_START_BATTLE_REQ)) << "after a refusal the player may try again";
+  ASSERT_TRUE(isAsked(GMPKG_BOSSTOWER_START_BATTLE_REQ)) << "after a refusal the player may try again";
   start(0);
-  EXPECT_EQ(battle.getCampaignID(), 71);
-  EXPECT_EQ(battle.getYuanLiTowerFlag(), yuanLi);
-  EXPECT_EQ(battle.getBossTowerFlag(), !yuanLi);
+  EXPECT_EQ(battle().getCampaignID(), 71);
+  EXPECT_EQ(battle().getYuanLiTowerFlag(), yuanLi);
+  EXPECT_EQ(battle().getBossTowerFlag(), !yuanLi);
 }
 
 TEST_P(Towers, ARefusedBagLeavesNoWindow) {
   OpenDialog(tower.GetKind().mainWnd);
   replyEither<tagGMPKG_BOSSTOWER_BAG_ACK, tagGMPKG_YUANLITOWER_BAG_ACK>([](auto& r) { r.m_nResult = 1; });
-  EXPECT_EQ(top(), 0);
+  EXPECT_EQ(topType(), 0);
   EXPECT_FALSE(FindWnd(tower.GetKind().mainWnd));
 }
 
@@ -116,13 +115,13 @@ TEST_P(Towers, TheBuffGoesIntoTheBattlesProperties) {
   start(0);
   const auto props = [&] {
     std::map<int, int> values;
-    for (const auto [prop, value] : battle.GetPropBag()) values[prop] = value;
+    for (const auto [prop, value] : battle().GetPropBag()) values[prop] = value;
     return values;
   };
   const auto buffed = props();
-  battle.SetPropBag({{{5, 12}, {6, 2}}});
+  battle().SetPropBag({{{5, 12}, {6, 2}}});
   EXPECT_EQ(buffed, props());
-  EXPECT_EQ(battle.getAOEResistNum(), 40);
+  EXPECT_EQ(battle().getAOEResistNum(), 40);
 }
 
 TEST_P(Towers, TheBattleIsLeftWhateverTheServerSays) {
@@ -146,8 +145,8 @@ TEST_P(Towers, TheFirstResetIsFreeAndNoneIsMadeOnTheFirstFloor) {
     tower.m_oBag.m_nReset = Byte(made);
     player.m_nDiamond = diamonds;
     press(reset);
-    confirm();
-    EXPECT_EQ(asked(GMPKG_BOSSTOWER_RESET_REQ), goes) << made << " " << diamonds;
+    press(question()["Button_Tips_Confirm"]);
+    EXPECT_EQ(isAsked(GMPKG_BOSSTOWER_RESET_REQ), goes) << made << " " << diamonds;
   }
   tower.m_oBag.m_nFloor = 1;
   press(reset);
@@ -168,15 +167,15 @@ TEST_P(Towers, TheMarkerSpinsToTheNewBuff) {
   replyEither<tagGMPKG_BOSSTOWER_REFRESH_BUFF_ACK, tagGMPKG_YUANLITOWER_REFRESH_BUFF_ACK>(
       [](auto& r) { r.m_oOk.m_nBuff = 3, r.m_oOk.m_nRefreshed = 2; }, 1);
   press(card["Button_Chuji"], 4);
-  EXPECT_FALSE(asked(GMPKG_BOSSTOWER_START_BATTLE_REQ)) << "it was still spinning";
-  EXPECT_EQ(shown(card["Label_State_Desc1"]) + shown(card["Label_State_Desc2"]), "cd");
+  EXPECT_FALSE(isAsked(GMPKG_BOSSTOWER_START_BATTLE_REQ)) << "it was still spinning";
+  EXPECT_EQ(read(card["Label_State_Desc1"]) + read(card["Label_State_Desc2"]), "cd");
   EXPECT_FALSE(card["Button_Refresh"].As<engine::Widget>()->isEnabled());
   player.SetCombatPointFromServer(99);
   press(card["Button_Chuji"]);
-  EXPECT_FALSE(asked(GMPKG_BOSSTOWER_START_BATTLE_REQ));
+  EXPECT_FALSE(isAsked(GMPKG_BOSSTOWER_START_BATTLE_REQ));
   player.SetCombatPointFromServer(100);
   press(card["Button_Chuji"]);
-  EXPECT_TRUE(asked(GMPKG_BOSSTOWER_START_BATTLE_REQ));
+  EXPECT_TRUE(isAsked(GMPKG_BOSSTOWER_START_BATTLE_REQ));
 }
 
 TEST_P(Towers, SweepsOfferChestsAndStopAboveTheBestFloor) {
@@ -188,13 +187,13 @@ TEST_P(Towers, SweepsOfferChestsAndStopAboveTheBestFloor) {
         r.m_oOk.m_nPosition = 6, r.m_oOk.m_oVecCamps = {{1}, {2}};
       },
       1);
-  ASSERT_EQ(top(), tower.GetKind().chestWnd);
-  const Ui chests = FindWnd(top());
-  EXPECT_EQ(shown(chests["Label_Cost_Item_Num_1"]), "10");
+  ASSERT_EQ(topType(), tower.GetKind().chestWnd);
+  const Ui chests = FindWnd(topType());
+  EXPECT_EQ(read(chests["Label_Cost_Item_Num_1"]), "10");
   replyEither<tagGMPKG_BOSSTOWER_MTBOX_BUY_ACK, tagGMPKG_YUANLITOWER_MTBOX_BUY_ACK>(
       [](auto& r) { r.m_nBought = 2; });
   press(chests["Button_Tips_Confirm_2"]);
-  EXPECT_EQ(shown(chests["Label_Cost_Item_Num_1"]) + " " + toast(), "25 1000229");
+  EXPECT_EQ(read(chests["Label_Cost_Item_Num_1"]) + " " + toast(), "25 1000229");
 
   press(chests["Button_Tip_Close"], 1);
   press(Ui(FindWnd(tower.GetKind().sweepWnd))["Button_Search"]);
@@ -202,7 +201,7 @@ TEST_P(Towers, SweepsOfferChestsAndStopAboveTheBestFloor) {
   replyEither<tagGMPKG_BOSSTOWER_NEXTFLOOR_ACK, tagGMPKG_YUANLITOWER_NEXTFLOOR_ACK>(
       [](auto& r) { r.m_oOk.m_nFloor = 3, r.m_oOk.m_nPosition = 1; });
   EXPECT_EQ(toast(), "1000132");
-  EXPECT_FALSE(asked(GMPKG_BOSSTOWER_SAODANG_REQ));
+  EXPECT_FALSE(isAsked(GMPKG_BOSSTOWER_SAODANG_REQ));
 }
 
 TEST_P(Towers, AchievementsShowTheFirstStepThatIsNotClaimed) {
@@ -213,7 +212,7 @@ TEST_P(Towers, AchievementsShowTheFirstStepThatIsNotClaimed) {
        {std::tuple{0, 2, "one", true}, {1, 1, "two", false}, {2, 2, "", false}}) {
     press(button);
     reply(tagGMPKG_ACHIEVE_DATA_ACK{0, {{id, Word(claimed), reached}}});
-    EXPECT_EQ(shown(FindWnd(top())->find("Label_Tag_Object")), name);
+    EXPECT_EQ(read(FindWnd(topType())->find("Label_Tag_Object")), name);
     EXPECT_EQ(tower.HasAchievementRedPoint(), waits);
   }
 }

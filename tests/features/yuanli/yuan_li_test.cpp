@@ -56,35 +56,33 @@ TEST_F(YuanLiTree, TotalsCountActiveUnitsAndTheServersValue) {
 TEST_F(YuanLiTree, AnActivationMayRaiseTheMasterLevel) {
   rows(g_oTblYuanLiMaster, "Star YuanLi", {"1 40", "2 100"});
   record.m_nLevel = 1;
-  enter();
   const Ui wnd = open(kDialogYuanLiRoot);
   press(wnd["Panel_Part1"]["Panel_item"], 1);
   press(wnd["Panel_big_skill_0"]);
   press(wnd["Button_active"]);
-  ASSERT_TRUE(sent<tagGMPKG_YUANLI_ACTIVE_REQ>());
+  ASSERT_TRUE(wasSent<tagGMPKG_YUANLI_ACTIVE_REQ>());
   reply(tagGMPKG_YUANLI_ACTIVE_ACK{{0, {1, 1, 2}}}, 1);
   EXPECT_TRUE(YuanLiData::getActiveState(1, 1));
-  ASSERT_EQ(top(), kDialogYuanLiMasterUp);
-  EXPECT_THAT(shown(Ui(FindWnd(top()))["Label_Result_Attribute2"]), testing::EndsWith("+60"));
+  ASSERT_EQ(topType(), kDialogYuanLiMasterUp);
+  EXPECT_THAT(read(Ui(FindWnd(topType()))["Label_Result_Attribute2"]), testing::EndsWith("+60"));
 
   home().PopTopDialogWithNoAnimation();
   press(wnd["Button_Fanhui"], 1);
-  EXPECT_EQ(top(), kDialogYuanLiRoot) << "back on the first page";
+  EXPECT_EQ(topType(), kDialogYuanLiRoot) << "back on the first page";
   press(wnd["Button_Fanhui"], 1);
-  EXPECT_EQ(top(), 0);
+  EXPECT_EQ(topType(), 0);
 }
 
 TEST_F(YuanLiTree, TheStoreShowsTheScoreAndWhatIsLeftToday) {
   rows(g_oTblFuLiGiftLimit, "ID Limit VIPLimit Items ShowType", {"1 9 - 1001;1 1", "2 3 0;7|1;2 1001;1 4"});
   texts("4000025:%d");
   player.m_nVipLevel = 1;
-  enter();
   reply(tagGMPKG_YUANLI_SCORE_CHANGE_NTF{0, 77});
   EXPECT_EQ(YuanLiData::GetValue(), 0) << "the score is not the strength";
   const Ui store = open(kDialogYuanLiStore);
   reply(tagGMPKG_FULI_GIFT_DATA_ACK{0, 1, {{2, 1}}});
-  EXPECT_EQ(shown(store["Label_Jifen"]), "[220,245,255]77");
-  EXPECT_EQ(shown(store["Label_buycount_today"]), "4000025:4");
+  EXPECT_EQ(read(store["Label_Jifen"]), "[220,245,255]77");
+  EXPECT_EQ(read(store["Label_buycount_today"]), "4000025:4");
 }
 
 }  // namespace
