@@ -76,6 +76,8 @@ def chapters():
 
 
 def heroes():
+    for number in range(1, 6):
+        picture(f"{MAP}elite_bg{number}.jpg", 640, 64, '<rect width="640" height="64" fill="#0d1c44"/>')
     for state, colors in (("clock", GREY), ("active", BLUE), ("completed", GREEN)):
         badge(f"{MAP}elite_monster_{state}.png", 64, colors, eyes=True)
     for state, colors in (("clock", GREY), ("active", RED)):

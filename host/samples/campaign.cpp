@@ -5,8 +5,10 @@
 #include "features/common/shortcuts.h"
 #include "host/samples/fights.h"
 #include "model/campaign_data.h"
-#include "net/packets/bag.h"
+
 #include "net/packets/campaign.h"
+#include "net/packets/item.h"
+#include "net/packets/player.h"
 #include "net/packets/recharge.h"
 #include "tables/shop_tables.h"
 
@@ -162,6 +164,8 @@ void answerStamina(SampleServer& server) {
 
 void campaignSamples(SampleServer& server) {
   server.Give(1001, 40);
+  for (const Byte kind : {CampaignData::kNormal, CampaignData::kElite})  // without a login nobody asks for them
+    server.Send(tagGMPKG_CAMP_BAG_ACK{kind, chaptersOf(kind)});
   answerCampaign(server);
   answerHeroCampaign(server);
   answerStamina(server);

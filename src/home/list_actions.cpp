@@ -39,7 +39,7 @@ struct Range {
 struct Rows {
   explicit Rows(ScrollView* list, float seconds) : list(list) {
     if (!list || seconds <= 0 || list->getInner()->getFlow() != Layout::Flow::Vertical) return;
-    list->arrange();
+    list->getInner()->arrange();
     rows = list->getInner()->getChildren();
     if (!rows.empty()) size = rows[0]->getContentSize();
   }

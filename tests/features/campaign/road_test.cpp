@@ -1,0 +1,86 @@
+// The heart of the game as the host plays it: sample rows, layouts, models and server, and a finger.
+#include "battle/battle_data.h"
+#include "battle/results/choose_card_wnd.h"
+#include "battle/results/win_wnd.h"
+#include "features/common/shortcuts.h"
+#include "home/main_ui_layer.h"
+#include "host/samples/server.h"
+#include "host/samples/tables.h"
+#include "model/camp_line_data.h"
+#include "model/campaign_data.h"
+#include "support/game.h"
+
+namespace {
+using namespace engine;
+
+struct Road : GameTest {
+  Road() {
+    net::port().scene = [] { return SceneManager::GetInstance()->GetSceneType(); };
+    for (Files* reader : {&files(), &workerFiles()}) {
+      for (const char* path : {SOURCE_DIR "/samples", SOURCE_DIR "/samples/layout"})
+        reader->addSearchPath(path);
+    }
+    useSampleRows(SOURCE_DIR "/samples");
+    server = make<SampleServer>();
+    server->Enter();
+    goHome();
+  }
+  ~Road() override {
+    NetCtrl::GetInstance()->Disconnect();
+    BattleData::GetInstance()->ResetBattleData();
+  }
+
+  // Whatever lies above it gets the touch instead.
+  void touch(const Ui& widget) {
+    ASSERT_TRUE(widget);
+    events().setDelayedTouches(false);
+    tap(widget.Get()->worldPoint(widget.Get()->getCenter()));
+    step(1.5f);
+  }
+  bool reaches(int scene) {
+    return until([scene] { return SceneManager::GetInstance()->GetSceneType() == scene; });
+  }
+  template <class Wnd>
+  static Ui overBattle() {
+    for (const auto& child : BattleData::GetInstance()->Scene->getChildren()) {
+      if (dynamic_cast<Wnd*>(child.get())) return child.get();
+    }
+    return {};
+  }
+
+  RefPtr<SampleServer> server;
+};
+
+TEST_F(Road, FromHomeThroughAStageAndBack) {
+  CampaignData& campaign = *CampaignData::GetInstance();
+  touch(Ui(home().getMainUILayer())["Button_Adventure"]);
+  const auto map = [] { return Ui(FindWnd(kDialogCampaign))["Panel_Chapter"]; };
+  ASSERT_EQ(campaign.getSelectChapter(), 2);
+  ASSERT_EQ(campaign.GetLastCheckPoint(CampaignData::kNormal), 4u);
+  const auto stars = campaign.GetChapterStars(2, CampaignData::kNormal);
+  const auto gold = player().m_nGold;
+
+  tap(map().Get()->worldPoint(CampLineData::GetInstance()->GetPointPosByChapterID(2)[3]));
+  step(1.5f);
+  touch(Ui(FindWnd(kDialogCampaignPrepare))["Button_Chuji"]);
+  ASSERT_TRUE(reaches(kSceneBattle));
+  EXPECT_EQ(BattleData::GetInstance()->getCampaignID(), 114);
+  for (int second = 0; second < 120 && !overBattle<BattleWinWnd>(); ++second) step(1);
+
+  step(1.5f);
+  touch(overBattle<BattleWinWnd>()["Image_Text_Click"]);
+  const Ui cards = overBattle<ChooseCardWnd>();
+  touch(cards["Panel_Icon_Shape_Card1"]);
+  touch(cards["Panel_Icon_Shape_Card5"]);
+  touch(cards["Button_Tips_Confirm"]);
+  ASSERT_TRUE(reaches(kSceneHome));
+  step(3);
+
+  EXPECT_EQ(home().GetTopDialog(), FindWnd(kDialogCampaign));
+  EXPECT_EQ(map()["Label_Star_Number"].As<Text>()->getString(), Format("%d/30", stars + 3));
+  EXPECT_EQ(campaign.GetLastCheckPoint(CampaignData::kNormal), 5u);
+  EXPECT_EQ(player().m_oStaminaBag.m_nStamina, 90);
+  EXPECT_GT(player().m_nGold, gold);
+  for (const std::string& line : lines) EXPECT_FALSE(line.starts_with("sample row")) << line;
+}
+}  // namespace
