@@ -76,6 +76,12 @@ def chapters():
 
 
 def heroes():
+    for number in range(1, 5):
+        chance = random.Random(number)
+        stars = [(12 + 18 * i, chance.randrange(10, 86)) for i in range(5)]
+        picture(f"normalscene/herocamp/{number}.png", 96, 96,
+                f'<polyline points="{" ".join(f"{x},{y}" for x, y in stars)}" fill="none" stroke="#5f86c8"/>' +
+                "".join(f'<circle cx="{x}" cy="{y}" r="2.5" fill="#dff2ff"/>' for x, y in stars))
     for number in range(1, 6):
         picture(f"{MAP}elite_bg{number}.jpg", 640, 64, '<rect width="640" height="64" fill="#0d1c44"/>')
     for state, colors in (("clock", GREY), ("active", BLUE), ("completed", GREEN)):

@@ -121,8 +121,10 @@ void playHeroStage(auto& play) {
 }
 
 void answerHeroCampaign(SampleServer& server) {
+  static const tagGMDT_HEROCAMP_BAG kBag = {35, 0, 4, {{1}, {2, 1}, {3}, {4}}};
+  server.Send(tagGMPKG_HEROCAMP_ACTIVE_NTF{kBag});
   server.On([](const tagGMPKG_HEROCAMP_BAG_REQ&, tagGMPKG_HEROCAMP_BAG_ACK& answer) {
-    answer.m_oHeroCampBag = {35, 0, 4, {{1}, {2, 1}, {3}, {4}}};
+    answer.m_oHeroCampBag = kBag;
   });
   server.On([](const tagGMPKG_HEROCAMP_BEGIN_REQ& request, tagGMPKG_HEROCAMP_BEGIN_ACK& answer) {
     answer.m_oOk.m_nCamp = request.m_nCamp;

@@ -3,7 +3,7 @@
 
 // Into the answer that begins a battle: strong enough for the sample stages.
 void ArmForBattle(auto& begin) {
-  begin.m_oPropBag.m_oVecProps = {{1, 5000}, {3, 100}};  // life, attack
+  begin.m_oPropBag.m_oVecProps = {{1, 20000}, {3, 900}};  // life, attack
 }
 
 // Into an answer that tells a reward and brings it.

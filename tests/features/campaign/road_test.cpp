@@ -17,7 +17,7 @@ struct Road : GameTest {
   Road() {
     net::port().scene = [] { return SceneManager::GetInstance()->GetSceneType(); };
     for (Files* reader : {&files(), &workerFiles()}) {
-      for (const char* path : {SOURCE_DIR "/samples", SOURCE_DIR "/samples/layout"})
+      for (const char* path : {SOURCE_DIR "/samples", SOURCE_DIR "/samples/layout", SOURCE_DIR "/samples/battlemodel"})
         reader->addSearchPath(path);
     }
     useSampleRows(SOURCE_DIR "/samples");
@@ -66,6 +66,7 @@ TEST_F(Road, FromHomeThroughAStageAndBack) {
   ASSERT_TRUE(reaches(kSceneBattle));
   EXPECT_EQ(BattleData::GetInstance()->getCampaignID(), 114);
   for (int second = 0; second < 120 && !overBattle<BattleWinWnd>(); ++second) step(1);
+  ASSERT_TRUE(overBattle<BattleWinWnd>()) << testing::PrintToString(lines);
 
   step(1.5f);
   touch(overBattle<BattleWinWnd>()["Image_Text_Click"]);
