@@ -55,8 +55,10 @@ void winStage(SampleServer& server, tagGMDT_CAMP_RESULT_OK& result) {
   win.m_nGainExp = Int(row->RewardExp), win.m_nGainGold = Int(row->RewardGold);
   win.m_oVecRewardItem = {{1001, 4}, {1002, 2}};
   win.m_oVecDrawItem = kCards;
-  if (const CGMMember* plane = player().m_oMemberBag.GetMemberByID(server.account.m_oLineUpBag.m_oLineUp.m_nPlane))
-    win.m_oVecMemberExp = {{server.account.m_oLineUpBag.m_oLineUp.m_nPlane, 0, plane->m_nLevel, Int(plane->m_nExp)}};
+  if (const CGMMember* plane =
+          player().m_oMemberBag.GetMemberByID(server.account.m_oLineUpBag.m_oLineUp.m_nPlane))
+    win.m_oVecMemberExp = {
+        {server.account.m_oLineUpBag.m_oLineUp.m_nPlane, 0, plane->m_nLevel, Int(plane->m_nExp)}};
   if ((win.m_nFirstFlag = record->GetStar() == 0)) {
     win.m_oFirstReward.m_oVecRewardItem = {{1007, 1}};
     give(server, win.m_oFirstReward.m_oVecRewardItem);
@@ -78,23 +80,30 @@ void answerCampaign(SampleServer& server) {
     *drawn = 0;
   });
   server.On([&server](const tagGMPKG_CAMP_RESULT_REQ& request, tagGMPKG_CAMP_RESULT_ACK& answer) {
-    answer.m_oOk = {request.m_nOutcome, Byte(campaign().getChapterType()), Byte(campaign().getSelectChapter()),
-                    campaign().GetSelectCampaignID(), {}};
+    answer.m_oOk = {request.m_nOutcome,
+                    Byte(campaign().getChapterType()),
+                    Byte(campaign().getSelectChapter()),
+                    campaign().GetSelectCampaignID(),
+                    {}};
     if (request.m_nOutcome == kWon) winStage(server, answer.m_oOk);
   });
   server.On([&server, drawn](const tagGMPKG_CAMP_DRAWREWARD_REQ&, tagGMPKG_CAMP_DRAWREWARD_ACK& answer) {
     give(server, answer.m_oOk.m_oVecItem = {kCards[*drawn % kCards.size()]});
     answer.m_oOk.m_nDrawn = ++*drawn;
   });
-  server.On([&server](const tagGMPKG_CAMP_CHAPTER_REWARD_REQ& request, tagGMPKG_CAMP_CHAPTER_REWARD_ACK& answer) {
-    answer.m_oOk = {request.m_nChapterKind, request.m_nChapter, request.m_nChest, {{1002, 5}, {1004, 2}}};
-    give(server, answer.m_oOk.m_oVecItem);
-  });
+  server.On(
+      [&server](const tagGMPKG_CAMP_CHAPTER_REWARD_REQ& request, tagGMPKG_CAMP_CHAPTER_REWARD_ACK& answer) {
+        answer.m_oOk = {request.m_nChapterKind, request.m_nChapter, request.m_nChest, {{1002, 5}, {1004, 2}}};
+        give(server, answer.m_oOk.m_oVecItem);
+      });
   server.On([](const tagGMPKG_CAMP_BUYCOUNT_REQ& request, tagGMPKG_CAMP_BUYCOUNT_ACK& answer) {
     constexpr int oneBought = 1 << 3;
     const tagGMDT_CAMPAIGN* const record = campaign().GetSelectCampaign();
-    answer.m_oOk = {request.m_nChapterKind, request.m_nChapter, request.m_nStage,
-                    {Byte(record ? record->m_nStarAndBought + oneBought : 0)}, answer.m_oOk.m_nDiamond - 20};
+    answer.m_oOk = {request.m_nChapterKind,
+                    request.m_nChapter,
+                    request.m_nStage,
+                    {Byte(record ? record->m_nStarAndBought + oneBought : 0)},
+                    answer.m_oOk.m_nDiamond - 20};
   });
   server.On([](const tagGMPKG_CAMP_SAODANG_REQ& request, tagGMPKG_CAMP_SAODANG_ACK& answer) {
     const auto* const row = g_oTblCampaign.Get(request.m_nStage);
@@ -144,7 +153,8 @@ void answerHeroCampaign(SampleServer& server) {
   });
   server.On([](const tagGMPKG_HEROCAMP_BUYCOUNT_REQ& request, tagGMPKG_HEROCAMP_BUYCOUNT_ACK& answer) {
     const auto* const record = heroes().getHeroCampInfoByID(request.m_nCamp);
-    answer.m_oOk = {request.m_nCamp, Byte(record ? record->m_nBought + 1 : 1), 0, answer.m_oOk.m_nDiamond - 30};
+    answer.m_oOk = {request.m_nCamp, Byte(record ? record->m_nBought + 1 : 1), 0,
+                    answer.m_oOk.m_nDiamond - 30};
   });
   server.On([](const tagGMPKG_HEROCAMP_BUYSP_REQ&, tagGMPKG_HEROCAMP_BUYSP_ACK& answer) {
     const tagGMDT_HEROCAMP_BAG& bag = heroes().getBag();
@@ -155,8 +165,8 @@ void answerHeroCampaign(SampleServer& server) {
 void answerStamina(SampleServer& server) {
   server.account.m_oStaminaBag.m_nMissedStamina = 48;
   server.On([](const tagGMPKG_SP_BUY_REQ&, tagGMPKG_SP_BUY_ACK& answer) {
-    answer.m_oOk = {Word(stamina().m_nStamina + 60), stamina().m_nMissedStamina, Byte(stamina().m_nBought + 1),
-                    answer.m_oOk.m_nDiamond - 50};
+    answer.m_oOk = {Word(stamina().m_nStamina + 60), stamina().m_nMissedStamina,
+                    Byte(stamina().m_nBought + 1), answer.m_oOk.m_nDiamond - 50};
   });
   server.On([](const tagGMPKG_SP_GETBACK_REQ&, tagGMPKG_SP_GETBACK_ACK& answer) {
     answer.m_oOk.m_nStamina = Word(stamina().m_nStamina + stamina().m_nMissedStamina);
@@ -166,7 +176,8 @@ void answerStamina(SampleServer& server) {
 
 void campaignSamples(SampleServer& server) {
   server.Give(1001, 40);
-  for (const Byte kind : {CampaignData::kNormal, CampaignData::kElite})  // without a login nobody asks for them
+  for (const Byte kind :
+       {CampaignData::kNormal, CampaignData::kElite})  // without a login nobody asks for them
     server.Send(tagGMPKG_CAMP_BAG_ACK{kind, chaptersOf(kind)});
   answerCampaign(server);
   answerHeroCampaign(server);

@@ -11,15 +11,16 @@ static Dword now() { return Dword(player().GetCurServerTime()); }
 void endlessSamples(SampleServer& server) {
   server.account.m_nEndlessRank = 4;
   server.On([](const tagGMPKG_ENDLESS_BAG_REQ&, tagGMPKG_ENDLESS_BAG_ACK& answer) {
-    answer.m_oEndlessBag = bag().m_nEndlessRank ? bag()
-                                                : tagGMDT_ENDLESS_BAG{.m_nPower = 6,
-                                                                      .m_nEndlessRank = 4,
-                                                                      .m_nRankProgress = 1,
-                                                                      .m_nRecoverTime = now() - 400,
-                                                                      .m_nHistoryScore = 48'200,
-                                                                      .m_nBestScore = 31'750,
-                                                                      .m_oVecStatus = {{EndlessBattleData::kBomb, 2}},
-                                                                      .m_oQiangHua = {1, 20, {{1, 40}, {3, 8}}}};
+    answer.m_oEndlessBag = bag().m_nEndlessRank
+                               ? bag()
+                               : tagGMDT_ENDLESS_BAG{.m_nPower = 6,
+                                                     .m_nEndlessRank = 4,
+                                                     .m_nRankProgress = 1,
+                                                     .m_nRecoverTime = now() - 400,
+                                                     .m_nHistoryScore = 48'200,
+                                                     .m_nBestScore = 31'750,
+                                                     .m_oVecStatus = {{EndlessBattleData::kBomb, 2}},
+                                                     .m_oQiangHua = {1, 20, {{1, 40}, {3, 8}}}};
   });
   server.On([](const tagGMPKG_ENDLESS_RANKUP_REQ&, tagGMPKG_ENDLESS_RANKUP_ACK& answer) {
     answer.m_oOk.m_nEndlessRank = Byte(bag().m_nEndlessRank + 1);
@@ -49,9 +50,10 @@ void endlessSamples(SampleServer& server) {
   server.On([](const tagGMPKG_ENDLESS_CHAN_GETTASK_REQ&, tagGMPKG_ENDLESS_CHAN_GETTASK_ACK& answer) {
     answer.m_oOk.m_oChallenge = {.m_nFlag = 1, .m_nTask = 1, .m_nStartTime = now(), .m_nScore = 12'000};
   });
-  server.On([](const tagGMPKG_ENDLESS_CHAN_REFRESH_TASK_REQ&, tagGMPKG_ENDLESS_CHAN_REFRESH_TASK_ACK& answer) {
-    answer.m_oOk = {bag().m_oChallenge.m_nScore * 3 / 4, answer.m_oOk.m_nDiamond - 20};
-  });
+  server.On(
+      [](const tagGMPKG_ENDLESS_CHAN_REFRESH_TASK_REQ&, tagGMPKG_ENDLESS_CHAN_REFRESH_TASK_ACK& answer) {
+        answer.m_oOk = {bag().m_oChallenge.m_nScore * 3 / 4, answer.m_oOk.m_nDiamond - 20};
+      });
   server.On([](const tagGMPKG_ENDLESS_QHUP_REQ&, tagGMPKG_ENDLESS_QHUP_ACK& answer) {
     tagGMDT_ENDLESS_QH& strength = answer.m_oQiangHua = bag().m_oQiangHua;
     if ((strength.m_nProgress += 5) >= 50) strength.m_nProgress = 0, ++strength.m_nLevel;

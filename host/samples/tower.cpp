@@ -1,8 +1,8 @@
 // Both towers: on their second floor, with three passed before.
+#include "net/packets/tower.h"
 #include "features/tower/boss_tower_data.h"
 #include "features/yuanli/yuan_li_data.h"
 #include "host/samples/fights.h"
-#include "net/packets/tower.h"
 
 namespace {
 tagGMDT_BOSSTOWER_BAG atFloor(Word floor) {
@@ -18,24 +18,24 @@ void leaveCamp(const Tower& tower, auto& step) {
 }
 }  // namespace
 
-#define ON(Packet, ...)                                                                         \
+#define ON(Packet, ...) \
   server.On([]([[maybe_unused]] const Packet##_REQ& request, Packet##_ACK& answer) { __VA_ARGS__; })
 
 // The towers' packets differ in their names only.
-#define ANSWER_TOWER(P, tower)                                                                          \
-  ON(P##_BAG, static_cast<tagGMDT_BOSSTOWER_BAG&>(answer.m_oTowerBag) =                                 \
-                  tower.GetCurFloor() ? tower.m_oBag : atFloor(2));                                     \
-  ON(P##_EXPLORE, answer.m_oOk.m_nPosition = tower.m_oBag.m_nPosition, answer.m_oOk.m_nState = 1,       \
-     answer.m_oOk.m_nBuff = 2);                                                                         \
-  ON(P##_GETREWARD, leaveCamp(tower, answer.m_oOk));                                                    \
-  ON(P##_ENDBATTLE, leaveCamp(tower, answer.m_oOk));                                                    \
-  ON(P##_START_BATTLE, ArmForBattle(answer.m_oOk));                                                     \
-  ON(P##_REFRESH_BUFF, answer.m_oOk.m_nBuff = Byte(tower.m_oBag.m_nBuff % TowerFloor::kBuffs + 1),      \
-     answer.m_oOk.m_nRefreshed = Byte(tower.m_oBag.m_nRefreshed + 1), answer.m_oOk.m_nDiamond -= 10);   \
-  ON(P##_SAODANG, answer.m_oOk.m_nPosition = Tower::kBossPosition + 1,                                  \
-     answer.m_oOk.m_oVecCamps = {{4, {{1001, 4}}}, {5, {{1003, 2}, {1007, 1}}}});                       \
-  ON(P##_NEXTFLOOR, answer.m_oOk.m_nFloor = Word(tower.GetCurFloor() + 1), answer.m_oOk.m_nPosition = 1, \
-     answer.m_oOk.m_oVecCamps = atFloor(1).m_oVecCamps);                                                \
+#define ANSWER_TOWER(P, tower)                                                                              \
+  ON(P##_BAG, static_cast<tagGMDT_BOSSTOWER_BAG&>(answer.m_oTowerBag) =                                     \
+                  tower.GetCurFloor() ? tower.m_oBag : atFloor(2));                                         \
+  ON(P##_EXPLORE, answer.m_oOk.m_nPosition = tower.m_oBag.m_nPosition, answer.m_oOk.m_nState = 1,           \
+     answer.m_oOk.m_nBuff = 2);                                                                             \
+  ON(P##_GETREWARD, leaveCamp(tower, answer.m_oOk));                                                        \
+  ON(P##_ENDBATTLE, leaveCamp(tower, answer.m_oOk));                                                        \
+  ON(P##_START_BATTLE, ArmForBattle(answer.m_oOk));                                                         \
+  ON(P##_REFRESH_BUFF, answer.m_oOk.m_nBuff = Byte(tower.m_oBag.m_nBuff % TowerFloor::kBuffs + 1),          \
+     answer.m_oOk.m_nRefreshed = Byte(tower.m_oBag.m_nRefreshed + 1), answer.m_oOk.m_nDiamond -= 10);       \
+  ON(P##_SAODANG, answer.m_oOk.m_nPosition = Tower::kBossPosition + 1,                                      \
+     answer.m_oOk.m_oVecCamps = {{4, {{1001, 4}}}, {5, {{1003, 2}, {1007, 1}}}});                           \
+  ON(P##_NEXTFLOOR, answer.m_oOk.m_nFloor = Word(tower.GetCurFloor() + 1), answer.m_oOk.m_nPosition = 1,    \
+     answer.m_oOk.m_oVecCamps = atFloor(1).m_oVecCamps);                                                    \
   ON(P##_RESET, answer.m_oOk.m_nReset = Byte(tower.m_oBag.m_nReset + 1), answer.m_oOk.m_oBag = atFloor(1)); \
   ON(P##_MTBOX_BUY, answer.m_nBought = request.m_nCount, GiveLoot(answer))
 

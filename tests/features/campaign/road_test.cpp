@@ -17,7 +17,8 @@ struct Road : GameTest {
   Road() {
     net::port().scene = [] { return SceneManager::GetInstance()->GetSceneType(); };
     for (Files* reader : {&files(), &workerFiles()}) {
-      for (const char* path : {SOURCE_DIR "/samples", SOURCE_DIR "/samples/layout", SOURCE_DIR "/samples/battlemodel"})
+      for (const char* path :
+           {SOURCE_DIR "/samples", SOURCE_DIR "/samples/layout", SOURCE_DIR "/samples/battlemodel"})
         reader->addSearchPath(path);
     }
     useSampleRows(SOURCE_DIR "/samples");

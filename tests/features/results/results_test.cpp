@@ -9,12 +9,12 @@
 #include "battle/scene/battle_ui_layer.h"
 #include "battle/scene/guider.h"
 #include "features/common/shortcuts.h"
-#include "support/mode_test.h"
 #include "features/dark/dark_hunting_data.h"
 #include "net/packets/campaign.h"
 #include "net/packets/dark.h"
 #include "net/packets/endless.h"
 #include "net/packets/ladder.h"
+#include "support/mode_test.h"
 
 using namespace engine;
 
