@@ -8,6 +8,7 @@
 #include "app/item_got_view.h"
 #include "app/scene_manager.h"
 #include "battle/battle_data.h"
+#include "features/building/building_shen_bing_data.h"
 #include "features/common/countdown.h"
 #include "features/common/server_clock.h"
 #include "features/common/shortcuts.h"
@@ -39,26 +40,20 @@ void MineData::ParseJson(const char* body, const std::string& notice) {
 static int param(int id) { return int(GetParamDouble(Word(id))); }
 
 // What the divine weapon of a building adds.
-static int bonusOf(const auto& building) {
-  const auto& [weapon, level, quality, stones] = building.m_oShenBing;
+static int bonusOf(int building) {
+  const auto& [weapon, level, quality, stones] = BuildingShenBingData::getShenBingDataByType(building);
   const auto* const row = weapon && level ? g_oTblShenBingLevel.Get(weapon, level) : nullptr;
   return row ? row->Effect : 0;
 }
 
 unsigned MineData::getMineLucky() {
   const unsigned tenThousands = player().GetCombatPoint() / 10'000;
-  return unsigned(bonusOf(player().m_oBuildingBag.m_oResBuild)) + unsigned(std::sqrt(tenThousands) * 150);
+  return unsigned(bonusOf(kResBuild)) + unsigned(std::sqrt(tenThousands) * 150);
 }
 
-int MineData::getMiningTotalTimes() {
-  return param(kMiningParam) + bonusOf(player().m_oBuildingBag.m_oBaseBuild);
-}
-int MineData::getMinePlunderTimes() {
-  return param(kPlunderParam) + bonusOf(player().m_oBuildingBag.m_oEquipBuild);
-}
-int MineData::getMinePlunderMaxEnergy() {
-  return param(kEnergyParam) + bonusOf(player().m_oBuildingBag.m_oTechBuild);
-}
+int MineData::getMiningTotalTimes() { return param(kMiningParam) + bonusOf(kBaseBuild); }
+int MineData::getMinePlunderTimes() { return param(kPlunderParam) + bonusOf(kEquipBuild); }
+int MineData::getMinePlunderMaxEnergy() { return param(kEnergyParam) + bonusOf(kTechBuild); }
 
 MineData::Hours MineData::GetOpenHours() { return {param(kOpenParam), param(kOpenParam + 1)}; }
 MineData::Hours MineData::GetDoubleHours() { return {param(kDoubleParam), param(kDoubleParam + 1)}; }
