@@ -1,0 +1,162 @@
+// One activity of each operation, a festival, and the events with an entry of their own.
+#include <algorithm>
+#include <memory>
+
+#include "engine/clock.h"
+#include "host/samples/server.h"
+#include "net/packets/activity.h"
+#include "net/packets/activity_kinds.h"
+
+namespace {
+// An event has the number of its kind.
+enum : Dword {
+  kLimitReward = 3,
+  kFestival = 6,
+  kSkins = 14,
+  kExchange = 17,
+  kGalaxy = 18,
+  kFirstListed = 100
+};
+constexpr Word kTicket = 46165, kToken = 46166;
+constexpr std::pair<const char*, const char*> kListed[] = {{"lottery", "抽奖 Lottery"},
+                                                           {"send", "赠礼 Gift"},
+                                                           {"seLott", "礼盒 Box"},
+                                                           {"fen", "兑换 Exchange"},
+                                                           {"rcg_direct", "特惠 Offers"}};
+
+using Activities = std::map<Dword, tagGMPKG_AMS_DATA_ACK>;
+
+tagGMDT_ACT_OP_CFG makeOperation() {
+  tagGMDT_ACT_OP_CFG operation{
+      .m_oVecItems = {{3, 100, 20}, {1003, 5, 6}, {1007, 1, 4}}, .m_nRecharge = 1, .m_nParameter = 50};
+  const auto& items = operation.m_oVecItems;
+  for (int i = 0; i < 10; ++i) operation.m_oVecItemProbs.push_back({Word(1001 + i % 8), 1 + i, 1000});
+  for (const Word item : {1004, 1005, 1006}) operation.m_oVecFenCfg.push_back({3, {{item, 2}}});
+  for (Byte i = 1; i <= 5; ++i)
+    operation.m_oVecItemCfg.push_back({i, 10 * i, items, operation.m_oVecItemProbs});
+  operation.m_oVecRankCfg = {{1, 1, items}, {2, 2, {{3, 60}}}, {3, 3, {{3, 40}}}, {4, 10, {{3, 20}}}};
+  operation.m_oVecDayRankCfg = operation.m_oVecAllRankCfg = operation.m_oVecAllDayRankCfg =
+      operation.m_oVecRankCfg;
+  operation.m_oVecFenDirectCfg = {{"", 1, 3, items}, {"", 2, 1, {{1004, 30}}}};
+  operation.m_oVecTaskCfg = {{14, 60, {{kTicket, 5}}}, {72, 1, {{kTicket, 1}}}};
+  operation.m_oVecTenLotteryCfg = {{1, 60, 1}, {1, 300, 5}, {2, 100, 1}};
+  operation.m_oRankLimit.m_nMinScore = 50;
+  return operation;
+}
+
+tagGMPKG_AMS_DATA_ACK makeActivity(Dword id) {
+  const Dword now = Dword(engine::clock().wallSeconds());
+  const bool listed = id - kFirstListed < std::size(kListed);
+  tagGMPKG_AMS_DATA_ACK data{
+      .m_oAct = {.m_nActivity = id,
+                 .m_nKind = Byte(listed ? 1 : id),
+                 .m_strDesc = listed ? "快来参加 Join in!|剩余 Left: %d" : "快来参加 Join in!",
+                 .m_nStartTime = now - 86400,
+                 .m_nEndTime = now + 300'000,
+                 .m_nLimitKind = 1,
+                 .m_nJoinLimit = 5,
+                 .m_oOp = makeOperation(),
+                 .m_strBanner = "banner.png"},
+      .m_nValue1 = 320,
+      .m_nValue2 = 100,
+      .m_nValue5 = 30,
+      .m_nTodayPoint = 45,
+      .m_oVecIndex = {{1}, {2}, {3}, {4}, {5}},
+      .m_oVecRuleVars = {{72, 1}}};
+  if (listed) data.m_oAct.m_oOp.m_strOp = kListed[id - kFirstListed].first;
+  data.m_oAct.m_oVecRuleCfg.assign(3, {{{1, "", 10}}});
+  data.m_oAct.m_oVecCostCfg.assign(3, {{{id == kExchange ? kToken : Word(3), 20}}});
+  data.m_oVecJoin = {{0}, {1}, {2}};
+  return data;
+}
+
+tagGMPKG_AMS_DATA_ACK& activity(Activities& all, Dword id) {
+  if (!all.contains(id)) all[id] = makeActivity(id);
+  return all[id];
+}
+
+// The pool's prizes, one after the other.
+Vec<tagGMDT_ITEM_COUNT, 999> drawLots(tagGMPKG_AMS_DATA_ACK& data, Int count) {
+  const auto& pool = data.m_oAct.m_oOp.m_oVecItemProbs;
+  Vec<tagGMDT_ITEM_COUNT, 999> won;
+  while (std::ssize(won) < count) {
+    const tagGMDT_ACT_ITEM_PROB& prize = pool[size_t(++data.m_nValue4 * 7) % pool.size()];
+    won.push_back({prize.m_nItem, prize.m_nCount});
+  }
+  return won;
+}
+
+void addLists(SampleServer& server) {
+  server.On([](const tagGMPKG_AMS_TYPE_ACTID_REQ&, tagGMPKG_AMS_TYPE_ACTID_ACK& answer) {
+    for (const Dword id : {kLimitReward, kFestival, kSkins, kExchange, kGalaxy})
+      answer.m_oVecActidList.push_back({Byte(id), id});
+  });
+  server.On([](const tagGMPKG_AMS_LIST_REQ& request, tagGMPKG_AMS_LIST_ACK& answer) {
+    answer.m_nListKind = request.m_nListKind;
+    for (Dword id = kFirstListed; const auto& [operation, name] : kListed)
+      answer.m_oVecActList.push_back({id++, name, std::string(operation) + ".png"});
+  });
+  server.On([](const tagGMPKG_AMS_RANK_REQ&, tagGMPKG_AMS_RANK_ACK& answer) {
+    answer.m_oSelf = {4, 1, "云雀 Lark", 320, 125'400, 45};
+    answer.m_oVecMembers = {{1, 2, "猎隼 Falcon", 900, 210'000, 80},
+                            {2, 3, "夜枭 Owl", 700, 180'000, 60},
+                            {3, 4, "雨燕 Swift", 450, 98'000, 50},
+                            answer.m_oSelf};
+  });
+}
+
+void addDraws(SampleServer& server, const std::shared_ptr<Activities>& all) {
+  server.On([all](const tagGMPKG_AMS_GALAXY_LOTTERY_REQ& request, tagGMPKG_AMS_GALAXY_LOTTERY_ACK& answer) {
+    auto& data = activity(*all, kGalaxy);
+    answer.m_oVecItem = drawLots(data, request.m_nCount);
+    answer.m_nLucky = answer.m_nDrawn = data.m_nValue4;
+    SampleServer::Change(answer.m_oItemChange, kTicket, -request.m_nCount);
+  });
+  server.On([all](const tagGMPKG_AMS_GALAXY_REWARD_REQ& request, tagGMPKG_AMS_GALAXY_REWARD_ACK& answer) {
+    answer.m_oVecIndex = activity(*all, kGalaxy).m_oVecIndex;
+    answer.m_oVecIndex.push_back({request.m_nReward, 1});
+    activity(*all, kGalaxy).m_oVecIndex = answer.m_oVecIndex;
+    answer.m_oVecItem = {{3, 100}};
+  });
+  server.On([all](const tagGMPKG_AMS_GALAXY_TASK_REQ& request, tagGMPKG_AMS_GALAXY_TASK_ACK& answer) {
+    activity(*all, kGalaxy).m_oVecExchange.push_back({request.m_nRule, request.m_nTarget});
+    answer.m_oVecExchange = activity(*all, kGalaxy).m_oVecExchange;
+    answer.m_oVecItem = {{kTicket, 1}};
+  });
+  server.On([all](const tagGMPKG_AMS_SKIN_LOTTERY_REQ& request, tagGMPKG_AMS_SKIN_LOTTERY_ACK& answer) {
+    auto& data = activity(*all, kSkins);
+    answer.m_oVecItem = drawLots(data, request.m_nCount);
+    for (tagGMDT_AMS_INDEX& state : data.m_oVecIndex) {
+      if (state.m_nIndex == request.m_nIndex) state.m_nCount += Word(request.m_nCount);
+    }
+    answer.m_oVecIndex = data.m_oVecIndex;
+    answer.m_nDrawn = data.m_nValue4, answer.m_nEarned = std::max(data.m_nValue4, data.m_nValue5);
+  });
+  server.On([](const tagGMPKG_AMS_SKIN_REWARD_REQ& request, tagGMPKG_AMS_SKIN_REWARD_ACK& answer) {
+    answer = {0, request.m_nActivity, request.m_nIndex, {{3, 100}}};
+  });
+}
+}  // namespace
+
+void activitySamples(SampleServer& server) {
+  const auto all = std::make_shared<Activities>();
+  server.Give(kTicket, 25);
+  server.Give(kToken, 70);
+  server.On([all](const tagGMPKG_AMS_DATA_REQ& request, tagGMPKG_AMS_DATA_ACK& answer) {
+    answer = activity(*all, request.m_nActivity);
+  });
+  server.On([all](const tagGMPKG_AMS_JOIN_REQ& request, tagGMPKG_AMS_JOIN_ACK& answer) {
+    auto& data = activity(*all, request.m_nActivity);
+    ++data.m_oVecJoin[0].m_nCount;
+    answer.m_oVecJoin = data.m_oVecJoin;
+    answer.m_oVecItem = drawLots(data, 1);
+  });
+  server.On([all](const tagGMPKG_AMS_FEN_REQ& request, tagGMPKG_AMS_FEN_ACK& answer) {
+    auto& joins = activity(*all, request.m_nActivity).m_oVecJoin;
+    joins[request.m_nIndex % joins.size()].m_nCount += request.m_nCount;
+    answer.m_oVecJoin = joins;
+    answer.m_oVecItem = {{Word(1004 + request.m_nIndex), 2 * request.m_nCount}};
+  });
+  addLists(server);
+  addDraws(server, all);
+}

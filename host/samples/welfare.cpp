@@ -1,0 +1,163 @@
+// The welfare events, each with something to claim.
+#include <memory>
+
+#include "engine/clock.h"
+#include "host/samples/server.h"
+#include "net/packets/daily.h"
+#include "net/packets/events.h"
+#include "net/packets/reward_center.h"
+#include "net/packets/store.h"
+#include "net/packets/treasure.h"
+#include "net/packets/welfare.h"
+#include "net/packets/welfare_events.h"
+
+namespace {
+Dword in(Dword seconds) { return Dword(engine::clock().wallSeconds()) + seconds; }
+const Vec<tagGMDT_ITEM_COUNT, 999> kGain = {{1003, 5}, {3, 20}};
+
+void addSignIn(SampleServer& server) {
+  const auto days = std::make_shared<Vec<Byte, 7>>(Vec<Byte, 7>{1, 1, 0, 1, 0, 0, 0});
+  server.On([days](const tagGMPKG_SIGNIN_DATA_REQ&, tagGMPKG_SIGNIN_DATA_ACK& answer) {
+    answer = {0, 4, 1, *days};
+  });
+  server.On([days](const tagGMPKG_SIGNIN_REQ& request, tagGMPKG_SIGNIN_ACK& answer) {
+    (*days)[(request.m_nIndex + 6u) % 7] |= 1;
+    answer.m_oVecItem = kGain;
+  });
+  server.On([days](const tagGMPKG_SIGNIN_HEAP_REQ& request, tagGMPKG_SIGNIN_HEAP_ACK& answer) {
+    (*days)[(request.m_nChest + 6u) % 7] |= 2;
+    answer.m_oVecItem = {{3, 10 * request.m_nChest}};
+  });
+}
+
+void addGifts(SampleServer& server) {
+  const auto bought = std::make_shared<std::map<Byte, std::map<Byte, Byte>>>();  // by kind and gift
+  const auto listOf = [bought](Byte kind) {
+    Vec<tagGMDT_FULI_GIFT, 100> gifts;
+    for (const auto& [gift, count] : (*bought)[kind]) gifts.push_back({gift, count});
+    return gifts;
+  };
+  server.On([listOf](const tagGMPKG_FULI_GIFT_DATA_REQ& request, tagGMPKG_FULI_GIFT_DATA_ACK& answer) {
+    answer = {0, request.m_nKind, listOf(request.m_nKind)};
+  });
+  server.On([bought, listOf](const tagGMPKG_FULI_GIFT_BUY_REQ& request, tagGMPKG_FULI_GIFT_BUY_ACK& answer) {
+    (*bought)[request.m_nKind][request.m_nGift] += request.m_nCount;
+    answer.m_nKind = request.m_nKind, answer.m_oVecGift = listOf(request.m_nKind), answer.m_oVecItem = kGain;
+  });
+  server.On([](const tagGMPKG_STORE_DATA_REQ& request, tagGMPKG_STORE_DATA_ACK& answer) {
+    answer.m_nStore = request.m_nStore, answer.m_nRefreshTime = in(5000);
+    for (int i = 0; i < 8; ++i)
+      answer.m_oVecItems.push_back({Word(1001 + i), 3, Byte(1 + i % 2), i % 2 ? 20 : 5000, 1});
+  });
+}
+
+void addSevenDays(SampleServer& server) {
+  const auto days = std::make_shared<std::map<Byte, tagGMPKG_FULI_SEVEN_DATA_ACK>>();
+  server.On([days](const tagGMPKG_FULI_SEVEN_DATA_REQ& request, tagGMPKG_FULI_SEVEN_DATA_ACK& answer) {
+    answer = (*days)[request.m_nDay];
+    answer.m_nEvent = 1, answer.m_nEndTime = in(300'000), answer.m_nRecharged = 60, answer.m_nDay = 4;
+  });
+  server.On([days](const tagGMPKG_FULI_SEVEN_ALL_REQ& request, tagGMPKG_FULI_SEVEN_ALL_ACK& answer) {
+    (*days)[request.m_nDay].m_nClaimedFlag = 1, answer.m_oVecItem = kGain;
+  });
+  server.On([days](const tagGMPKG_FULI_SEVEN_CZ_REQ& request, tagGMPKG_FULI_SEVEN_CZ_ACK& answer) {
+    ++(*days)[request.m_nDay].m_nRechargeStep, answer.m_oVecItem = kGain;
+  });
+  server.On([days](const tagGMPKG_FULI_SEVEN_BUY_REQ& request, tagGMPKG_FULI_SEVEN_BUY_ACK& answer) {
+    (*days)[request.m_nDay].m_nBoughtFlag = 1, answer.m_oVecItem = kGain;
+  });
+  server.On([days](const tagGMPKG_FULI_SEVEN_DARE_REQ& request, tagGMPKG_FULI_SEVEN_DARE_ACK&) {
+    ++(*days)[request.m_nDay].m_nChallengeStep;
+  });
+}
+
+void addLotteries(SampleServer& server) {
+  server.On([](const tagGMPKG_LOTTERY_DATA_REQ&, tagGMPKG_LOTTERY_DATA_ACK& answer) {
+    answer = {0, 4802, 1, 120, in(5000), in(0)};
+  });
+  server.On([](const tagGMPKG_LOTTERY_REQ&, tagGMPKG_LOTTERY_ACK& answer) {
+    answer.m_nLeft = 3, answer.m_oVecItem = {{1003, 5}};
+  });
+  server.On([](const tagGMPKG_LOTTERY_TEN_REQ&, tagGMPKG_LOTTERY_TEN_ACK& answer) {
+    for (int i = 0; i < 10; ++i) answer.m_oVecItem.push_back({Word(1001 + i * 3 % 8), 1});
+  });
+  const auto file = std::make_shared<tagGMPKG_XFILE_DATA_ACK>(
+      tagGMPKG_XFILE_DATA_ACK{0, 1, 18, {}, {{"猎隼 Falcon", 3, 500}}});
+  server.Give(214, 200);
+  server.On([file](const tagGMPKG_XFILE_DATA_REQ&, tagGMPKG_XFILE_DATA_ACK& answer) { answer = *file; });
+  server.On([file](const tagGMPKG_XFILE_DECRYPTION_REQ&, tagGMPKG_XFILE_DECRYPTION_ACK& answer) {
+    answer.m_nEvent = 1, answer.m_nDecrypted = ++file->m_nDecrypted;
+    answer.m_oVecItem = {{Word(1001 + file->m_nDecrypted * 3 % 8), 2}};
+    SampleServer::Change(answer.m_oItemChange, 214, -10);
+  });
+  server.On([file](const tagGMPKG_XFILE_REWARD_REQ& request, tagGMPKG_XFILE_REWARD_ACK& answer) {
+    file->m_oVecDecryReward.push_back(request.m_nTarget);
+    answer = {0, 1, file->m_nDecrypted, file->m_oVecDecryReward, {}, kGain};
+  });
+}
+
+void addTimeTreasure(SampleServer& server) {
+  const auto state =
+      std::make_shared<tagGMPKG_TIME_TREASURE_DATA_ACK>(tagGMPKG_TIME_TREASURE_DATA_ACK{0, 300, 3});
+  server.On([state](const tagGMPKG_TIME_TREASURE_DATA_REQ&, tagGMPKG_TIME_TREASURE_DATA_ACK& answer) {
+    answer = *state;
+  });
+  server.On([state](const tagGMPKG_TIME_TREASURE_OL_REQ&, tagGMPKG_TIME_TREASURE_OL_ACK& answer) {
+    answer = {0, 0, ++state->m_nClaimed, kGain};
+  });
+  server.On([state](const tagGMPKG_TIME_TREASURE_DIG_REQ& request, tagGMPKG_TIME_TREASURE_DIG_ACK& answer) {
+    const Byte spot = Byte(request.m_nPosition < 0 ? 4 * state->m_nDigsLeft : request.m_nPosition);
+    state->m_oVecDigPos.push_back({spot, 1007, 1});
+    answer = {0, --state->m_nDigsLeft, state->m_oVecDigPos, spot, {{1007, 1}}};
+  });
+}
+
+void addChests(SampleServer& server) {
+  server.On([](const tagGMPKG_FULI_NEW_GOLD_OPEN_REQ&, tagGMPKG_FULI_NEW_GOLD_OPEN_ACK& answer) {
+    answer.m_oGold = {1, 0, 0, 52'000, 1};
+  });
+  server.On([](const tagGMPKG_FULI_NEW_GOLD_GET_REQ&, tagGMPKG_FULI_NEW_GOLD_GET_ACK& answer) {
+    answer = {0, {1, 1, 0, 52'000, 1}, {{1, 52'000}}};
+  });
+  server.On([](const tagGMPKG_FULI_NEW_OPEN_REQ& request, tagGMPKG_FULI_NEW_OPEN_ACK& answer) {
+    answer.m_oTrack = {request.m_nKind, 1, 0, 0, kGain, 2, 10};
+  });
+  server.On([](const tagGMPKG_FULI_NEW_GET_REQ& request, tagGMPKG_FULI_NEW_GET_ACK& answer) {
+    answer.m_oTrack = {request.m_nKind, 1, 1, 0, kGain, 2, 10};
+  });
+  server.On([](const tagGMPKG_FULI_FOREVER_DATA_REQ&, tagGMPKG_FULI_FOREVER_DATA_ACK& answer) {
+    answer.m_oVecForever = {{1, 1, 0}};
+  });
+  server.On([](const tagGMPKG_FULI_FOREVER_DIAMOND_REQ&, tagGMPKG_FULI_FOREVER_DIAMOND_ACK& answer) {
+    answer.m_oVecForever = {{1, 1, 1}};
+  });
+}
+
+void addRewards(SampleServer& server) {
+  server.account.m_nRechargeDiamond = 60;
+  server.On([](const tagGMPKG_REWARD_CENTER_REQ&, tagGMPKG_REWARD_CENTER_NTF& answer) {
+    answer.m_oVecReward = {{1, 1, 0, 12, {{3, 50}, {1003, 2}}}, {2, 2, 0, 3, {{1, 9000}}}};
+  });
+  server.On(
+      [](const tagGMPKG_REWARD_CENTER_GETREWARD_REQ& request, tagGMPKG_REWARD_CENTER_GETREWARD_ACK& answer) {
+        answer.m_oOk = {request.m_nReward, {{3, 50}}};
+      });
+  server.On([](const tagGMPKG_FEEDBACK_DATA_REQ&, tagGMPKG_FEEDBACK_DATA_ACK& answer) {
+    answer.m_oFeedBack = {1, 1, 0, 30, in(9000)};
+  });
+  const auto million = std::make_shared<tagGMPKG_FULI_MILLION_DATA_ACK>(tagGMPKG_FULI_MILLION_DATA_ACK{0, 4});
+  server.On([million](const tagGMPKG_FULI_MILLION_DATA_REQ&, tagGMPKG_FULI_MILLION_DATA_ACK& answer) {
+    answer = *million;
+  });
+  server.On([million](const tagGMPKG_FULI_MILLION_GET_REQ& request, tagGMPKG_FULI_MILLION_GET_ACK& answer) {
+    (request.m_nVipFlag ? million->m_oVecVIPGot : million->m_oVecGot).push_back(request.m_nReward);
+    answer = {0, million->m_oVecGot, million->m_oVecVIPGot, {}, kGain};
+  });
+}
+}  // namespace
+
+void welfareSamples(SampleServer& server) {
+  for (const auto add :
+       {addSignIn, addGifts, addSevenDays, addLotteries, addTimeTreasure, addChests, addRewards})
+    add(server);
+}
