@@ -46,7 +46,7 @@ int main(int count, char** arguments) {
   int result = 0;
   std::optional<Options> options = parseOptions(count, arguments, result);
   if (!options) return result;
-  if (options->open.empty()) options->open.push_back(findOpener("scene", "sample"));
+  if (options->open.empty()) options->open.push_back(findOpener("scene", "start"));
   const bool played = play(*options);
   director().reset();
   settings().flush();

@@ -14,3 +14,7 @@ TEST(Features, OfferEachWindowAndPageOnce) {
       EXPECT_TRUE(pages.insert(page.type).second) << "page " << page.type;
   }
 }
+
+TEST(Features, LeaveNoDialogWithoutItsWindow) {
+  for (const Dialog& dialog : allDialogs()) EXPECT_TRUE(dialog.make || !*dialog.wnd) << dialog.wnd;
+}

@@ -49,7 +49,7 @@ TEST(Play, DrawsTheSampleSceneWithoutAComplaint) {
   const Folder folder;
   const std::string picture = folder.path + "a.png";
   const Ended ended =
-      play("--size 320x568 --frames 90 --tap 50,200@20 --tap 250,534@40 --picture " + picture);
+      play("--scene sample --size 320x568 --frames 90 --tap 50,200@20 --tap 250,534@40 --picture " + picture);
   EXPECT_EQ(ended.code, 0);
   EXPECT_EQ(ended.text, "Drew 90 frames without a window: " + picture + "\n");
   const engine::Image image = engine::decodeImage(engine::readFile(picture).value_or(""), picture);
