@@ -118,7 +118,7 @@ void useSampleRows(const std::string& samples) {
   const Rows rows = readTexts(samples + "/tables");
   const auto make = [&](const tables::Entry& entry) {
     const tables::Type& type = entry.table.type();
-    if (rows.contains(type.file)) (*files)[type.file] = tableFile(type, rows.at(type.file));
+    (*files)[type.file] = tableFile(type, rows.contains(type.file) ? rows.at(type.file) : std::vector<Row>());
   };
   std::ranges::for_each(tables::registry(), make);
   std::ranges::for_each(tables::effectTables(), make);
