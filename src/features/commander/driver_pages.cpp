@@ -34,7 +34,11 @@ class DriverRootWnd : public PagedWnd {
 
   void Enter(bool opened) override {
     PagedWnd::Enter(opened);
-    if (opened) PushPage(WidgetManager::kDriverMain);
+    if (opened) {
+      PushPage(WidgetManager::kDriverMain);
+    } else if (BaseWidget* const page = WidgetManager::GetInstance()->GetTopBaseWidget(kDialogDriverRoot)) {
+      page->Enter();
+    }
     RefreshShangZhengRP();
   }
 

@@ -1,6 +1,7 @@
 #include "features/feature.h"
 
 #include "features/mount/advance_wnd.h"
+#include "features/mount/material_wnd.h"
 #include "features/mount/mount_data.h"
 #include "features/mount/mount_wnds.h"
 
@@ -11,7 +12,7 @@ Feature mountFeature() {
       {kDialogPlaneSelect, makePlaneSelectWnd},
       {kDialogMountInfo, makeMountInfoWnd},
       {kDialogPlaneMountAdvance, makeWnd<PlaneMountAdvanceWnd>},
-      {kDialogMountStrengthenMaterial, makeMountStrengthenMaterial},
+      {kDialogMountStrengthenMaterial, makeWnd<MountStrengthenMaterial>},
       {kDialogGuazaiHecheng, makeGuazaiHechengWnd},
       {kDialogGuazaiComposeRoot, makeGuazaiComposeRootWnd},
       {kDialogGuazaiAwake, makeGuazaiAwakeWnd},

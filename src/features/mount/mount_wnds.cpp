@@ -270,22 +270,12 @@ class MountInfoWnd : public UIBaseWnd {
   std::vector<std::pair<Byte, Byte>> m_oVecShown;
 };
 
-// --- Windows that only show their layouts ---
+// --- What evolution does: only its layout ---
 
 class GuazaiJinhuaTipsWnd : public UIBaseWnd {
   void InitWnd(void*) override {
     LoadJsonFile("Normal_Guazai_Jinhua_Tips.json");
     BindCloseButton();
-  }
-};
-
-// Nothing opens it, and nothing fills its list or its pages.
-class MountStrengthenMaterial : public UIBaseWnd {
-  void InitWnd(void*) override {
-    LoadJsonFile("Normal_Guazai_Material.json");
-    BindCloseButton();
-    CloseOnTap(m_oRoot["Button_Confirm"]);
-    m_oRoot["ScrollView_EXP"]["Panel_MinExp_Bg1"].Hide();
   }
 };
 
@@ -295,4 +285,3 @@ RefPtr<UIBaseWnd> makePlaneMountWnd() { return make<PlaneMountWnd>(); }
 RefPtr<UIBaseWnd> makePlaneSelectWnd() { return make<PlaneSelectWnd>(); }
 RefPtr<UIBaseWnd> makeMountInfoWnd() { return make<MountInfoWnd>(); }
 RefPtr<UIBaseWnd> makeGuazaiJinhuaTipsWnd() { return make<GuazaiJinhuaTipsWnd>(); }
-RefPtr<UIBaseWnd> makeMountStrengthenMaterial() { return make<MountStrengthenMaterial>(); }

@@ -5,7 +5,6 @@
 
 engine::RefPtr<UIBaseWnd> makePlaneMountWnd();
 engine::RefPtr<UIBaseWnd> makePlaneSelectWnd();
-engine::RefPtr<UIBaseWnd> makeMountStrengthenMaterial();
 engine::RefPtr<UIBaseWnd> makeMountInfoWnd();
 engine::RefPtr<UIBaseWnd> makeGuazaiJinhuaTipsWnd();
 engine::RefPtr<UIBaseWnd> makeGuazaiAwakeWnd();

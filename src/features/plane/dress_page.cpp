@@ -54,6 +54,7 @@ class BattlePlaneSkins : public LayoutPage {
     return true;
   }
 
+  void Enter() override { Appear(); }
   void UpdateWidget() override { RedrawSoon(this, &BattlePlaneSkins::Redraw); }
 
   void Leave() override {

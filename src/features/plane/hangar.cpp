@@ -44,7 +44,7 @@ class BattlePlaneWnd : public UIBaseWnd {
     Planes().setPlaneMainDirty(true);
     Planes().setPlaneAdvanceDirty(true);
     if (opened) return Push(WidgetManager::kPlaneDepot);
-    Planes().RequestMemberCombat();
+    if (auto* const depot = m_nPage == WidgetManager::kPlaneDepot ? TopPage() : nullptr) depot->Enter(false);
     UpdateWnd();
   }
 
@@ -55,6 +55,7 @@ class BattlePlaneWnd : public UIBaseWnd {
   void UpdateWnd() override {
     UIBaseWnd::Enter(false);  // updates the top page
     ShowMarks();
+    if (m_nPage == WidgetManager::kPlaneDepot && HasMysteryEquipRedPoint()) RedPointOf(m_oRight).Show();
   }
 
   void OnWidgetChanged(int now, int) override {
@@ -72,9 +73,12 @@ class BattlePlaneWnd : public UIBaseWnd {
   }
 
  private:
-  static bool HasMysteryRedPoint() {
-    return (CheckSystemOpen(kMysterySystem) && Planes().HasCanActivateMystery()) ||
-           (CheckSystemOpen(kMysteryEquipSystem) && MysteryEquipData::GetInstance()->HasRedPointAboutEquip());
+  static normal_scene_ui::BaseWidget* TopPage() {
+    return WidgetManager::GetInstance()->GetTopBaseWidget(kDialogBattlePlane);
+  }
+
+  static bool HasMysteryEquipRedPoint() {
+    return CheckSystemOpen(kMysteryEquipSystem) && MysteryEquipData::GetInstance()->HasRedPointAboutEquip();
   }
 
   void ShowMarks() {
@@ -82,7 +86,7 @@ class BattlePlaneWnd : public UIBaseWnd {
     RedPointOf(m_oMiddle).Show(Planes().HasPlaneToMix());
     m_oMiddle["Image_Common_New_Reminder"].Show(NewPointData::GetInstance()->Check(kLineUpSystem));
     RedPointOf(m_oRight).Show(m_nPage == WidgetManager::kPlaneDepot
-                                  ? HasMysteryRedPoint()
+                                  ? CheckSystemOpen(kMysterySystem) && Planes().HasCanActivateMystery()
                                   : Planes().HasPlaneTechRedPoint(Selected()));
   }
 

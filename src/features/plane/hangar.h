@@ -4,6 +4,7 @@
 #include "features/common/paged_wnd.h"
 #include "features/common/prop_rows.h"
 #include "features/plane/battle_plane_data.h"
+#include "tables/plane_tables.h"
 
 class CGMMember;
 
@@ -28,6 +29,7 @@ CGMMember* SelectedPlane();  // null unless it is owned
 void Push(int page);
 void ShowHead(const Ui& top, const CGMMember& plane);  // name, level and grade
 size_t StarsOf(const CGMMember& plane);
+bool IsBondActive(const CTblRelation::CItem& relation);  // never while the selected plane isn't owned
 
 // --- Small layouts over the pages ---
 

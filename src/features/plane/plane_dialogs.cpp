@@ -124,20 +124,16 @@ class BattlePlaneWidgetStarUpWnd : public UIBaseWnd {
 // --- Bonds of the flown plane ---
 
 using Relation = CTblRelation::CItem;
-enum RelationKind { kEquipment = 1, kMounts = 2, kCommander = 3 };  // one tab each
+enum RelationKind { kEquipment = 1, kMounts = 2, kCommander = 3, kCommanderEquipment = 4 };
 
 Word flownPlane() { return player().m_oChuZhanBag.m_oLineUp.m_nPlane; }
 
-bool CheckCondition(const Relation& relation) {
-  const auto allIn = [&](const std::vector<tagGMDT_ITEM>& worn) {
-    return std::ranges::all_of(relation.ItemID, [&](Word item) {
-      return tables::firstOf(worn, &tagGMDT_ITEM::m_nItem, item) != nullptr;
-    });
-  };
-  if (!SelectedPlane()) return false;
-  if (relation.ItemType == kEquipment)
-    return PlaneOf(flownPlane()) && allIn(PlaneOf(flownPlane())->m_oVecEquips);
-  if (relation.ItemType == kMounts) return allIn(player().m_oMountBag.m_oVecGuaZais);
+bool holdsAll(const Relation& relation, const auto& things, auto id) {
+  return std::ranges::all_of(relation.ItemID,
+                             [&](Word item) { return std::ranges::count(things, item, id) > 0; });
+}
+
+bool CheckCommanderCondition(const Relation& relation) {
   const tagGMDT_BATTLEFIELD* const first = player().m_oLeader.GetFieldByPos(1);
   return first && !relation.ItemID.empty() && first->m_nCommander == relation.ItemID.front();
 }
@@ -150,7 +146,7 @@ std::string qualityText(int kind, Word item) {
 }
 
 void SetItemData(const Ui& row, const Relation& relation) {
-  const bool active = CheckCondition(relation);
+  const bool active = IsBondActive(relation);
   const Word item = relation.ItemID.empty() ? Word(0) : relation.ItemID.front();
   if (ItemObject* const icon = ShowItem(row["Panel_Icon_Item"].Show(item != 0), item)) {
     icon->setEquipQuality(qualityText(relation.ItemType, item));
@@ -186,6 +182,7 @@ class BattlePlaneFateWnd : public UIBaseWnd {
     if (const auto* plane = g_oTblMember.Get(flownPlane())) {
       for (const Word id : plane->RelationID) {
         const Relation* const relation = g_oTblRelation.Get(id);
+        // A tab for each of the first three kinds.
         if (relation && relation->ItemType == m_oTabs.Current() + 1) m_oVecShown.push_back(*relation);
       }
     }
@@ -198,6 +195,20 @@ class BattlePlaneFateWnd : public UIBaseWnd {
 };
 
 }  // namespace
+
+bool hangar::IsBondActive(const Relation& relation) {
+  const CGMMember* const flown = PlaneOf(flownPlane());
+  if (!SelectedPlane()) return false;
+  switch (relation.ItemType) {
+    case kEquipment: return flown && holdsAll(relation, flown->m_oVecEquips, &tagGMDT_ITEM::m_nItem);
+    case kMounts: return holdsAll(relation, player().m_oMountBag.m_oVecGuaZais, &tagGMDT_ITEM::m_nItem);
+    case kCommander: return CheckCommanderCondition(relation);
+    case kCommanderEquipment:
+      return holdsAll(relation, player().m_oLeader.m_oLeaderEquipBag.GetAllEquips(),
+                      &CGMLeaderEquip::m_nEquip);
+    default: return false;
+  }
+}
 
 RefPtr<UIBaseWnd> makeBattlePlaneWidgetStarUpWnd() { return make<BattlePlaneWidgetStarUpWnd>(); }
 RefPtr<UIBaseWnd> makeBattlePlaneFateWnd() { return make<BattlePlaneFateWnd>(); }

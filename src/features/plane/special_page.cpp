@@ -121,7 +121,7 @@ class BattlePlaneWidgetSpecial : public LayoutPage {
   }
 
   void Enter() override {
-    LayoutPage::Enter();
+    Appear();
     if (const CGMMember* plane = SelectedPlane()) announceOpenings(*plane);
     ShowPlaneModel(m_oTop["Panel_Plane_Model"], Selected());
   }

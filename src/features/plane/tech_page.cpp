@@ -77,7 +77,7 @@ class BattlePlaneTech : public LayoutPage {
   }
 
   void Enter() override {
-    LayoutPage::Enter();
+    Appear();
     if (const auto* row = g_oTblMember.Get(Selected())) m_oTop["Label_Plane_Name"].Text(row->Name);
     ShowPlaneModel(m_oTop["Panel_Plane_Model"], Selected());
     MessageCenter::GetInstance()->Add(

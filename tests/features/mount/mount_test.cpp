@@ -1,4 +1,6 @@
 #include "net/packets/mount.h"
+#include "engine/layout.h"
+#include "features/mount/material_wnd.h"
 #include "features/mount/mount_data.h"
 #include "features/plane/hangar_test.h"
 #include "net/packets/treasure.h"
@@ -73,6 +75,21 @@ TEST_F(Mounts, ThePickerListsTheBestFirstAndPutsItOn) {
   MountData::GetProficientList(reached, open);
   EXPECT_THAT(reached, ElementsAre(testing::Pair(1, 1)));
   EXPECT_THAT(open, ElementsAre(testing::Pair(2, 1)));
+}
+
+TEST_F(Mounts, TheMaterialPickerSumsWhatTheLevelsLeftNeed) {
+  rows(g_oTblGuaZaiLevel, "Position Level UpNeedEXP", {"1 1 100", "1 2 200", "1 3 400", "2 3 800"});
+  wear(31).m_nLevel = 2;
+  open(kDialogPlaneMountAdvance);
+  const Ui wnd = open(kDialogMountStrengthenMaterial);
+  EXPECT_EQ(wnd.As<MountStrengthenMaterial>()->getNeedExp(), 600u);
+  const auto layout = engine::loadLayout("Normal_Guazai_Material.json");
+  const Ui row = Ui(layout.get())["Panel_MinExp_Bg1"];
+  MountStrengthenMaterial::setItemLayoutData(row, 24, true, 0);
+  EXPECT_EQ(text(row["Label_Exp_Name"]), "Flask");
+  EXPECT_TRUE(row["CheckBox_Choose"].IsSelected());
+  click(wnd["Button_Confirm"]);
+  EXPECT_EQ(topDialog(), kDialogPlaneMountAdvance);
 }
 
 TEST_F(Mounts, PagesThatTheQualityDoesNotAllowAreRefusedAndLeft) {

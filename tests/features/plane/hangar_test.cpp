@@ -1,6 +1,7 @@
 #include "features/plane/hangar_test.h"
 
 #include "app/curve_scroll_view.h"
+#include "features/plane/hangar.h"
 #include "features/plane/staged_growth.h"
 #include "home/base_widget.h"
 #include "net/packets/leader.h"
@@ -189,6 +190,34 @@ TEST_F(Hangar, ABondHoldsWhileAllItsMountsAreWorn) {
     EXPECT_EQ(text(bonds["Label_Name"]), "Pair");
     EXPECT_EQ(bonds["Image_active"].IsShown(), both);
   }
+}
+
+TEST_F(Hangar, ABondWithTheLeadersEquipmentNeedsEveryPiece) {
+  rows(g_oTblRelation, "ID ItemType ItemID", {"1 4 51|52", "2 4 -", "3 5 -"});
+  wnd = open(kDialogBattlePlane);
+  const auto active = [](Word id) { return hangar::IsBondActive(*g_oTblRelation.Get(id)); };
+  player.m_oLeader.UpdateEquipBag({0, {{51}}});
+  EXPECT_FALSE(active(1) || active(3));
+  player.m_oLeader.UpdateEquipBag({0, {{52}, {51}}});
+  EXPECT_TRUE(active(1) && active(2));
+  select(9);
+  EXPECT_FALSE(active(1) || active(2));
+}
+
+TEST_F(Hangar, TheDepotSlidesInAgainWhenUncoveredButTheTechPageNeverSlides) {
+  wnd = open(kDialogBattlePlane);
+  step(1);
+  open(kDialogBattlePlaneFate);
+  NormalSceneData::GetInstance()->PopTopDialog();
+  bool slid = false;
+  for (int frame = 0; frame < 60; ++frame) {
+    slid |= page().Get()->getPosition().x != 0;
+    step(1 / 60.f);
+  }
+  EXPECT_TRUE(slid);
+  WidgetManager::GetInstance()->Push(kDialogBattlePlane, WidgetManager::kPlaneTech);
+  step(0.05f);
+  EXPECT_EQ(page().Get()->getPosition().x, 0);
 }
 
 struct HangarTech : Hangar {
