@@ -3,7 +3,7 @@
 
 Change something below, run this, commit the result. Needs Debian's librsvg2-bin and optipng.
 """
-from make_campaign_samples import BLUE, GOLD, GREEN, GREY, RED, VIOLET, polygon, shade
+from make_campaign_samples import BLUE, GOLD, GREEN, GREY, MAP, RED, VIOLET, chest, polygon, shade
 from make_samples import picture
 from make_social_samples import BRONZE, SILVER, plate, text
 
@@ -52,7 +52,22 @@ def leader():
         picture(f"{name}.png", 96, 96, f'<polygon points="{polygon(96, points, .6)}" fill="url(#c)"/>', shade(colors))
 
 
+def tasks():
+    for name, colors in (("green", GREEN), ("blue", BLUE)):
+        chest(f"{MAP}{name}_treasure.png", colors)
+        chest(f"{MAP}{name}_treasure_open.png", colors, 12)
+        chest(f"{MAP}{name}_treasure_fill.png", colors, 12, True)
+    chest("normalscene/common/maintask_treasure_close.png", GOLD)
+    chest("normalscene/common/maintask_treasure.png", GOLD, 12, True)
+    picture("dailyicon/daily_active_150.png", 50, 24, text(25, 18, 16, "150"))
+    picture("uieffect/biankuang/frame.png", 88, 88,
+            '<rect x="4" y="4" width="80" height="80" rx="10" fill="none" stroke="#ffe27a" stroke-width="5"/>')
+    for folder in ("baoxiang_languang_effect", "daily_effect"):
+        picture(f"uieffect/{folder}/rays.png", 96, 96, f'<polygon points="{polygon(96, 10, .3)}" fill="#9fe6ff" opacity=".4"/>')
+
+
 if __name__ == "__main__":
     buttons()
     base()
     leader()
+    tasks()

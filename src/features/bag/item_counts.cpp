@@ -8,66 +8,17 @@
 #include "app/item_object.h"
 #include "features/bag/item_bag_dialog.h"
 #include "features/bag/item_rules.h"
+#include "features/common/count_choice.h"
 #include "features/common/growth.h"
 #include "features/common/rewards.h"
 #include "features/common/row_list.h"
 #include "features/common/shortcuts.h"
 #include "features/common/tabs.h"
 #include "net/packets/item.h"
-#include "tables/picks.h"
 
 using namespace engine;
 
 namespace {
-// A count from 0 up, with a slider and three buttons. It lives in their layout.
-class CountSlider : public Node {
- public:
-  explicit CountSlider(Word most) : m_nMost(most) {}
-
-  void Bind(
-      const Ui& layout, bool repeats, std::function<void(Word)> changed = [](Word) {}) {
-    m_oLayout = layout;
-    m_pfChanged = std::move(changed);
-    if (!layout) return;
-    layout.Get()->add(this);
-    BindStep(layout["Button_Sold_Minus"], -1, repeats);
-    BindStep(layout["Button_Sold_Add"], 1, repeats);
-    layout["Button_Sold_Max"].Tap([this] { Set(m_nMost); });
-    if (auto* const slider = layout["Slider_Sold_Num"].Touchable().As<Slider>())
-      slider->onChange([this](Slider*, int percent) { Show(m_nMost * percent / 100); });
-  }
-
-  Word Get() const { return m_nCount; }
-  void Set(int count) {
-    Show(count);
-    m_oLayout["Slider_Sold_Num"].Percent(float(tables::percentOf(m_nCount, m_nMost)));
-  }
-
- private:
-  void Show(int count) {
-    m_nCount = Word(std::clamp<int>(count, 0, m_nMost));
-    m_oLayout["Label_Sold_Num"].Text(m_nCount);
-    m_pfChanged(m_nCount);
-  }
-
-  void BindStep(const Ui& button, int by, bool repeats) {
-    const auto step = [this, by] { Set(m_nCount + by); };
-    auto* const widget = button.Tap(step).As<Widget>();
-    if (!widget || !repeats) return;
-    widget->onTouch([this, step](Widget*, TouchPhase phase) {
-      if (phase != TouchPhase::Moved) cancel("hold");
-      if (phase == TouchPhase::Began)
-        every(
-            0.066f, [step](float) { step(); }, "hold", forever, 0.5f);
-      if (phase == TouchPhase::Ended) after(0.1f, step);
-    });
-  }
-
-  Ui m_oLayout;
-  Word m_nMost, m_nCount = 0;
-  std::function<void(Word)> m_pfChanged;
-};
-
 // A new copy each time, so that nothing of the last item is left in it.
 Ui openLayout(const char* file, std::function<void()> onConfirm, std::function<void()> onCancel = {},
               bool closeOnButton = true) {
@@ -124,13 +75,13 @@ void showUseTreasurePopWnd(Word slot, Word choice) {
   if (!row) return;
   const Word most = Word(std::min<uint32_t>(GetItemCountById(row->ItemID), UINT16_MAX));
   if (most < 2) return openChests(slot, most, choice);
-  const auto count = make<CountSlider>(most);
-  const Ui layout =
-      openLayout("Normal_Select_Treasure_Use.json", [=] { openChests(slot, count->Get(), choice); });
+  const auto count = std::make_shared<Word>();
+  const Ui layout = openLayout("Normal_Select_Treasure_Use.json", [=] { openChests(slot, *count, choice); });
   showItem(layout, "Panel_Icon_Shape", *row);
   layout["Label_Item_Attribute_Label"].Text(GetStr(4000612, most));
-  count->Bind(layout, false);
-  count->Set(0);
+  ChooseCount(layout, {.most = most, .start = 0, .least = 0, .show = [count](int64_t chosen) {
+                         *count = Word(chosen);
+                       }});
 }
 
 void listChoices(const Ui& layout, const std::vector<tagSTblItemCount>& items,
@@ -155,18 +106,18 @@ void ShowItemSale(Word slot) {
   if (!row) return;
   const tagGMDT_ITEM& item = *GetGMDT_ITEMBySlot(slot);
   const int64_t price = GetSellPrice(item, *row);
-  const auto count = make<CountSlider>(item.m_nCount);
-  const Ui tip = openLayout(
-      "Normal_Bag_Main_Sold.json",
-      [=, type = row->SellType] {
-        sell({slot, count->Get()}, type);
-      },
-      {}, false);
+  const auto count = std::make_shared<Word>();
+  const auto onConfirm = [=, type = row->SellType] { sell({slot, *count}, type); };
+  const Ui tip = openLayout("Normal_Bag_Main_Sold.json", onConfirm, {}, false);
   showItem(tip, "Panel_Icon_Shape_Equip", *row);
   tip["Label_Icon_Type"].Text(item.m_nCount);
   tip["Label_Sold_Price_Num"].Text(price);
-  count->Bind(tip, true, [tip, price](Word chosen) { tip["Label_Sold_Income_Num"].Text(price * chosen); });
-  count->Set(item.m_nCount);
+  const auto show = [=](int64_t chosen) {
+    *count = Word(chosen);
+    tip["Label_Sold_Income_Num"].Text(price * chosen);
+  };
+  ChooseCount(tip,
+              {.most = item.m_nCount, .start = item.m_nCount, .least = 0, .show = show, .repeats = true});
 }
 
 void ShowChestChoice(Word slot) {

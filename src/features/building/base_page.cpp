@@ -6,6 +6,7 @@
 #include "features/building/building_widgets.h"
 #include "features/building/windows.h"
 #include "features/common/rank_rows.h"
+#include "features/common/reward_offer.h"
 #include "features/common/rewards.h"
 #include "features/common/row_list.h"
 #include "features/common/shortcuts.h"
@@ -161,7 +162,8 @@ class BuildingBaseWidget : public BuildingPage {
     const auto view = [name = std::string(member.m_strRoleName)] { ShowPlayerCard(name); };
     PutPicture(row["Panel_Icon_Shape_Item"], HeadPicture(member.m_nHead)).Tap(view);
     row["Label_name"].Text(member.m_strRoleName).Tap(view);
-    ShowRankNumber(row["Image_RankNumber"], rank);
+    const Ui medal = row["Image_RankNumber"].Show(rank <= 3);
+    if (rank <= 3) medal.Image(MedalPicture(rank));
     row["Image_RankNumber_bg"].Show(rank > 3);
     row["AtlasLabel_Diamond_Number"].Show(rank > 3).Text(rank);
     row["Label_boom_number"].Text(member.m_nProsperity);

@@ -1,10 +1,10 @@
 #include "features/building/building_page.h"
 
 #include "app/item_got_view.h"
-#include "engine/action.h"
 #include "features/building/building_rules.h"
 #include "features/building/building_widgets.h"
 #include "features/common/growth.h"
+#include "features/common/motions.h"
 #include "features/common/screens.h"
 #include "features/common/shortcuts.h"
 #include "features/common/tabs.h"
@@ -31,7 +31,8 @@ void BuildingPage::Load(const char* file, std::initializer_list<const char*> tab
   m_oLevelUp["Button_Tips_Canel"].Tap([type = m_eType] { ConfirmCancel(kBaseBuild, type); });
 
   Listen(this, "NC_BUILDING_UPDATE", &BuildingPage::OnBuildingUpdate);
-  Listen(this, "NC_BUILDING_NOTIFY", &BuildingPage::Redraw);
+  Listen(this, "NC_BUILDING_NOTIFY",
+         m_eType == kBaseBuild ? &BuildingPage::OnBuildingUpdate : &BuildingPage::Redraw);
   Listen(this, "NC_WELFARE_BUY_ITEM", &BuildingPage::OnGiftBought);
 }
 
@@ -74,10 +75,8 @@ void BuildingPage::update(float) {
 
 void BuildingPage::ShowPanel(const Ui& panel) {
   std::exchange(m_oShown, panel).Hide();
-  if (!panel.Show() || m_eType == kBaseBuild) return;
-  panel.Get()->stopAllActions();
-  panel.Get()->setOpacity(0);
-  panel.Get()->run(engine::fadeIn(0.16f));
+  panel.Show();
+  if (m_eType != kBaseBuild) FadeIn(Still(panel), 0.16f);
 }
 
 void BuildingPage::UpdateLevelUpPanel() {

@@ -97,7 +97,8 @@ void ShowWorkRow(const Ui& row, bool running, Dword seconds) {
 }
 
 void ShowWorkButton(const Ui& row, const char* picture) {
-  row["Button_Lock"].Show().Gray(false).Image(Format("normalscene/build/build_%s.png", picture));
+  StopLiuGuangEffect(row["Button_Lock"]);  // of the state before, or of another entry in this row
+  row["Button_Lock"].Show().Image(Format("normalscene/build/build_%s.png", picture));
 }
 
 void ShineWorkButton(const Ui& row, bool reverse, float angle) {
@@ -136,10 +137,7 @@ void ShowPackRow(const Ui& row, Word gift) {
   SetButtonLook(row["Button_Buy"], held ? "big_blue" : "big_yellow", held ? 2003803 : 3000163);  // use, buy
 }
 
-void ShowRankNumber(const Ui& image, uint32_t rank) {
-  image.Show(rank <= 3);
-  if (rank <= 3) image.Image(Format("normalscene/secretgold/icon_no%u.png", rank));
-}
+// --- Divine weapons ---
 
 void ShowStoneQuality(const Ui& label, const CTblYuanShi::CItem* stone) {
   if (!label.Show(stone && stone->QualityShow).IsShown()) return;

@@ -33,7 +33,6 @@ void ConfirmCancel(BuildingType kind, Word task);
 
 // A gift pack in a list, with a button that uses one or, without any, buys one.
 void ShowPackRow(const Ui& row, Word gift);
-void ShowRankNumber(const Ui& image, uint32_t rank);  // the medal, for the first three
 
 // --- Divine weapons ---
 

@@ -7,6 +7,7 @@
 #include "features/building/building_widgets.h"
 #include "features/building/windows.h"
 #include "features/common/countdown.h"
+#include "features/common/gestures.h"
 #include "features/common/prices.h"
 #include "features/common/rewards.h"
 #include "features/common/row_list.h"
@@ -92,7 +93,6 @@ class BuildingAccelerateWnd : public PackWnd {
 
  private:
   static constexpr Word kWithDiamonds = 0;
-  static constexpr float kHoldDelay = 0.48f;
 
   int64_t SecondsLeft() const { return SecondsUntil(Dword(getParamNumber())); }
 
@@ -105,22 +105,17 @@ class BuildingAccelerateWnd : public PackWnd {
   // One is used when the finger comes down, and one with every frame once it has stayed.
   void BindPack(const Ui& row, Word gift, Word item) override {
     if (auto* const icon = ItemObject::PutInto(row["Panel_Icon_Shape_Item"])) icon->UpdateItemByItemId(item);
-    auto* const button = row["Button_Buy"].Touchable().As<engine::Widget>();
-    if (!button) return;
-    const auto use = [this, item](float) {
-      if (GetGMDT_ITEMById(item)) SpeedUp(item);
+    const auto use = [this, item] {
+      const bool held = GetGMDT_ITEMById(item) != nullptr;
+      if (held) SpeedUp(item);
+      return held;
     };
-    button->onTouch([this, gift, item, use](engine::Widget*, engine::TouchPhase phase) {
-      if (phase == engine::TouchPhase::Moved) return;
-      cancel("hold");
-      if (phase != engine::TouchPhase::Began) return;
-      if (!GetGMDT_ITEMById(item)) {
-        OpenDialogAt(kDialogWelfareBuyItem, gift);
-        return;
-      }
-      use(0);
-      every(0, use, "hold", forever, kHoldDelay);
-    });
+    const auto useOrBuy = [use, gift] {
+      if (use()) return true;
+      OpenDialogAt(kDialogWelfareBuyItem, gift);
+      return false;
+    };
+    OnHold(this, row["Button_Buy"], {.interval = 0, .press = useOrBuy, .repeat = [use](float) { use(); }});
   }
 
   void OnDiamonds() {

@@ -1,7 +1,6 @@
 // What each band of the ranking by prosperity gets a day.
-#include "features/building/building_widgets.h"
 #include "features/building/windows.h"
-#include "features/common/rewards.h"
+#include "features/common/reward_offer.h"
 #include "features/common/row_list.h"
 #include "features/common/shortcuts.h"
 #include "tables/build_tables.h"
@@ -9,12 +8,7 @@
 namespace {
 void showBand(const Ui& row, size_t index) {
   const auto* const band = g_oTblBuildRankReward.Get(Word(index + 1));
-  if (!band) return;
-  ShowRankNumber(row["Image_RankNumber"], band->MaxRank);
-  row["Label_Rank_Name"]
-      .Show(band->MaxRank > 3)
-      .Text(GetStr(band->MinRank == band->MaxRank ? 4000056 : 4000057, band->MinRank, band->MaxRank));
-  ShowItems(row, ToItemCounts(band->DayReward), 4);
+  if (band) ShowRankRange(row, band->MinRank, band->MaxRank, band->DayReward);
 }
 
 class BuildingRankRewardWnd : public UIBaseWnd {

@@ -3,6 +3,17 @@
 #include <algorithm>
 
 #include "engine/widget.h"
+#include "features/common/gestures.h"
+
+static void bindStep(const Ui& button, bool repeats, const std::function<void()>& step) {
+  if (!button.Tap(step) || !repeats) return;
+  OnHold(button.Get(), button,
+         {.delay = 0.5f,
+          .interval = 0.066f,
+          .press = [] { return true; },
+          .repeat = [step](float) { step(); },
+          .release = [step](bool ended) { ended ? step() : void(); }});
+}
 
 std::shared_ptr<const int64_t> ChooseCount(const Ui& layout, CountChoice choice) {
   const auto count = std::make_shared<int64_t>();
@@ -17,8 +28,8 @@ std::shared_ptr<const int64_t> ChooseCount(const Ui& layout, CountChoice choice)
     take(wanted);
     slider.Percent(most ? float(*count * 100 / most) : 0);
   };
-  layout["Button_Sold_Minus"].Tap([=] { moveTo(*count - 1); });
-  layout["Button_Sold_Add"].Tap([=] { moveTo(*count + 1); });
+  bindStep(layout["Button_Sold_Minus"], choice.repeats, [=] { moveTo(*count - 1); });
+  bindStep(layout["Button_Sold_Add"], choice.repeats, [=] { moveTo(*count + 1); });
   layout[choice.maxButton].Tap([=] { moveTo(most); });
   if (auto* const bar = slider.Touchable().As<engine::Slider>()) {
     bar->onChange([=](engine::Slider*, int percent) { take(percent * most / 100); });

@@ -10,6 +10,7 @@ struct CountChoice {
   int64_t most = 0, start = 1, least = 1;   // the most wins over both others
   std::function<void(int64_t count)> show;  // besides "Label_Sold_Num" and the slider
   const char* maxButton = "Button_Sold_Max";
+  bool repeats = false;  // less and more go on while they are held
 };
 
 // Binds the layout's controls anew. What it answers follows the choice.

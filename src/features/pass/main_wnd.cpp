@@ -3,7 +3,7 @@
 
 #include "app/item_got_view.h"
 #include "app/item_object.h"
-#include "app/showcase.h"
+#include "effects/primitives/spiner.h"
 #include "features/building/building_data.h"
 #include "features/common/asking_wnd.h"
 #include "features/common/growth.h"
@@ -39,6 +39,14 @@ ItemObject* showReward(const Ui& panel, const Level& level, size_t slot) {
   return nullptr;
 }
 
+void addGlowingFrame(ItemObject& icon) {
+  const std::string path = "uieffect/biankuang/eff_feijiuibiankuang";
+  const auto frame = Spiner::createWithFile(path + ".json", path + ".atlas", 1);
+  frame->setPosition(icon.getCenter());
+  icon.add(frame, 10);
+  frame->play(size_t{0}, 0);
+}
+
 void showLevel(const Ui& row, size_t index) {
   if (index >= pass().GetSeason().size()) return;
   const Level& level = pass().GetSeason()[index];
@@ -53,7 +61,7 @@ void showLevel(const Ui& row, size_t index) {
     if (!icon || !open || taken) continue;
     icon->SetItemInfoTouchEnable(false);
     icon->OnTap([number = level.Level, tier] { ZhanLingData::RequestZhanLingReward(number, tier); });
-    PlaySpine(icon, "uieffect/biankuang/eff_feijiuibiankuang", 1, true);
+    addGlowingFrame(*icon);
   }
 }
 

@@ -7,12 +7,12 @@
 #include "effects/primitives/spiner.h"
 #include "engine/action.h"
 #include "engine/layout.h"
-#include "engine/particles.h"
 #include "features/building/building_data.h"
 #include "features/common/awaited.h"
 #include "features/common/copies.h"
 #include "features/common/growth.h"
 #include "features/common/plane_looks.h"
+#include "features/common/progress_chests.h"
 #include "features/common/shortcuts.h"
 #include "features/common/styles.h"
 #include "features/tasks/daily_wnd.h"
@@ -54,12 +54,8 @@ void showChest(const Ui& image, size_t index, int threshold) {
              waits = !drawn && daily().getActiveValue() >= threshold;
   const char* const state = drawn ? "_open" : !waits ? "" : index < 2 ? "_fill" : "_open_fill";
   EmptyPanel(image.Image(Format("normalscene/checkpoint/%s_treasure%s.png", colors[index], state)));
-  if (!waits || !image) return;
-  PlayArmature(image.Get(), "baoxianglanguang", {.loop = true});
-  if (const auto sparks = Particles::load("particle/campaign/lizi_0.plist")) {
-    sparks->setPosition(image.Get()->getCenter());
-    image.Get()->add(sparks);
-  }
+  if (waits) PlayArmature(image.Get(), "baoxianglanguang", {.loop = true});
+  ShowChestGlow(image, waits);
 }
 
 // The parts that both kinds of rows have. Answers the button, which the tutorial finds by its name.
@@ -192,8 +188,7 @@ void DailyWnd::OnRequestDrawCallback(const Ui& row, const ItemCounts& rewards) {
     Redraw();
     effect->remove();
   });
-  const auto animations = effect->getAnimations();
-  effect->play(animations.empty() ? "animation" : animations.front(), 1);
+  effect->play(size_t{0}, 1);
 }
 
 void DailyWnd::OnBtnGetAllClick() {

@@ -42,8 +42,8 @@ std::optional<AchieveStep> GetAchieveStep(Word achieve);  // none without its ro
 
 // --- Main tasks ---
 
-std::optional<int64_t> GetMainTaskValue(
-    Byte type);  // what its steps are measured by; none for an unknown type
+// What the steps of a type are measured by; none for an unknown one.
+std::optional<int64_t> GetMainTaskValue(Byte type);
 bool IsMainTaskReached(const CTblMainTask::CItem& step);
 // The next step of each type; those that are reached come first.
 std::vector<CTblMainTask::CItem> GetMainTasks(std::span<const tagGMDT_MAINTASK> claimed);

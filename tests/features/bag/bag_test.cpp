@@ -103,6 +103,22 @@ TEST_F(ItemBag, ASaleOfSomeOfAStack) {
   EXPECT_EQ(player.GetItemCountByID(kJunk), 1u);
 }
 
+TEST_F(ItemBag, AHeldButtonCountsOnUntilItIsLetGo) {
+  hold(kJunk, 40);
+  tapItem(kJunk);
+  press(shown("Button_Tips_Cancel"));
+  const auto count = [] { return std::stoi(text(shown("Label_Sold_Num"))); };
+  touch(shown("Button_Sold_Minus"), engine::TouchPhase::Began);
+  step(0.4f);
+  EXPECT_EQ(count(), 40);
+  for (int frame = 0; frame < 10; ++frame) step(0.1f);
+  touch(shown("Button_Sold_Minus"), engine::TouchPhase::Cancelled);
+  const int reached = count();
+  EXPECT_LT(reached, 35);
+  step(1);
+  EXPECT_EQ(count(), reached);
+}
+
 TEST_F(ItemBag, ADearItemAsksFirstAndUnchangedGoldMeansNoSale) {
   hold(kDear, 1);
   tapItem(kDear);
