@@ -62,8 +62,8 @@ def tasks():
     picture("dailyicon/daily_active_150.png", 50, 24, text(25, 18, 16, "150"))
     picture("uieffect/biankuang/frame.png", 88, 88,
             '<rect x="4" y="4" width="80" height="80" rx="10" fill="none" stroke="#ffe27a" stroke-width="5"/>')
-    for folder in ("baoxiang_languang_effect", "daily_effect"):
-        picture(f"uieffect/{folder}/rays.png", 96, 96, f'<polygon points="{polygon(96, 10, .3)}" fill="#9fe6ff" opacity=".4"/>')
+    for name in ("battlemodel/chest_rays.png", "uieffect/daily_effect/rays.png"):
+        picture(name, 96, 96, f'<polygon points="{polygon(96, 10, .3)}" fill="#9fe6ff" opacity=".4"/>')
 
 
 if __name__ == "__main__":

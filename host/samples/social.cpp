@@ -118,6 +118,7 @@ void cards(SampleServer& server) {
     for (int i = 0; i < SamplePilot::kCount; ++i) {
       tagGMDT_RANK_MEMBER& member = SamplePilot(i).AddTo(answer.m_oOk.m_oVecMembers);
       member.m_nRank = Dword(i), member.m_nScore = member.m_nWeekScore, member.m_nEndlessRank = 1;
+      member.m_nProsperity = 900 - 60 * i;
     }
   });
   server.On([](const tagGMPKG_RANK_DIANZAN_REQ& request, tagGMPKG_RANK_DIANZAN_ACK& answer) {
