@@ -1,6 +1,7 @@
 // The daily lottery: a board of sixteen prizes.
 #include <algorithm>
 #include <cstdlib>
+#include <utility>
 
 #include "app/item_got_view.h"
 #include "app/item_object.h"

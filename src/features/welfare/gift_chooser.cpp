@@ -82,6 +82,7 @@ class WelfareBuyItemWnd : public AskingWnd {
     const GiftOffer gift = offer();
     m_nCount = std::max(1, std::min(count, gift.left));
     ShowGiftCount(m_oRoot, gift, std::min(m_nCount, gift.left), gift.left);
+    if (gift.left == 0) m_oRoot["Slider_Sold_Num"].Percent(100);
   }
 
   void buy() {

@@ -18,8 +18,9 @@ int TimesBought(const BoughtGifts& gifts, Word gift) {
 GiftOffer::GiftOffer(Word gift, int bought) : row(), bought(bought) {
   if (const auto* const found = g_oTblFuLiGiftLimit.Get(gift)) row = *found;
   const Byte vip = player().m_nVipLevel;
-  const auto* const extra = vip ? tables::firstOf(row.VIPLimit, &tagSTblFuLiGiftVIPLimit::VIP, vip) : nullptr;
-  left = std::clamp(row.Limit + (extra ? extra->Count : 0) - bought, 0, UINT8_MAX);
+  const auto* const extra = tables::firstOf(row.VIPLimit, &tagSTblFuLiGiftVIPLimit::VIP, vip);
+  listed = std::clamp(row.Limit + (extra ? extra->Count : 0) - bought, 0, UINT8_MAX);
+  left = vip ? listed : std::clamp(row.Limit - bought, 0, UINT8_MAX);
 }
 
 int64_t GiftOffer::Price(int count) const {

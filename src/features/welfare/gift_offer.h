@@ -19,4 +19,5 @@ struct GiftOffer {
 
   CTblFuLiGiftLimit::CItem row;  // an empty one for a pack that the table lacks
   int bought = 0, left = 0;
+  int listed = 0;  // left, as the list tells it: there alone VIP level 0 may have extra purchases
 };

@@ -109,9 +109,9 @@ class WelFareWnd : public AskingWnd {
 
   void fillLimited(const Ui& row, const GiftOffer& offer) {
     showGift(row, offer.row, offer.Price(1), offer.Discount());
-    row["Button_Tips_Confirm"].Show(offer.left > 0).Tap([this, offer] { showChooseBuyCountView(offer); });
-    row["Label_Purchase_Num"].Show(offer.left == 0);
-    row["Label_Vip_Number"].Text(GetStr(2000095, offer.left));
+    row["Button_Tips_Confirm"].Show(offer.listed > 0).Tap([this, offer] { showChooseBuyCountView(offer); });
+    row["Label_Purchase_Num"].Show(offer.listed == 0);
+    row["Label_Vip_Number"].Text(GetStr(2000095, offer.listed));
     row["Label_Gift_Special_Price"].Text(GetStr(2000096));
     for (const char* name : {"Label_Gift_Original_Price", "Image_Original_Price_Diamond",
                              "AtlasLabel_Original_Price_Num", "Image_Treasure_Wire"})
@@ -149,7 +149,7 @@ class WelFareWnd : public AskingWnd {
     const auto choose = [this, layout, offer, most](int count) {
       if (count > m_nCount && m_nCount == most && most < offer.left)
         Toast(1000400);  // more diamonds would buy more
-      m_nCount = std::max(1, std::min(count, most));
+      m_nCount = std::min(std::max(1, count), most);
       ShowGiftCount(layout, offer, m_nCount, most);
     };
     ShowGiftOffer(layout, offer);
@@ -157,6 +157,7 @@ class WelFareWnd : public AskingWnd {
     layout["Slider_Sold_Num"].Touchable(false);
     layout["Button_Tips_Confirm"].Tap(engine::guarded(this, [this, offer] {
       CommonWnd::Get()->setEnabled(false);
+      if (m_nCount == 0) return Toast(4000174);
       if (CheckDiamonds(offer.Price(m_nCount))) buy(kLimitedGifts, offer.row.ID, m_nCount);
     }));
     layout["Button_Sold_Minus"].Tap(engine::guarded(this, [this, choose] { choose(m_nCount - 1); }));

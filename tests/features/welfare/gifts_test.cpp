@@ -59,6 +59,18 @@ TEST_F(WelfareGifts, TheChooserStopsAtWhatThePlayerCanPay) {
   EXPECT_FALSE(gifts()[0]["Button_Tips_Confirm"].IsShown());
 }
 
+TEST_F(WelfareGifts, ExtraPurchasesOfVipLevelZeroAreListedButNotSold) {
+  texts({"2000095:%d", "4000174"});
+  rows(g_oTblFuLiGiftLimit, "ID Limit Cost VIPLimit Items ShowType", {"1 1 1;10 0;2 11;1 1"});
+  player.m_nDiamond = 50;
+  show(2, kLimitedGifts, {{1, 1}});
+  ASSERT_THAT(column(gifts(), "Label_Vip_Number"), ElementsAre("2000095:2"));
+  click(gifts()[0]["Button_Tips_Confirm"]);
+  click(Ui(CommonWnd::Get()->GetLayoutByJsonName(kGiftChooserFile))["Button_Tips_Confirm"]);
+  EXPECT_EQ(toast(), "4000174");
+  EXPECT_FALSE(sent<tagGMPKG_FULI_GIFT_BUY_REQ>());
+}
+
 TEST_F(WelfareGifts, VipPacksAreListedTwoLevelsAheadUntilTheyAreBought) {
   player.m_nDiamond = 75;
   show(3, kLimitedGifts);
