@@ -1,6 +1,7 @@
 #include "features/store/store_shelf.h"
 
 #include "features/store/customer.h"
+#include "tables/companion_tables.h"
 
 namespace {
 struct StoreShelfTest : CustomerTest {
@@ -81,6 +82,40 @@ TEST_F(StoreShelfTest, RefreshesOnceAtATimeAndBringsTheCellsHome) {
   step(1);
   press(button);
   EXPECT_EQ(question(), "2000001:diamonds");
+}
+
+TEST_F(StoreShelfTest, TheTowerChecksDiamondsAndTakesTheAnswersCoins) {
+  player.m_nDiamond = 12;
+  const Ui wnd = open(kDialogTowerStore, stock(kStoreTower, 8));
+  EXPECT_EQ(text(wnd["Label_Time_Left"]), "01: 02: 05");
+  press(cells(wnd).at(3)["Button_Tips_Confirm"]);
+  EXPECT_EQ(question(), "2000001:diamonds");
+  press(cells(wnd)[2]["Button_Tips_Confirm"]);
+  sent<tagGMPKG_STORE_BUY_REQ>();
+  answer(tagGMPKG_STORE_BUY_ACK{.m_nIndex = 2, .m_nStarCoin = 77});
+  EXPECT_EQ(text(wnd["Panel_Arena_Shop_Top"]["Label_Coin_Number"]), "77");
+}
+
+TEST_F(StoreShelfTest, TheNebulaMarksFinePiecesOnceEnoughAreHeld) {
+  rows(g_oTblItem, "ItemID Color Icon", {"1001 5 8"});
+  rows(g_oTblGuaZai, "ID Position Color", {"7 2 4", "8 2 5"});
+  player.m_oMountBag.m_oVecGuaZais = {{.m_nItem = 7}};
+  const Ui wnd = open(kDialogNebulaMineStore, stock(kStoreNebula, 1));
+  for (const Word held : {19, 20}) {
+    player.m_oVecItems = {item(3, held)};
+    answer(stock(kStoreNebula, 1));
+    EXPECT_EQ(cells(wnd).at(0)["Image_Shop_Free"].IsShown(), held == 20);
+  }
+}
+
+TEST_F(StoreShelfTest, TheCrossArenaKeepsItsRefreshedGoods) {
+  const Ui wnd = open(kDialogCrossArenaStore, stock(kStoreCrossArena, 2));
+  listen("NC_CROSSARENA_CHANGE_REFRESH_ITEM_NTF");
+  press(wnd["Button_Search"]);
+  answer(tagGMPKG_STORE_REFRESH_ACK{.m_nStore = kStoreCrossArena, .m_oVecItems = stock(kStoreCrossArena, 8).m_oVecItems});
+  step(1);
+  EXPECT_EQ(all(wnd, "Panel_Goods_Bg").size(), 8u);
+  EXPECT_NE(heard, "");
 }
 
 TEST_F(StoreShelfTest, TheArenasPageSellsForPoints) {
