@@ -10,9 +10,16 @@
 namespace {
 // An event has the number of its kind.
 enum : Dword {
+  kSecretGold = 2,
   kLimitReward = 3,
+  kVast = 4,
+  kRedPackets = 5,
   kFestival = 6,
+  kWeekFund = 7,
+  kMonthFund = 9,
+  kLuck = 11,
   kSkins = 14,
+  kHonor = 15,
   kExchange = 17,
   kGalaxy = 18,
   kFirstListed = 100
@@ -30,7 +37,8 @@ tagGMDT_ACT_OP_CFG makeOperation() {
   tagGMDT_ACT_OP_CFG operation{
       .m_oVecItems = {{3, 100, 20}, {1003, 5, 6}, {1007, 1, 4}}, .m_nRecharge = 1, .m_nParameter = 50};
   const auto& items = operation.m_oVecItems;
-  for (int i = 0; i < 10; ++i) operation.m_oVecItemProbs.push_back({Word(1001 + i % 8), 1 + i, 1000});
+  for (int i = 0; i < 10; ++i)
+    operation.m_oVecItemProbs.push_back({Word(1001 + i % 8), 1 + i, 1000, 20 * (i + 1)});
   for (const Word item : {1004, 1005, 1006}) operation.m_oVecFenCfg.push_back({3, {{item, 2}}});
   for (Byte i = 1; i <= 5; ++i)
     operation.m_oVecItemCfg.push_back({i, 10 * i, items, operation.m_oVecItemProbs});
@@ -42,6 +50,25 @@ tagGMDT_ACT_OP_CFG makeOperation() {
   operation.m_oVecTenLotteryCfg = {{1, 60, 1}, {1, 300, 5}, {2, 100, 1}};
   operation.m_oRankLimit.m_nMinScore = 50;
   return operation;
+}
+
+// The treasuries, the red packets and the funds each read the record in a way of their own.
+void shapeByKind(tagGMPKG_AMS_DATA_ACK& data) {
+  tagGMDT_ACT& act = data.m_oAct;
+  const Byte kind = act.m_nKind;
+  if (kind == kSecretGold) act.m_strDesc = "积分达到%d上榜 Ranked from that score on";
+  if (kind == kVast) act.m_oOp.m_oVecVastCfg = {{30, 10}, {100, 20}, {300, 30}, {600, 50}, {1000, 80}};
+  if (kind == kRedPackets) {
+    act.m_strDesc = "登录 Log in|通关一次 Clear a stage|竞技一次 Fight a duel";
+    act.m_oOp.m_oVecExchangeCfg = {{1003, 5, 3, 100}, {1007, 1, 1, 300}};
+  }
+  if (kind != kWeekFund && kind != kMonthFund) return;
+  act.m_strDesc = "基金 Fund|30|680|5";
+  act.m_oOp.m_oVecFenCfg.assign(7, {1, {{3, 60}, {1003, 2}}});
+  while (act.m_oOp.m_oVecItems.size() < 25) act.m_oOp.m_oVecItems.push_back({3, 50});
+  data.m_oVecJoin.clear();
+  data.m_nValue1 = Int(act.m_nStartTime - 3 * 86400), data.m_nValue2 = act.m_oOp.m_nRecharge,
+  data.m_nValue5 = 3;
 }
 
 tagGMPKG_AMS_DATA_ACK makeActivity(Dword id) {
@@ -67,6 +94,7 @@ tagGMPKG_AMS_DATA_ACK makeActivity(Dword id) {
   data.m_oAct.m_oVecRuleCfg.assign(3, {{{1, "", 10}}});
   data.m_oAct.m_oVecCostCfg.assign(3, {{{id == kExchange ? kToken : Word(3), 20}}});
   data.m_oVecJoin = {{0}, {1}, {2}};
+  shapeByKind(data);
   return data;
 }
 
@@ -88,7 +116,8 @@ Vec<tagGMDT_ITEM_COUNT, 999> drawLots(tagGMPKG_AMS_DATA_ACK& data, Int count) {
 
 void addLists(SampleServer& server) {
   server.On([](const tagGMPKG_AMS_TYPE_ACTID_REQ&, tagGMPKG_AMS_TYPE_ACTID_ACK& answer) {
-    for (const Dword id : {kLimitReward, kFestival, kSkins, kExchange, kGalaxy})
+    for (const Dword id : {kSecretGold, kLimitReward, kVast, kRedPackets, kFestival, kWeekFund, kMonthFund,
+                           kLuck, kSkins, kHonor, kExchange, kGalaxy})
       answer.m_oVecActidList.push_back({Byte(id), id});
   });
   server.On([](const tagGMPKG_AMS_LIST_REQ& request, tagGMPKG_AMS_LIST_ACK& answer) {

@@ -112,7 +112,8 @@ TEST_F(StoreShelfTest, TheCrossArenaKeepsItsRefreshedGoods) {
   const Ui wnd = open(kDialogCrossArenaStore, stock(kStoreCrossArena, 2));
   listen("NC_CROSSARENA_CHANGE_REFRESH_ITEM_NTF");
   press(wnd["Button_Search"]);
-  answer(tagGMPKG_STORE_REFRESH_ACK{.m_nStore = kStoreCrossArena, .m_oVecItems = stock(kStoreCrossArena, 8).m_oVecItems});
+  answer(tagGMPKG_STORE_REFRESH_ACK{.m_nStore = kStoreCrossArena,
+                                    .m_oVecItems = stock(kStoreCrossArena, 8).m_oVecItems});
   step(1);
   EXPECT_EQ(all(wnd, "Panel_Goods_Bg").size(), 8u);
   EXPECT_NE(heard, "");
