@@ -112,6 +112,8 @@ void cards(SampleServer& server) {
     card.m_oLineUpBag = server.account.m_oLineUpBag;
     card.m_oPlaneBag = server.account.m_oPlaneBag;
     card.m_oMountBag = server.account.m_oMountBag;
+    card.m_oLeaderEquipBag = server.account.m_oLeader.m_oLeaderEquipBag;
+    card.m_oCommanderBag = server.account.m_oLeader.m_oCommanderBag;
   });
   server.On([](const tagGMPKG_RANK_REQ& request, tagGMPKG_RANK_ACK& answer) {
     answer.m_oOk.m_nKind = request.m_nKind;

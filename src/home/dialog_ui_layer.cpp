@@ -107,10 +107,7 @@ UIBaseWnd* NormalSceneDialogUILayer::ShowDialog(Dialog_Type type, bool preload, 
   if (preload) {
     wnd->Preload();
   } else if (wnd->getIsPreLoadWnd()) {
-    wnd->RequestData(engine::guarded(wnd, [this, wnd] {
-      if (NormalSceneData::GetInstance()->getDialogLayer() == this)
-        InsertDialog(wnd);  // not while it fades out
-    }));
+    wnd->RequestData(engine::guarded(wnd, [this, wnd] { InsertDialog(wnd); }));
   } else {
     InsertDialog(wnd);
   }

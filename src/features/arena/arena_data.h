@@ -43,6 +43,7 @@ class ArenaRewardData : public client_base::Single<ArenaRewardData> {
   void setGMDT_ARENA_OPEN_DATA(const tagGMDT_ARENA_OPEN_OK& open) { m_oOpen = open; }
   tagGMDT_ARENA_OPEN_OK& GetOpenData() { return m_oOpen; }
   std::vector<size_t> GetRewardDays() const;  // those that have something to show, from 0
+  bool checkRewardAvailable() const { return !GetRewardDays().empty(); }
   bool checkRewardRedPoint() const;
 
  private:

@@ -7,7 +7,11 @@
 #include "features/common/rewards.h"
 #include "features/common/shortcuts.h"
 #include "features/common/window_words.h"
+#include "features/tasks/achieve_row.h"
+#include "home/list_actions.h"
+#include "model/daily_data.h"
 #include "net/packets/arena.h"
+#include "net/packets/daily.h"
 #include "tables/picks.h"
 #include "tables/rival_tables.h"
 
@@ -30,6 +34,8 @@ void ArenaRewardDialog::UpdateWnd() {
   const std::vector<size_t> days = ArenaRewardData::GetInstance()->GetRewardDays();
   m_oDays.Show(days.size(), [&](const Ui& row, size_t i) { updateItemLayout(row, days[i]); });
 }
+
+std::string ArenaRewardDialog::getDayStr(uint16_t day) { return day < 7 ? GetStr(1000128u - day) : ""; }
 
 void ArenaRewardDialog::updateItemLayout(const Ui& row, size_t day) {
   const Dword rank = openData().m_oVecRankingHistories[day];
@@ -78,22 +84,58 @@ void ArenaRewardWnd::InitWnd(void* param) {
   m_oRanges.Bind(list, list["Panel_Rank_Reward"], SetRewardItemInfo);
 }
 
-void ArenaRewardWnd::Enter(bool) {
+static void showRecord(const Ui& root, bool withNextReward) {
   const Dword rank = ArenaData::GetInstance()->m_nRank;
   const tagGMDT_ARENA_BAG& bag = player().m_oArenaBag;
-  m_oRoot.Child("Label_Rank_Num").Text(rank);
-  m_oRoot.Child("Label_Rank_Percent").Text("%d%%", tables::percentOf(bag.m_nWon, bag.m_nFought));
-  m_oRoot.Child("Label_Win_Num").Text(bag.m_nWon);
-  m_oRoot.Child("Label_Lose_Num").Text(int64_t{bag.m_nFought} - bag.m_nWon);
+  root.Child("Label_Rank_Num").Text(rank);
+  root.Child("Label_Rank_Percent").Text("%d%%", tables::percentOf(bag.m_nWon, bag.m_nFought));
+  root.Child("Label_Win_Num").Text(bag.m_nWon);
+  root.Child("Label_Lose_Num").Text(int64_t{bag.m_nFought} - bag.m_nWon);
 
   const auto* const now = ArenaRewardOf(rank);
   const auto* const better = now && now != g_oTblArenaReward.Rows().data() ? now - 1 : nullptr;
-  const Ui upgrade = m_oRoot.Child("Panel_Upgrade_Award"),
+  const Ui upgrade = root.Child("Panel_Upgrade_Award"),
            climb = upgrade.Child("Label_Now_Award").Show(better);
   if (better) climb.Text(GetStr(1000528, Word(rank - better->MaxRank)));
-  showDayReward(m_oRoot.Child("Panel_Now_Award"), now);
-  showDayReward(upgrade, better);
+  showDayReward(root.Child("Panel_Now_Award"), now);
+  showDayReward(upgrade, withNextReward ? better : nullptr);
+}
+
+void ArenaRewardWnd::Enter(bool) {
+  showRecord(m_oRoot, true);
   m_oRanges.Show(g_oTblArenaReward.Rows().size());
+}
+
+// --- Achievements ---
+
+void ArenaAchieveWnd::InitWnd(void* param) {
+  UIBaseWnd::InitWnd(param);
+  LoadJsonFile("Normal_Arena_Achievement.json");
+  m_oRoot["Button_Tips_Cancel"].Tap(CloseTopDialog);
+  m_oAchievements.Bind(m_oRoot["ScrollView_Achievement_List"], engine::loadLayout("Common_Fit_Achievement.json").get());
+}
+
+void ArenaAchieveWnd::UpdateWnd() {
+  Ask(this, tagGMPKG_ACHIEVE_DATA_REQ{}, [this](const tagGMPKG_ACHIEVE_DATA_ACK& answer) {
+    if (answer.m_nResult != 0) return;
+    showRecord(m_oRoot, false);
+    updateLayoutBottom();
+  });
+}
+
+void ArenaAchieveWnd::updateLayoutBottom() {
+  constexpr Byte kArena = 4;
+  std::vector<AchieveStep> goals;
+  for (const auto steps : g_oTblAchieve.Groups()) {
+    const CTblAchieve::CItem& first = steps.front();
+    if (first.System == kArena && !DailyData::GetInstance()->GetAchievementStateByID(first.SID))
+      goals.push_back({&first, AchieveStep::kUnderway, 0});
+  }
+  m_oAchievements.Show(goals.size(), [&](const Ui& row, size_t i) {
+    ShowAchieveRow(row, goals[i], engine::guarded(this, [this] { UpdateWnd(); }));
+    row["Label_Tast_Name"].Text(goals[i].row->Name);
+  });
+  RunScrollViewBottomToUp(0, 0.3f, m_oAchievements.View().As<engine::ScrollView>());
 }
 
 // --- Across servers ---

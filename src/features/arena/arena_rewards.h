@@ -1,4 +1,7 @@
 #pragma once
+#include <cstdint>
+#include <string>
+
 #include "base/ui_base_wnd.h"
 #include "features/common/row_list.h"
 
@@ -7,6 +10,7 @@ class ArenaRewardDialog : public UIBaseWnd {
  public:
   void InitWnd(void* param) override;
   void UpdateWnd() override;
+  static std::string getDayStr(uint16_t day);  // from 0; empty beyond the week
 
  private:
   void updateItemLayout(const Ui& row, size_t day);
@@ -23,6 +27,18 @@ class ArenaRewardWnd : public UIBaseWnd {
 
  private:
   LongList m_oRanges;
+};
+
+// The record again, above the arena's achievements that aren't begun yet. It has no dialog type.
+class ArenaAchieveWnd : public UIBaseWnd {
+ public:
+  void InitWnd(void* param) override;
+  void UpdateWnd() override;
+
+ private:
+  void updateLayoutBottom();
+
+  RowList m_oAchievements;
 };
 
 // The season's reward of every rank across servers.

@@ -18,6 +18,15 @@ enum Param : Word { kFreeChallenges = 330, kFirstStartDay = 335, kSecondStartDay
 Dword now() { return player().GetCurServerTime(); }
 }  // namespace
 
+bool CrossArenaData::Init() {
+  Listen(this, "NETWORK_RECONNECT", &CrossArenaData::Connect);
+  return true;
+}
+
+void CrossArenaData::Connect(const Notice&) {
+  if (const auto handler = m_fnReConnectHandler) handler();  // a copy: it may replace itself
+}
+
 // --- Requests ---
 
 void CrossArenaData::RequestBag(bool force, std::function<void(void*)> onData) {

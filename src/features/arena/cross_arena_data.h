@@ -23,6 +23,11 @@ class CrossArenaData : public client_base::Single<CrossArenaData> {
   static constexpr Word kTicket = 217;
   static constexpr int kRankSeconds = 300;  // for which a top list counts as fresh
 
+  bool Init() override;
+  void Connect(const Notice&) override;
+  void RegisterReConnectHandler(std::function<void()> handler) { m_fnReConnectHandler = std::move(handler); }
+  void UnRegisterReConnectHandler() { m_fnReConnectHandler = nullptr; }
+
   // --- Requests ---
   // Unless forced, a bag that is still good comes at once: to the function, or else as the usual notice.
   void RequestBag(bool force, std::function<void(void* bag)> onData = {});
@@ -77,6 +82,7 @@ class CrossArenaData : public client_base::Single<CrossArenaData> {
   void TakeBag(const tagGMDT_CROSS_ARENA_OPEN_OK& bag);
   void Mirror() const;
 
+  std::function<void()> m_fnReConnectHandler;
   tagGMDT_CROSS_ARENA_OPEN_OK m_oBag;
   tagGMDT_CROSS_ARENA_RANK_TOP_LIST_OK m_oTopList;
   Dword m_nStartTime = 0, m_nEndTime = 0, m_nOldRank = 0, m_nNewRank = 0;

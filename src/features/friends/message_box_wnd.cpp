@@ -1,6 +1,7 @@
 #include "features/friends/message_box_wnd.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "app/common_wnd.h"
 #include "features/common/rank_rows.h"
@@ -35,6 +36,7 @@ void MessageBoxWnd::InitWnd(void* param) {
 }
 
 void MessageBoxWnd::UpdateWnd() {
+  m_bBatch = false;
   const auto& entries = queue().GetQueue();
   m_oRows.Show(entries.size(), [&](const Ui& row, size_t i) { updateItemLayoutData(row, entries[i]); });
 }
@@ -95,11 +97,16 @@ void MessageBoxWnd::answer(const std::string& name, bool accept, std::function<v
   }
 }
 
-// One after the other, until the server refuses.
 void MessageBoxWnd::answerAll(bool accept) {
+  m_bAccepting = accept;
+  if (!std::exchange(m_bBatch, true)) answerNext();
+}
+
+// One after the other, until the server refuses.
+void MessageBoxWnd::answerNext() {
   const GMDT_POP_DATA* const next = queue().GetOneFriendReq();
-  if (!next) return UpdateWnd();
-  answer(next->m_strText, accept, [this, accept] { answerAll(accept); });
+  if (!next || !m_bBatch) return UpdateWnd();
+  answer(next->m_strText, m_bAccepting, [this] { answerNext(); });
 }
 
 void MessageBoxWnd::onRefuseAll() {

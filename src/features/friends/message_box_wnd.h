@@ -18,7 +18,9 @@ class MessageBoxWnd : public UIBaseWnd {
   void showSender(const tagGMDT_PLAYER_INFO_DATA& card);
   void answer(const std::string& name, bool accept, std::function<void()> then);
   void answerAll(bool accept);
+  void answerNext();
   void onRefuseAll();
 
   RowList m_oRows;
+  bool m_bBatch = false, m_bAccepting = true;
 };

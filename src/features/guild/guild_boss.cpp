@@ -74,7 +74,6 @@ void showEvent(const Ui& row, const tagGMDT_GUILD_BOSS_EVENT& event) {
 
 bool GuildBoss::init() {
   if (!LoadJsonFile("Normal_ArmyCorps_Boss.json")) return false;
-  guild().m_nGuildBossPage = 1;
   const Ui events = m_oRoot["ScrollView_Text"];
   m_oEvents.Bind(events, events["Panel_Text1"]);
   m_oChallenge = m_oRoot["Button_Chuji"].Tap(handleAttackBossTouched);
@@ -99,6 +98,7 @@ void GuildBoss::showModel() {
 }
 
 void GuildBoss::UpdateWidget() {
+  guild().m_nGuildBossPage = 1;
   const auto* const boss = g_oTblGuildBoss.Get(bossBag().m_nBoss);
   if (!boss) return;
   const float health =
@@ -172,7 +172,6 @@ std::string ownShareText() {
 
 bool GuildBossRank::init() {
   if (!LoadJsonFile("Normal_ArmyCorps_Boss_Rank.json")) return false;
-  guild().m_nGuildBossPage = 2;
   Listen(this, "NC_GUILD_BOSS_REWARD", &GuildBossRank::OnGetRewardCallback);
   m_oTabs.Bind(this, m_oRoot["Panel_ArmyCorps_Top"], "CheckBox_Common_Tab%d", 3,
                [this](int tab) { showTab(tab); });
@@ -191,6 +190,7 @@ bool GuildBossRank::init() {
 }
 
 void GuildBossRank::UpdateWidget() {
+  guild().m_nGuildBossPage = 2;
   m_oTabs.Select(kPlayers);
   showTab(kPlayers);
 }

@@ -1,13 +1,12 @@
 // The three achievements of the planes' line-up.
 #include <algorithm>
 
-#include "app/item_got_view.h"
 #include "engine/layout.h"
 #include "features/common/asking_wnd.h"
 #include "features/common/shortcuts.h"
+#include "features/tasks/achieve_row.h"
 #include "features/tasks/daily_wnd.h"
 #include "home/list_actions.h"
-#include "model/daily_data.h"
 #include "net/packets/daily.h"
 
 namespace {
@@ -34,26 +33,8 @@ class FitAchieveWnd : public UIBaseWnd {
     }
     std::ranges::sort(steps, {},
                       [](const AchieveStep& step) { return std::pair(step.state, step.row->SID); });
-    m_oList.Show(steps.size(), [&](const Ui& row, size_t index) { setAchieveLayoutData(row, steps[index]); });
+    m_oList.Show(steps.size(), [&](const Ui& row, size_t index) { ShowAchieveRow(row, steps[index], engine::guarded(this, [this] { updateLayoutData(); })); });
     RunScrollViewBottomToUp(0, 0.3f, m_oList.View().As<engine::ScrollView>());
-  }
-
-  void setAchieveLayoutData(const Ui& row, const AchieveStep& step) {
-    const auto& rewards = step.row->Reward;
-    if (!rewards.empty()) row["Image_Icon"].Image(Format("itemicon/%u.png", rewards.front().ItemID));
-    row["Label_Task_Name"].Text(step.row->Name);
-    row["Label_Award_item"].Text(GetRewardText(rewards));
-    row["ProgressBar_Task"].Percent(step.Percent());
-    row["AtlasLabel_Progress_Percent"].Show().Text("%d/%d", step.progress, step.row->Var);
-    row["Label_Underway"].Show(step.state == AchieveStep::kUnderway);
-    row["Label_Complete"].Show(step.state == AchieveStep::kDone);
-    row["Button_Tips_Confirm"].Show(step.state == AchieveStep::kClaimable).Tap([this, id = step.row->SID] {
-      DailyData::GetInstance()->RequestAchieveDrawByID(id,
-                                                       engine::guarded(this, [this](const ItemCounts& items) {
-                                                         ItemGotView::ShowWithItems(items);
-                                                         updateLayoutData();
-                                                       }));
-    });
   }
 
   RowList m_oList;

@@ -3,11 +3,14 @@
 #include "battle/battle_data.h"
 #include "features/arena/arena_data.h"
 #include "features/arena/arena_reports.h"
+#include "features/arena/arena_rewards.h"
 #include "net/notification.h"
+#include "net/packets/daily.h"
 #include "net/packets/mode_stores.h"
 #include "support/played_windows.h"
 #include "tables/rival_tables.h"
 #include "tables/shop_tables.h"
+#include "tables/welfare_tables.h"
 
 namespace {
 struct Arena : PlayedWindows {
@@ -190,6 +193,17 @@ TEST_F(Arena, TheRecordTellsHowFarTheNextRewardIs) {
   press(top()["Button_Achievement"]);
   EXPECT_EQ(text(top()["Label_Rank_Percent"]), "66%");
   EXPECT_EQ(text(top()["Label_Now_Award"]), "1000528 40");
+}
+
+TEST_F(Arena, OnlyItsOwnAchievementsThatAreNotBegunAreListed) {
+  rows(g_oTblAchieve, "SID ID Name Var System", {"1 1 other 5 1", "2 1 begun 5 4", "3 1 first 7 4", "3 2 second 9 4"});
+  const auto wnd = engine::make<ArenaAchieveWnd>();
+  wnd->InitWnd(nullptr);
+  wnd->UpdateWnd();
+  tagGMPKG_ACHIEVE_DATA_ACK answer;
+  answer.m_oVecAchieve = {{2}};
+  serve(answer);
+  EXPECT_THAT(allTexts(Ui(wnd.get()), "AtlasLabel_Progress_Percent"), ElementsAre("0/7"));
 }
 
 TEST_F(Arena, ReportsTellTheirAgeInTheLargestUnitThatIsExceeded) {

@@ -3,6 +3,7 @@
 #include "features/arena/arena_reports.h"
 #include "features/arena/cross_arena_data.h"
 #include "features/arena/cross_arena_wnd.h"
+#include "net/notification.h"
 #include "support/played_windows.h"
 #include "tables/shop_tables.h"
 
@@ -50,6 +51,16 @@ TEST_F(CrossArena, TheSeasonIsStaleOneSecondAfterItsEnd) {
   player.SetServerTime(bag.m_nEndTime + 1);
   EXPECT_TRUE(arena().NeedUpdateCrossArenaBag());
   EXPECT_EQ(arena().GetCrossArenaOpenTime(), "70016 0 0 0");
+}
+
+TEST_F(CrossArena, TheReconnectHandlerRunsUntilItLeaves) {
+  int calls = 0;
+  arena().RegisterReConnectHandler([&calls] {
+    arena().UnRegisterReConnectHandler();
+    ++calls;
+  });
+  for (int i = 0; i < 2; ++i) KXNotification::GetInstance()->PostNotification("NETWORK_RECONNECT");
+  EXPECT_EQ(calls, 1);
 }
 
 TEST_F(CrossArena, AChallengeIsSentOnceAndItsGiftToldAfterTheBattle) {

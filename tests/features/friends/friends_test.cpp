@@ -92,5 +92,7 @@ TEST_F(Friends, TheMessageBoxAnswersOneRequestAfterTheOther) {
   refuse<tagGMPKG_FRIEND_REFUSE_ACK>();
   EXPECT_THAT(requests.take(), ElementsAre(GMPKG_FRIEND_REFUSE_REQ));
   EXPECT_THAT(allTexts(top(), "Label_Message_Player_Name"), ElementsAre("b", "c"));
+  for (int taps = 0; taps < 2; ++taps) press(top()["Button_All_Agree"]);
+  EXPECT_THAT(requests.take(), ElementsAre(GMPKG_FRIEND_ACCEPT_REQ));
 }
 }  // namespace

@@ -274,6 +274,17 @@ TEST_F(GuildWindows, TheBossCostsDiamondsBeyondTheFreeChallengesAndItsPageComesB
   EXPECT_EQ(guild().m_nGuildBossPage, 0);
 }
 
+TEST_F(GuildWindows, TheBossPageComesBackAfterASecondVisitToo) {
+  openBoss({.m_nBoss = 1});
+  step(1);
+  press(top()["Button_Fanhui"]);
+  step(1);
+  ASSERT_EQ(guild().m_nGuildBossPage, 0);
+  press(top()["Button_Boss"]);
+  serve(tagGMPKG_GUILD_BOSS_BAG_ACK{0, {.m_nBoss = 1}});
+  EXPECT_EQ(guild().m_nGuildBossPage, 1);
+}
+
 TEST_F(GuildWindows, BossRewardsToTakeComeFirstThenThreeGoalsThenThoseTaken) {
   rows(g_oTblGuildBossReward, "ID DamageReq", {"1 10", "2 20", "3 30", "4 40", "5 50", "6 60", "7 70"});
   openBoss({.m_nBoss = 1, .m_nBestReward = 3, .m_oVecRewardDraw = {Byte{0b011}}});
