@@ -57,10 +57,12 @@ struct Rows {
   // `done` also when the list goes or is animated anew.
   void finish(float seconds, ListCall done) const {
     list->setTouchEnabled(false);
-    list->run(SafeWillDidAction(wait(seconds), guarded(list, [list = list, done = std::move(done)] {
-                                  if (done) done();
-                                  list->setTouchEnabled(true);
-                                })));
+    const auto end = [node = static_cast<Node*>(list), done = std::move(done)] {
+      if (done) done();
+      // In ~Node, which ends the actions, it is no widget any more.
+      if (auto* const widget = dynamic_cast<Widget*>(node)) widget->setTouchEnabled(true);
+    };
+    list->run(SafeWillDidAction(wait(seconds), guarded(list, end)));
   }
 
   ScrollView* list;
