@@ -94,8 +94,7 @@ static void showRecord(const Ui& root, bool withNextReward) {
 
   const auto* const now = ArenaRewardOf(rank);
   const auto* const better = now && now != g_oTblArenaReward.Rows().data() ? now - 1 : nullptr;
-  const Ui upgrade = root.Child("Panel_Upgrade_Award"),
-           climb = upgrade.Child("Label_Now_Award").Show(better);
+  const Ui upgrade = root.Child("Panel_Upgrade_Award"), climb = upgrade.Child("Label_Now_Award").Show(better);
   if (better) climb.Text(GetStr(1000528, Word(rank - better->MaxRank)));
   showDayReward(root.Child("Panel_Now_Award"), now);
   showDayReward(upgrade, withNextReward ? better : nullptr);
@@ -112,7 +111,8 @@ void ArenaAchieveWnd::InitWnd(void* param) {
   UIBaseWnd::InitWnd(param);
   LoadJsonFile("Normal_Arena_Achievement.json");
   m_oRoot["Button_Tips_Cancel"].Tap(CloseTopDialog);
-  m_oAchievements.Bind(m_oRoot["ScrollView_Achievement_List"], engine::loadLayout("Common_Fit_Achievement.json").get());
+  m_oAchievements.Bind(m_oRoot["ScrollView_Achievement_List"],
+                       engine::loadLayout("Common_Fit_Achievement.json").get());
 }
 
 void ArenaAchieveWnd::UpdateWnd() {

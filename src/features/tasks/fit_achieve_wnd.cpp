@@ -33,7 +33,9 @@ class FitAchieveWnd : public UIBaseWnd {
     }
     std::ranges::sort(steps, {},
                       [](const AchieveStep& step) { return std::pair(step.state, step.row->SID); });
-    m_oList.Show(steps.size(), [&](const Ui& row, size_t index) { ShowAchieveRow(row, steps[index], engine::guarded(this, [this] { updateLayoutData(); })); });
+    m_oList.Show(steps.size(), [&](const Ui& row, size_t index) {
+      ShowAchieveRow(row, steps[index], engine::guarded(this, [this] { updateLayoutData(); }));
+    });
     RunScrollViewBottomToUp(0, 0.3f, m_oList.View().As<engine::ScrollView>());
   }
 

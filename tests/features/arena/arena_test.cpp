@@ -196,7 +196,8 @@ TEST_F(Arena, TheRecordTellsHowFarTheNextRewardIs) {
 }
 
 TEST_F(Arena, OnlyItsOwnAchievementsThatAreNotBegunAreListed) {
-  rows(g_oTblAchieve, "SID ID Name Var System", {"1 1 other 5 1", "2 1 begun 5 4", "3 1 first 7 4", "3 2 second 9 4"});
+  rows(g_oTblAchieve, "SID ID Name Var System",
+       {"1 1 other 5 1", "2 1 begun 5 4", "3 1 first 7 4", "- 2 second 9 4"});
   const auto wnd = engine::make<ArenaAchieveWnd>();
   wnd->InitWnd(nullptr);
   wnd->UpdateWnd();
