@@ -113,6 +113,7 @@ void BattlePlaneData::HandleActivePlane(Word plane) {
   m_bPlaneListDirty = m_bPlaneMainDirty = true;
   if (auto* entry = tables::firstOf(m_oVecPlane, &ListItem::m_nPlane, plane)) entry->m_eObtain = kOwned;
   call(m_fnActiveCallback);
+  if (UIBaseWnd* const hangar = FindWnd(kDialogBattlePlane)) hangar->UpdateWnd();  // the line-up's red point
 }
 
 void BattlePlaneData::RequestUseExp(Done done) {

@@ -1,0 +1,243 @@
+// What planes and mysteries wear, the mysteries themselves, and the furnace.
+#include <algorithm>
+
+#include "features/common/shortcuts.h"
+#include "features/mystery/mystery_equip_data.h"
+#include "features/plane/battle_plane_data.h"
+#include "features/plane_equip/refine.h"
+#include "host/samples/grants.h"
+#include "host/samples/server.h"
+#include "net/packets/commander.h"
+#include "net/packets/mount.h"
+#include "net/packets/mystery.h"
+#include "net/packets/plane.h"
+#include "net/packets/plane_equip.h"
+#include "tables/companion_tables.h"
+
+namespace {
+
+BattlePlaneData& planes() { return *BattlePlaneData::GetInstance(); }
+MysteryEquipData& mysteries() { return *MysteryEquipData::GetInstance(); }
+Int points() { return Int(EquipKind::Mystery().Money()); }
+
+// Both states are kept alike: the piece's kind decides which one is sent.
+void setState(tagGMDT_ITEM& piece, EquipState state) {
+  piece.m_oEquip.m_nLevel = piece.m_oMystery.m_nLevel = Word(state.level);
+  piece.m_oEquip.m_nStar = piece.m_oMystery.m_nStar = Word(state.star);
+  piece.m_oEquip.m_nStarExp = piece.m_oMystery.m_nStarExp = state.starExp;
+}
+
+tagGMDT_ITEM newPiece(Byte kind, size_t slot, int item, EquipState state = {.level = 1}) {
+  tagGMDT_ITEM piece{.m_nSlot = Word(slot), .m_nItem = Word(item), .m_nKind = kind, .m_nCount = 1};
+  setState(piece, state);
+  return piece;
+}
+
+tagGMDT_ITEM at(Word slot, tagGMDT_ITEM piece) {
+  piece.m_nSlot = slot;
+  return piece;
+}
+
+Word freeSlot() {
+  Word slot = 0;
+  while (player().GetItemBySlot(slot)) ++slot;
+  return slot;
+}
+
+tagGMDT_ITEM inBag(Word slot) {
+  const tagGMDT_ITEM* const piece = player().GetItemBySlot(slot);
+  return piece ? *piece : tagGMDT_ITEM();
+}
+
+// --- Pieces. Requests always mean the selected unit. ---
+
+tagGMDT_ITEM worn(const EquipModel& model, int slot) {
+  const auto piece = model.GetWorn(model.getSelectUnit(), slot);
+  return piece ? piece->Record() : tagGMDT_ITEM();
+}
+
+tagGMDT_ITEM levelled(const EquipModel& model, int slot) {
+  tagGMDT_ITEM piece = worn(model, slot);
+  EquipState state = model.Kind().StateOf(piece);
+  state.level = std::min(state.level + 1, model.Kind().LastLevel());
+  setState(piece, state);
+  return piece;
+}
+
+void levelAll(const EquipModel& model, auto& answer) {
+  for (const EquipPiece& piece : model.GetWorn(model.getSelectUnit())) {
+    answer.m_oVecEquips.push_back(levelled(model, piece.Slot()));
+    answer.m_oVecChangeEquip.push_back(piece.Slot());
+  }
+}
+
+tagGMDT_ITEM bettered(const EquipModel& model, const auto& request, tagGMDT_ITEM_CHANGE& change) {
+  tagGMDT_ITEM piece = worn(model, request.m_nPosition);
+  if (const auto row = model.Kind().Row(piece.m_nItem); row && row->upItem) piece.m_nItem = row->upItem;
+  for (const Word slot : request.m_oVecSrcPos) change.m_oVecItems.push_back({slot});
+  return piece;
+}
+
+tagGMDT_ITEM starred(const EquipModel& model, int slot) {
+  constexpr int kHalfStep = 50;
+  tagGMDT_ITEM piece = worn(model, slot);
+  const EquipState state = model.Kind().StateOf(piece);
+  const int halves = std::min(2 * state.star + state.starExp / kHalfStep + 1, 2 * model.Kind().LastStar(1));
+  setState(piece, {state.level, halves / 2, halves % 2 * kHalfStep});
+  return piece;
+}
+
+void planePieceSamples(SampleServer& server) {
+  server.On([](const tagGMPKG_MEMBER_EQUIP_PUTON_REQ& request, tagGMPKG_MEMBER_EQUIP_PUTON_ACK& answer) {
+    answer.m_oOk = {request.m_nPlane, at(request.m_nPosition, inBag(request.m_nSlot)),
+                    at(request.m_nSlot, worn(planes(), request.m_nPosition))};
+  });
+  server.On([](const tagGMPKG_MEMBER_EQUIP_PUTOFF_REQ& request, tagGMPKG_MEMBER_EQUIP_PUTOFF_ACK& answer) {
+    answer.m_oOk = {request.m_nPlane, request.m_nPosition, at(freeSlot(), worn(planes(), request.m_nPosition))};
+  });
+  server.On([](const tagGMPKG_MEMBER_EQUIP_LEVELUP_REQ& request, tagGMPKG_MEMBER_EQUIP_LEVELUP_ACK& answer) {
+    answer.m_oOk = {request.m_nPlane, 1, levelled(planes(), request.m_nPosition), answer.m_oOk.m_nGold};
+  });
+  server.On([](const tagGMPKG_MEMBER_EQUIP_LEVELUP_YJ_REQ& request, tagGMPKG_MEMBER_EQUIP_LEVELUP_YJ_ACK& answer) {
+    answer.m_nPlane = request.m_nPlane;
+    levelAll(planes(), answer);
+  });
+  server.On([](const tagGMPKG_MEMBER_EQUIP_QUALITYUP_REQ& request, tagGMPKG_MEMBER_EQUIP_QUALITYUP_ACK& answer) {
+    answer.m_oOk.m_nPlane = request.m_nPlane;
+    answer.m_oOk.m_oItem = bettered(planes(), request, answer.m_oOk.m_oItemChange);
+  });
+  server.On([](const tagGMPKG_MEMBER_EQUIP_STARUP_REQ& request, tagGMPKG_MEMBER_EQUIP_STARUP_ACK& answer) {
+    answer.m_nPlane = request.m_nPlane;
+    answer.m_oItem = starred(planes(), request.m_nPosition);
+  });
+  server.On([](const tagGMPKG_MEMBER_EQUIP_REFINE_REQ& request, tagGMPKG_MEMBER_EQUIP_REFINE_ACK& answer) {
+    answer = {0, request.m_nPlane, worn(planes(), request.m_nPosition)};
+    ++answer.m_oItem.m_oEquip.m_nRefined;
+    SampleServer::Change(answer.m_oItemChange, kRefineItem, -1);
+  });
+  server.On([](const tagGMPKG_MEMBER_EQUIP_REFINEUP_REQ& request, tagGMPKG_MEMBER_EQUIP_REFINEUP_ACK& answer) {
+    answer = {0, request.m_nPlane, worn(planes(), request.m_nPosition)};
+    ++answer.m_oItem.m_oEquip.m_nRefineLevel;
+    answer.m_oItem.m_oEquip.m_nRefined = 0;
+  });
+}
+
+void mysteryPieceSamples(SampleServer& server) {
+  server.On([](const tagGMPKG_MYSTERY_EQUIP_PUTON_REQ& request, tagGMPKG_MYSTERY_EQUIP_PUTON_ACK& answer) {
+    answer = {0, request.m_nMystery, at(request.m_nPosition, inBag(request.m_nSlot)),
+              at(request.m_nSlot, worn(mysteries(), request.m_nPosition))};
+  });
+  server.On([](const tagGMPKG_MYSTERY_EQUIP_PUTOFF_REQ& request, tagGMPKG_MYSTERY_EQUIP_PUTOFF_ACK& answer) {
+    answer = {0, request.m_nMystery, request.m_nPosition, at(freeSlot(), worn(mysteries(), request.m_nPosition))};
+  });
+  server.On([](const tagGMPKG_MYSTERY_EQUIP_LEVELUP_REQ& request, tagGMPKG_MYSTERY_EQUIP_LEVELUP_ACK& answer) {
+    answer = {0, request.m_nMystery, 1, levelled(mysteries(), request.m_nPosition), points()};
+  });
+  server.On([](const tagGMPKG_MYSTERY_EQUIP_LEVELUP_YJ_REQ& request, tagGMPKG_MYSTERY_EQUIP_LEVELUP_YJ_ACK& answer) {
+    answer = {0, request.m_nMystery, points()};
+    levelAll(mysteries(), answer);
+  });
+  server.On([](const tagGMPKG_MYSTERY_EQUIP_QUALITYUP_REQ& request, tagGMPKG_MYSTERY_EQUIP_QUALITYUP_ACK& answer) {
+    answer = {.m_nMystery = request.m_nMystery, .m_nPoint = points()};
+    answer.m_oEquip = bettered(mysteries(), request, answer.m_oItemChange);
+  });
+  server.On([](const tagGMPKG_MYSTERY_EQUIP_STARUP_REQ& request, tagGMPKG_MYSTERY_EQUIP_STARUP_ACK& answer) {
+    answer.m_nMystery = request.m_nMystery;
+    answer.m_oEquip = starred(mysteries(), request.m_nPosition);
+  });
+  server.On([](const tagGMPKG_MYSTERY_EQUIP_HECHENG_REQ& request, tagGMPKG_MYSTERY_EQUIP_HECHENG_ACK& answer) {
+    answer.m_oVecGetItems = {{request.m_nEquip, 1}};
+    answer.m_oItemChange.m_oVecItems = {newPiece(tagGMDT_ITEM::kMystery, freeSlot(), request.m_nEquip)};
+    if (const auto* recipe = g_oTblMysteryEquipHeCheng.Get(request.m_nEquip))
+      Spend(answer.m_oItemChange, {recipe->Item, recipe->SpecialItem});
+  });
+}
+
+void mysterySamples(SampleServer& server) {
+  server.On([](const tagGMPKG_MYSTERY_ACTIVE_REQ& request, tagGMPKG_MYSTERY_ACTIVE_ACK& answer) {
+    answer.m_oMystery = {request.m_nMystery, 1};
+  });
+  server.On([](const tagGMPKG_MYSTERY_UP_REQ& request, tagGMPKG_MYSTERY_UP_ACK& answer) {
+    const CGMMystery* const mystery = player().m_oMysteryBag.GetMystery(request.m_nMystery);
+    if (!mystery) return Refuse(answer);
+    answer.m_oMystery = *mystery;
+    ++answer.m_oMystery.m_nLevel;
+  });
+}
+
+// --- The furnace: everything melts into alloy ---
+
+template <class Request, class Answer>
+void melts(SampleServer& server, bool splits) {
+  constexpr Word kAlloy = 1003;
+  server.On([splits](const Request& request, Answer& answer) {
+    const Int count = Int(request.m_oVecBagSlot.size());
+    answer.m_oVecGetItems = {{kAlloy, count}};
+    if constexpr (requires { answer.m_nPoint; }) answer.m_nPoint = points();
+    if (request.m_nMode == 1) return;  // a preview
+    SampleServer::Change(answer.m_oItemChange, kAlloy, count);
+    for (const Word slot : request.m_oVecBagSlot) {
+      tagGMDT_ITEM& piece = answer.m_oItemChange.m_oVecItems.emplace_back(inBag(slot));
+      setState(piece, {.level = 1});
+      piece.m_oMount = {.m_nLevel = 1};
+      piece.m_nCount = !splits;
+    }
+  });
+}
+
+void furnaceSamples(SampleServer& server) {
+  melts<tagGMPKG_MEMBER_EQUIP_SPLIT_REQ, tagGMPKG_MEMBER_EQUIP_SPLIT_ACK>(server, true);
+  melts<tagGMPKG_MEMBER_EQUIP_REBIRTH_REQ, tagGMPKG_MEMBER_EQUIP_REBIRTH_ACK>(server, false);
+  melts<tagGMPKG_GUAZAI_SPLIT_REQ, tagGMPKG_GUAZAI_SPLIT_ACK>(server, true);
+  melts<tagGMPKG_GUAZAI_REBIRTH_REQ, tagGMPKG_GUAZAI_REBIRTH_ACK>(server, false);
+  melts<tagGMPKG_MYSTERY_EQUIP_SPLIT_REQ, tagGMPKG_MYSTERY_EQUIP_SPLIT_ACK>(server, true);
+  melts<tagGMPKG_MYSTERY_EQUIP_REBIRTH_REQ, tagGMPKG_MYSTERY_EQUIP_REBIRTH_ACK>(server, false);
+  server.On([](const tagGMPKG_MEMBER_REBIRTH_REQ& request, tagGMPKG_MEMBER_REBIRTH_ACK& answer) {
+    answer.m_oPlane = CGMMember(request.m_nPlane);
+    answer.m_oVecGetItems = {{501, answer.m_oPlane.m_nLevel}};
+    if (request.m_nMode != 1) answer.m_oPlane.m_nLevel = 1;
+  });
+  server.On([](const tagGMPKG_COMMANDER_REBIRTH_REQ& request, tagGMPKG_COMMANDER_REBIRTH_ACK& answer) {
+    answer.m_oCommanderBag = player().m_oLeader.m_oCommanderBag;
+    answer.m_oVecGetItems = {{1002, 3}};
+    for (tagGMDT_COMMANDER& commander : answer.m_oCommanderBag.m_oVecCommander) {
+      if (request.m_nMode != 1 && commander.m_nCommander == request.m_nCommander)
+        commander = {request.m_nCommander, 0, 1, 0};
+    }
+  });
+}
+
+// A whole set to wear, of all three qualities; spare pieces go into the bag.
+void dress(auto& unit, Byte kind, int firstItem, std::vector<tagGMDT_ITEM>& bag) {
+  for (int slot = 1; slot <= kEquipSlots; ++slot) {
+    const int plain = firstItem + 100 * slot;
+    unit.m_oVecEquips.push_back(newPiece(kind, size_t(slot), plain + (slot + 1) % 3, {1 + slot, 11 - slot}));
+    if (slot <= 3) bag.push_back(newPiece(kind, bag.size(), plain, {.level = slot % 2 + 1}));
+  }
+  unit.m_nEquipTechLevel = 1;
+}
+
+}  // namespace
+
+// After the planes' samples: it dresses the first of them.
+void planeEquipSamples(SampleServer& server) {
+  tagGMDT_PLAYER& account = server.account;
+  tagGMDT_MEMBER& plane = account.m_oPlaneBag.m_oVecMembers.front();
+  tagGMDT_MYSTERY& mystery = account.m_oMysteryBag.m_oVecMystery.emplace_back(tagGMDT_MYSTERY{1, 2});
+  dress(plane, tagGMDT_ITEM::kEquip, 8000, account.m_oItemBag.m_oVecItems);
+  dress(mystery, tagGMDT_ITEM::kMystery, 9000, account.m_oItemBag.m_oVecItems);
+  account.m_oMysteryWarBag.m_nPoint = 4200;
+  server.Give(kRefineItem, 40);
+  server.Give(216, 30);
+
+  // For the windows that are opened by their number.
+  planes().setSelectPlane(plane.m_nPlane);
+  planes().setSelectEquipPos(1);
+  mysteries().setSelectMystery(mystery.m_nMystery);
+  mysteries().setSelectEquipPos(1);
+
+  planePieceSamples(server);
+  mysteryPieceSamples(server);
+  mysterySamples(server);
+  furnaceSamples(server);
+}
