@@ -93,19 +93,22 @@ void planePieceSamples(SampleServer& server) {
                     at(request.m_nSlot, worn(planes(), request.m_nPosition))};
   });
   server.On([](const tagGMPKG_MEMBER_EQUIP_PUTOFF_REQ& request, tagGMPKG_MEMBER_EQUIP_PUTOFF_ACK& answer) {
-    answer.m_oOk = {request.m_nPlane, request.m_nPosition, at(freeSlot(), worn(planes(), request.m_nPosition))};
+    answer.m_oOk = {request.m_nPlane, request.m_nPosition,
+                    at(freeSlot(), worn(planes(), request.m_nPosition))};
   });
   server.On([](const tagGMPKG_MEMBER_EQUIP_LEVELUP_REQ& request, tagGMPKG_MEMBER_EQUIP_LEVELUP_ACK& answer) {
     answer.m_oOk = {request.m_nPlane, 1, levelled(planes(), request.m_nPosition), answer.m_oOk.m_nGold};
   });
-  server.On([](const tagGMPKG_MEMBER_EQUIP_LEVELUP_YJ_REQ& request, tagGMPKG_MEMBER_EQUIP_LEVELUP_YJ_ACK& answer) {
-    answer.m_nPlane = request.m_nPlane;
-    levelAll(planes(), answer);
-  });
-  server.On([](const tagGMPKG_MEMBER_EQUIP_QUALITYUP_REQ& request, tagGMPKG_MEMBER_EQUIP_QUALITYUP_ACK& answer) {
-    answer.m_oOk.m_nPlane = request.m_nPlane;
-    answer.m_oOk.m_oItem = bettered(planes(), request, answer.m_oOk.m_oItemChange);
-  });
+  server.On(
+      [](const tagGMPKG_MEMBER_EQUIP_LEVELUP_YJ_REQ& request, tagGMPKG_MEMBER_EQUIP_LEVELUP_YJ_ACK& answer) {
+        answer.m_nPlane = request.m_nPlane;
+        levelAll(planes(), answer);
+      });
+  server.On(
+      [](const tagGMPKG_MEMBER_EQUIP_QUALITYUP_REQ& request, tagGMPKG_MEMBER_EQUIP_QUALITYUP_ACK& answer) {
+        answer.m_oOk.m_nPlane = request.m_nPlane;
+        answer.m_oOk.m_oItem = bettered(planes(), request, answer.m_oOk.m_oItemChange);
+      });
   server.On([](const tagGMPKG_MEMBER_EQUIP_STARUP_REQ& request, tagGMPKG_MEMBER_EQUIP_STARUP_ACK& answer) {
     answer.m_nPlane = request.m_nPlane;
     answer.m_oItem = starred(planes(), request.m_nPosition);
@@ -115,11 +118,12 @@ void planePieceSamples(SampleServer& server) {
     ++answer.m_oItem.m_oEquip.m_nRefined;
     SampleServer::Change(answer.m_oItemChange, kRefineItem, -1);
   });
-  server.On([](const tagGMPKG_MEMBER_EQUIP_REFINEUP_REQ& request, tagGMPKG_MEMBER_EQUIP_REFINEUP_ACK& answer) {
-    answer = {0, request.m_nPlane, worn(planes(), request.m_nPosition)};
-    ++answer.m_oItem.m_oEquip.m_nRefineLevel;
-    answer.m_oItem.m_oEquip.m_nRefined = 0;
-  });
+  server.On(
+      [](const tagGMPKG_MEMBER_EQUIP_REFINEUP_REQ& request, tagGMPKG_MEMBER_EQUIP_REFINEUP_ACK& answer) {
+        answer = {0, request.m_nPlane, worn(planes(), request.m_nPosition)};
+        ++answer.m_oItem.m_oEquip.m_nRefineLevel;
+        answer.m_oItem.m_oEquip.m_nRefined = 0;
+      });
 }
 
 void mysteryPieceSamples(SampleServer& server) {
@@ -128,29 +132,34 @@ void mysteryPieceSamples(SampleServer& server) {
               at(request.m_nSlot, worn(mysteries(), request.m_nPosition))};
   });
   server.On([](const tagGMPKG_MYSTERY_EQUIP_PUTOFF_REQ& request, tagGMPKG_MYSTERY_EQUIP_PUTOFF_ACK& answer) {
-    answer = {0, request.m_nMystery, request.m_nPosition, at(freeSlot(), worn(mysteries(), request.m_nPosition))};
+    answer = {0, request.m_nMystery, request.m_nPosition,
+              at(freeSlot(), worn(mysteries(), request.m_nPosition))};
   });
-  server.On([](const tagGMPKG_MYSTERY_EQUIP_LEVELUP_REQ& request, tagGMPKG_MYSTERY_EQUIP_LEVELUP_ACK& answer) {
-    answer = {0, request.m_nMystery, 1, levelled(mysteries(), request.m_nPosition), points()};
-  });
-  server.On([](const tagGMPKG_MYSTERY_EQUIP_LEVELUP_YJ_REQ& request, tagGMPKG_MYSTERY_EQUIP_LEVELUP_YJ_ACK& answer) {
+  server.On(
+      [](const tagGMPKG_MYSTERY_EQUIP_LEVELUP_REQ& request, tagGMPKG_MYSTERY_EQUIP_LEVELUP_ACK& answer) {
+        answer = {0, request.m_nMystery, 1, levelled(mysteries(), request.m_nPosition), points()};
+      });
+  server.On([](const tagGMPKG_MYSTERY_EQUIP_LEVELUP_YJ_REQ& request,
+               tagGMPKG_MYSTERY_EQUIP_LEVELUP_YJ_ACK& answer) {
     answer = {0, request.m_nMystery, points()};
     levelAll(mysteries(), answer);
   });
-  server.On([](const tagGMPKG_MYSTERY_EQUIP_QUALITYUP_REQ& request, tagGMPKG_MYSTERY_EQUIP_QUALITYUP_ACK& answer) {
-    answer = {.m_nMystery = request.m_nMystery, .m_nPoint = points()};
-    answer.m_oEquip = bettered(mysteries(), request, answer.m_oItemChange);
-  });
+  server.On(
+      [](const tagGMPKG_MYSTERY_EQUIP_QUALITYUP_REQ& request, tagGMPKG_MYSTERY_EQUIP_QUALITYUP_ACK& answer) {
+        answer = {.m_nMystery = request.m_nMystery, .m_nPoint = points()};
+        answer.m_oEquip = bettered(mysteries(), request, answer.m_oItemChange);
+      });
   server.On([](const tagGMPKG_MYSTERY_EQUIP_STARUP_REQ& request, tagGMPKG_MYSTERY_EQUIP_STARUP_ACK& answer) {
     answer.m_nMystery = request.m_nMystery;
     answer.m_oEquip = starred(mysteries(), request.m_nPosition);
   });
-  server.On([](const tagGMPKG_MYSTERY_EQUIP_HECHENG_REQ& request, tagGMPKG_MYSTERY_EQUIP_HECHENG_ACK& answer) {
-    answer.m_oVecGetItems = {{request.m_nEquip, 1}};
-    answer.m_oItemChange.m_oVecItems = {newPiece(tagGMDT_ITEM::kMystery, freeSlot(), request.m_nEquip)};
-    if (const auto* recipe = g_oTblMysteryEquipHeCheng.Get(request.m_nEquip))
-      Spend(answer.m_oItemChange, {recipe->Item, recipe->SpecialItem});
-  });
+  server.On(
+      [](const tagGMPKG_MYSTERY_EQUIP_HECHENG_REQ& request, tagGMPKG_MYSTERY_EQUIP_HECHENG_ACK& answer) {
+        answer.m_oVecGetItems = {{request.m_nEquip, 1}};
+        answer.m_oItemChange.m_oVecItems = {newPiece(tagGMDT_ITEM::kMystery, freeSlot(), request.m_nEquip)};
+        if (const auto* recipe = g_oTblMysteryEquipHeCheng.Get(request.m_nEquip))
+          Spend(answer.m_oItemChange, {recipe->Item, recipe->SpecialItem});
+      });
 }
 
 void mysterySamples(SampleServer& server) {

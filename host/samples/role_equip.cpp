@@ -67,15 +67,17 @@ void growthSamples(SampleServer& server) {
     answer.m_oOk.m_nPosition = request.m_nPosition;
     answer.m_oOk.m_nLevel = Word(player().m_oLeader.GetRoleEquipQhLevel(request.m_nPosition) + 1);
   });
-  server.On([](const tagGMPKG_ROLEEQUIP_GEM_UPGRADE_REQ& request, tagGMPKG_ROLEEQUIP_GEM_UPGRADE_ACK& answer) {
-    const int level = std::min(player().m_oLeader.GetRoleEquipGemLevel(request.m_nPosition) + 1, 3);
-    answer.m_oOk = {request.m_nPosition, Byte(level)};
-    SampleServer::Change(answer.m_oOk.m_oItemChange, stoneOf(level), -1);
-  });
-  server.On([](const tagGMPKG_ROLEEQUIP_GEM_COMPOSE_REQ& request, tagGMPKG_ROLEEQUIP_GEM_COMPOSE_ACK& answer) {
-    answer.m_oOk.m_nGemLevel = Byte(request.m_nGemLevel + 1);
-    compose(request, answer.m_oOk.m_oItemChange);
-  });
+  server.On(
+      [](const tagGMPKG_ROLEEQUIP_GEM_UPGRADE_REQ& request, tagGMPKG_ROLEEQUIP_GEM_UPGRADE_ACK& answer) {
+        const int level = std::min(player().m_oLeader.GetRoleEquipGemLevel(request.m_nPosition) + 1, 3);
+        answer.m_oOk = {request.m_nPosition, Byte(level)};
+        SampleServer::Change(answer.m_oOk.m_oItemChange, stoneOf(level), -1);
+      });
+  server.On(
+      [](const tagGMPKG_ROLEEQUIP_GEM_COMPOSE_REQ& request, tagGMPKG_ROLEEQUIP_GEM_COMPOSE_ACK& answer) {
+        answer.m_oOk.m_nGemLevel = Byte(request.m_nGemLevel + 1);
+        compose(request, answer.m_oOk.m_oItemChange);
+      });
   server.On([](const tagGMPKG_ROLEEQUIP_GEM_COMTEN_REQ& request, tagGMPKG_ROLEEQUIP_GEM_COMTEN_ACK& answer) {
     answer.m_nDoneFlag = 1;
     compose(request, answer.m_oItemChange);
