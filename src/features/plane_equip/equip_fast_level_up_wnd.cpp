@@ -42,6 +42,12 @@ void EquipFastLevelUpWnd::Enter(bool) {
 
 void EquipFastLevelUpWnd::Leave(bool) { KXNotification::GetInstance()->RemoveAllNotifications(this); }
 
+std::vector<EquipPiece> EquipFastLevelUpWnd::worn() const {
+  std::vector<EquipPiece> pieces = model().GetWorn(model().getSelectUnit());
+  while (pieces.size() > std::size(m_oRows)) pieces.pop_back();
+  return pieces;
+}
+
 void EquipFastLevelUpWnd::Listen() {
   KXNotification& notices = *KXNotification::GetInstance();
   notices.RemoveAllNotifications(this);

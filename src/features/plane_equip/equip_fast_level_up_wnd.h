@@ -14,7 +14,7 @@ class EquipFastLevelUpWnd : public EquipWnd {
   enum Tab { kLevelTab, kRefineTab };
   enum LEVELUP_TYPE { kOneStep, kBatch };
 
-  std::vector<EquipPiece> worn() const { return model().GetWorn(model().getSelectUnit()); }
+  std::vector<EquipPiece> worn() const;  // no more than there are rows
   void Listen();
   void OnTab();
   void Refresh();

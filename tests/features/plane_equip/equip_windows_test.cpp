@@ -166,6 +166,14 @@ TEST_P(EquipWindows, TheChainLevelsTheLowestPieceEachTime) {
   EXPECT_THAT(sent(), IsEmpty());
 }
 
+TEST_P(EquipWindows, ASeventhPieceFromTheServerGetsNoRow) {
+  worn().clear();
+  for (Word slot = 1; slot <= kEquipSlots; ++slot) worn().push_back(piece(slot, kFine));
+  model.HandleEquipPutOn(kUnit, piece(7, kFine), {});
+  const Ui wnd = open(either(kDialogBattlePlaneFastLevelUp, kDialogMysteryEquipFastLevelUp));
+  EXPECT_TRUE(wnd["Panel_Fate6"].IsShown());
+}
+
 using EquipPickers = GearEquipTest;
 
 TEST_F(EquipPickers, TickedPiecesAddUp) {
