@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "base/ui_base_wnd.h"
+#include "engine/log.h"
 #include "features/common/shortcuts.h"
 #include "net/packets/chat.h"
 
@@ -26,7 +27,13 @@ bool ChatData::Reset() {
   return true;
 }
 
+void ChatData::Disconnect(const Notice&) {
+  engine::log("KXDebug: ChatData receive disconnect msg");
+  Reset();
+}
+
 void ChatData::Connect(const Notice&) {
+  engine::log("KXDebug: ChatData receive connect msg");
   UIBaseWnd* const wnd = FindWnd(kDialogChat);
   if (wnd && wnd->isEnabled()) wnd->UpdateWnd();
 }

@@ -21,7 +21,7 @@ class ChatData : public client_base::Single<ChatData> {
 
   bool Init() override;
   bool Reset() override;  // the messages go; marks, channel and partner stay
-  void Disconnect(const Notice&) override { Reset(); }
+  void Disconnect(const Notice&) override;
   void Connect(const Notice&) override;
   void RequestChatData();
 
