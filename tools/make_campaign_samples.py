@@ -94,6 +94,16 @@ def heroes():
         picture(f"{MAP}star_{name}.png", size, size, f'<polygon points="{polygon(size, 4, .3, 0)}" fill="#dff2ff"/>')
 
 
+def tree():
+    folder = "normalscene/yuanli/yuanli_skill/yuanli_"
+    for state, colors in (("active", VIOLET), ("activeno", GREY)):
+        badge(f"{folder}{state}_bigbg.png", 96, colors)
+        badge(f"{folder}{state}_smallbg.png", 64, colors)
+    for part, letter in enumerate("EHWT", 1):
+        word(f"{folder}word_{part}.png", 36, 36, letter, ("#dfe6f0", "#aab4c4"))
+        word(f"{folder}word_{part}_light.png", 36, 36, letter)
+
+
 def towers():
     for state, colors in (("closed", GREY), ("open", BLUE), ("passed", GREEN)):
         badge(f"normalscene/starcraft/starcraft_monster_{state}.png", 64, colors, eyes=True)
@@ -125,4 +135,5 @@ if __name__ == "__main__":
     chapters()
     heroes()
     towers()
+    tree()
     results()
