@@ -4,10 +4,11 @@
 #include "net/dispatch.h"
 #include "net/notification.h"
 #include "support/model.h"
+#include "support/screen.h"
 #include "tables/base_tables.h"
 
 // A player whose packets the test makes up, and whoever listens to the game's notices.
-struct HandlerTest : ModelTest {
+struct HandlerTest : ModelTest, Screen {
   static constexpr Word kPlane = 7, kItem = 1001;
 
   HandlerTest() {
@@ -37,11 +38,6 @@ struct HandlerTest : ModelTest {
       const auto number = reinterpret_cast<intptr_t>(notice.data);
       heard += notice.name + (number == 0 ? "" : number < 100 ? ":" + std::to_string(number) : "+") + " ";
     });
-  }
-  static std::string toast() {
-    return Ui(GlobalLogicData::GetInstance()->getMessageWnd())["Label_Wrong_Message_Hint"]
-        .As<engine::Text>()
-        ->getString();
   }
 
   engine::RefPtr<engine::Ref> listener = engine::make<engine::Node>();

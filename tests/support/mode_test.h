@@ -20,13 +20,6 @@ struct ModeTest : PlayedWindows {
     return requests.last<Request>();
   }
 
-  // Also of numbers in a picture's digits.
-  static std::string read(const Ui& widget) {
-    const auto* const digits = widget.As<engine::TextAtlas>();
-    return digits ? digits->getString() : text(widget);
-  }
-  static std::string picture(const Ui& image) { return image.As<engine::ImageView>()->getTexturePath(); }
-  static bool gainsShown() { return ItemGotView::Get()->isEnabled(); }
   static bool goesToBattle() { return SceneManager::GetInstance()->GetTargetType() == kSceneBattle; }
   static BattleData& battle() { return *BattleData::GetInstance(); }
 

@@ -7,10 +7,11 @@
 #include "net/dispatch.h"
 #include "platform/jni_helper.h"
 #include "support/model.h"
+#include "support/screen.h"
 #include "tables/base_tables.h"
 
 // The home screen with the sample layouts and every feature open. The test is the finger and the server.
-struct PlayedWindows : ModelTest {
+struct PlayedWindows : ModelTest, Screen {
   PlayedWindows() {
     engine::files().addSearchPath(SOURCE_DIR "/samples/layout/");
     engine::purgeLayouts();
@@ -52,8 +53,6 @@ struct PlayedWindows : ModelTest {
   }
 
   static Ui top() { return NormalSceneData::GetInstance()->GetTopDialog(); }
-  static Dialog_Type topType() { return top() ? top().As<UIBaseWnd>()->getDialogType() : 0; }
-  static Ui hosted(const char* file) { return CommonWnd::Get()->GetLayoutByJsonName(file); }
   static Ui question() { return hosted("Common_Window.json"); }
 
   static bool seen(const Ui& widget) {
@@ -67,16 +66,6 @@ struct PlayedWindows : ModelTest {
     ASSERT_TRUE(target && seen(widget) && target->isTouchEnabled()) << (target ? target->getName() : "none");
     target->click();
     step(2 / 60.f);
-  }
-
-  static std::string text(const Ui& widget) {
-    if (const auto* const label = widget.As<engine::Text>()) return label->getString();
-    if (const auto* const button = widget.As<engine::Button>()) return button->getTitle();
-    if (const auto* const field = widget.As<engine::TextField>()) return field->getString();
-    return "(no text)";
-  }
-  static std::string toast() {
-    return text(Ui(GlobalLogicData::GetInstance()->getMessageWnd())["Label_Wrong_Message_Hint"]);
   }
 
   // All of that name or tag below the widget, in their order.

@@ -29,12 +29,12 @@ struct ActivityCentre : EventTest {
 
 TEST_F(ActivityCentre, OpensOnItsMostImportantActivityAndFollowsRedPoints) {
   open(kDialogAMS);
-  EXPECT_EQ(top(), 0);
+  EXPECT_EQ(topType(), 0);
   arrive(tagGMPKG_AMS_LIST_ACK{
       .m_nListKind = 1,
       .m_oVecActList = {{.m_nActivity = 1, .m_strName = "a", .m_nOrder = 1},
                         {.m_nActivity = 2, .m_strName = "b", .m_nOrder = 4'000'000'000}}});
-  EXPECT_EQ(top(), kDialogAMS);
+  EXPECT_EQ(topType(), kDialogAMS);
   EXPECT_EQ(asked<tagGMPKG_AMS_DATA_REQ>().m_nActivity, 2u);
   const auto strip = rowsOf(ui("ScrollView_Activity_List"));
   ASSERT_THAT(column(strip, "Label_Activity_List_Name"), ElementsAre("b", "a"));
@@ -99,7 +99,7 @@ TEST_F(ActivityCentre, TheLotterysLightRunsToThePrizeBeforeItIsShown) {
   click(panel(1)["Button_Choujiang"]);
   EXPECT_FALSE(sent<tagGMPKG_AMS_JOIN_REQ>());
   int lastLit = 0, frames = 0;
-  for (; !gainShown() && frames < 600; ++frames, step(1 / 60.f)) {
+  for (; !gainsShown() && frames < 600; ++frames, step(1 / 60.f)) {
     for (int slot = 1; slot <= 10; ++slot) {
       const ItemObject* const icon = iconIn(panel(1)[Format("Panel_Icon_Shape_Item%d", slot)]);
       if (icon->getChildren().back()->getLocalZ() == 100) lastLit = icon->getItemId();
@@ -115,7 +115,7 @@ TEST_F(ActivityCentre, APrizeThatIsNotOnTheRingShowsAtOnce) {
   show("lottery");
   click(panel(1)["Button_Choujiang"]);
   arrive(tagGMPKG_AMS_JOIN_ACK{.m_oVecItem = {{11, 3}}});
-  EXPECT_TRUE(gainShown());
+  EXPECT_TRUE(gainsShown());
 }
 
 TEST_F(ActivityCentre, ExchangesThatAreDoneComeLastAndRulesTellTheirValue) {
@@ -207,7 +207,7 @@ struct ActivityFestival : EventTest {
 };
 
 TEST_F(ActivityFestival, ShowsItsOwnListPointsAndTime) {
-  EXPECT_EQ(top(), kDialogFestivalActivity);
+  EXPECT_EQ(topType(), kDialogFestivalActivity);
   EXPECT_EQ(asked<tagGMPKG_AMS_LIST_REQ>().m_nParam, 60u);
   EXPECT_TRUE(ui("Button_PtRank").IsShown());
   EXPECT_FALSE(ui("Button_AllRank").IsShown());
@@ -219,7 +219,7 @@ TEST_F(ActivityFestival, ShowsItsOwnListPointsAndTime) {
       .m_oAct = {.m_nActivity = 61, .m_strDesc = "Other|%d", .m_oOp = {.m_strOp = "send"}}});
   EXPECT_EQ(text(ui("Label_Activity_Desc")), "Roses");
   EXPECT_EQ(text(ui("Label_total_num")), "31");
-  EXPECT_EQ(image(ui("Image_meigui")), "dailyicon/46100.png");
+  EXPECT_EQ(picture(ui("Image_meigui")), "dailyicon/46100.png");
   player.SetServerTime(kNow + 86401);
   step(0.1f);
   EXPECT_EQ(text(ui("Label_Countdown")), "4000274");
@@ -228,7 +228,7 @@ TEST_F(ActivityFestival, ShowsItsOwnListPointsAndTime) {
 TEST_F(ActivityFestival, ClosesWhenItIsGoneAfterAReconnect) {
   home().setVecMainCityActIds({});
   Post("NETWORK_RECONNECT");
-  EXPECT_EQ(top(), 0);
+  EXPECT_EQ(topType(), 0);
 }
 
 TEST_F(ActivityCentre, TheTimetableFoldsOutAndIn) {

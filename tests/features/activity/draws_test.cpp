@@ -33,7 +33,7 @@ struct GalaxyTreasure : EventTest {
 TEST_F(GalaxyTreasure, OpensOnlyWhileItRuns) {
   answer.m_oAct.m_nActivity = 81;
   show();
-  EXPECT_EQ(top(), 0);
+  EXPECT_EQ(topType(), 0);
   answer.m_oAct.m_nActivity = 80, answer.m_oAct.m_nEndTime = kNow - 1;
   arrive(answer);
   EXPECT_FALSE(FindWnd(kDialogGalaxyTreasure));
@@ -152,7 +152,7 @@ TEST_F(SkinLottery, TheRankingTakesItsPlaceInTheLastTwoHours) {
     answer.m_oAct.m_nEndTime = Dword(int(kNow) + left);
     show();
     if (sent<tagGMPKG_AMS_RANK_REQ>()) arrive(tagGMPKG_AMS_RANK_ACK());
-    EXPECT_EQ(top(), shown) << left;
+    EXPECT_EQ(topType(), shown) << left;
     if (left > 0) close();
   }
   EXPECT_EQ(text(ui("Label_CountDown_Tips")), "4000003");
@@ -169,7 +169,7 @@ TEST_F(SkinLottery, DrawsFillTheChestOfTheChosenLottery) {
   EXPECT_EQ(text(ui("Label_Count")), "9/10");
   EXPECT_FALSE(ui("Button_Ten")["common_new_information"].IsShown());
   const Ui chest = ui("Image_baoxiang");
-  EXPECT_THAT(image(chest), testing::EndsWith("diamond_treasure_open_fill.png"));
+  EXPECT_THAT(picture(chest), testing::EndsWith("diamond_treasure_open_fill.png"));
   click(chest);
   wnd = home().GetTopDialog();
   EXPECT_THAT(itemsIn(wnd, 3), ElementsAre(12, 13, 0));
@@ -177,7 +177,7 @@ TEST_F(SkinLottery, DrawsFillTheChestOfTheChosenLottery) {
   EXPECT_EQ(asked<tagGMPKG_AMS_SKIN_REWARD_REQ>().m_nIndex, 9);
   arrive(tagGMPKG_AMS_SKIN_REWARD_ACK{0, 40, 9});
   EXPECT_FALSE(ui("Button_Tips_Apply").IsShown());
-  EXPECT_THAT(image(chest), testing::EndsWith("diamond_treasure_open.png"));
+  EXPECT_THAT(picture(chest), testing::EndsWith("diamond_treasure_open.png"));
 }
 
 TEST_F(SkinLottery, RanksThatNobodyHoldsTellWhatTheyNeed) {

@@ -9,10 +9,11 @@
 #include "net/dispatch.h"
 #include "net/packets/activity.h"
 #include "support/model.h"
+#include "support/screen.h"
 #include "tables/base_tables.h"
 
 // A player at home, with all features open, whose windows the test taps and whose server it plays.
-struct EventTest : ModelTest {
+struct EventTest : ModelTest, Screen {
   static constexpr Dword kNow = 1'700'000'000;
 
   EventTest() {
@@ -58,7 +59,6 @@ struct EventTest : ModelTest {
     home().PopTopDialog();
     step(0.5f);
   }
-  static Dialog_Type top() { return home().GetTopDialog() ? home().GetTopDialog()->getDialogType() : 0; }
   // As a finger could.
   static void click(const Ui& widget) {
     auto* const found = widget.As<engine::Widget>();
@@ -81,18 +81,11 @@ struct EventTest : ModelTest {
     step(1);
     return rowsOf(ui("KXScrollView"));
   }
-  static std::string text(const Ui& widget) {
-    if (const auto* const button = widget.As<engine::Button>()) return button->getTitle();
-    if (const auto* const digits = widget.As<engine::TextAtlas>()) return digits->getString();
-    const auto* const label = widget.As<engine::Text>();
-    return label ? label->getString() : "no label";
-  }
   static std::vector<std::string> column(const std::vector<Ui>& list, const char* name) {
     std::vector<std::string> found;
     for (const Ui& row : list) found.push_back(text(row[name]));
     return found;
   }
-  static std::string image(const Ui& widget) { return widget.As<engine::ImageView>()->getTexturePath(); }
   static bool gray(const Ui& widget) { return widget.As<engine::Widget>()->isGray(); }
   static ItemObject* iconIn(const Ui& slot) {
     for (const auto& child : slot.Get()->getChildren()) {
@@ -110,14 +103,10 @@ struct EventTest : ModelTest {
     return items;
   }
 
-  static std::string toast() {
-    return text(Ui(GlobalLogicData::GetInstance()->getMessageWnd())["Label_Wrong_Message_Hint"]);
-  }
   static Ui question() { return CommonWnd::Get()->GetLayoutByJsonName("Common_Window.json"); }
   static std::string questionText() {
     return CommonWnd::Get()->isEnabled() ? text(question()["Label_Wangluo"]) : "";
   }
-  static bool gainShown() { return ItemGotView::Get()->isEnabled(); }
 
   Ui wnd;
   std::string paid;  // the product that went to the platform

@@ -66,19 +66,19 @@ TEST_F(ActivityRanks, YesterdaysListLeavesTodaysAlone) {
        {path + "tlist&actid=60&", good + ranking(R"("my":{"rank":1,"today_integral":8},)", entry("Bo", 2))}});
   webAddresses().ranks = web.url("");
   open(kDialogFestivalAllRank);
-  ASSERT_TRUE(until([] { return top() == kDialogFestivalAllRank; }));
+  ASSERT_TRUE(until([] { return topType() == kDialogFestivalAllRank; }));
   const Ui today = wnd;
   const auto list = longRows();
   ASSERT_THAT(column(list, "Label_Name_Text"), ElementsAre("Al"));
-  EXPECT_EQ(image(list[0]["Image_Head_Portrait_Icon"]),
+  EXPECT_EQ(picture(list[0]["Image_Head_Portrait_Icon"]),
             "normalscene/soul/0.png");  // never a path of the service's
   EXPECT_EQ(text(ui("Label_My_Rank_Num")), "4000272");
   const Dword yesterday = player.GetCurServerTime() - 86400;
   open(kDialogFestivalYesterdayAllRank);
-  ASSERT_TRUE(until([] { return top() == kDialogFestivalYesterdayAllRank; }));
+  ASSERT_TRUE(until([] { return topType() == kDialogFestivalYesterdayAllRank; }));
   EXPECT_THAT(web.requests().back(), testing::HasSubstr(Format("&role_id=2&num=50&time=%u", yesterday)));
   EXPECT_THAT(column(longRows(), "Label_Name_Text"), ElementsAre("Bo"));
-  EXPECT_THAT(image(longRows()[0]["Image_Arena_Challenge_List_Bg"]), testing::HasSubstr("mine"));
+  EXPECT_THAT(picture(longRows()[0]["Image_Arena_Challenge_List_Bg"]), testing::HasSubstr("mine"));
   EXPECT_EQ(text(ui("Label_item_Num")), "8");
   close();
   wnd = today;
@@ -101,11 +101,11 @@ TEST_F(ActivityRanks, TheOwnServersRankingHasTabsForDayAndRewards) {
   tab(2);
   const auto rewards = longRows();
   ASSERT_FALSE(rewards.empty());
-  EXPECT_EQ(image(rewards[0]["Image_RankNumber"]), "normalscene/secretgold/icon_no2.png");
+  EXPECT_EQ(picture(rewards[0]["Image_RankNumber"]), "normalscene/secretgold/icon_no2.png");
   EXPECT_THAT(itemsIn(rewards[0], 2), ElementsAre(11, 0));
   tab(1);
   arrive(tagGMPKG_AMS_RANK_ACK{5});
-  EXPECT_EQ(top(), kDialogFestivalActivity);
+  EXPECT_EQ(topType(), kDialogFestivalActivity);
 }
 
 TEST_F(ActivityRanks, TheOpeningListAsksOnceForEachTab) {

@@ -47,8 +47,8 @@ TEST_F(WorldBoss, TheSchedule) {
 TEST_F(WorldBoss, OneSnipeAtATimeUntilTheBossComes) {
   setClock(14, 13, 59, 55);
   open({.m_nSniped = 1, .m_nSnipeValue = 80});
-  EXPECT_EQ(read(top()["Label_ServerBoss_Cishu"]), "4000317 2");
-  EXPECT_EQ(read(top()["Panel_ServerBoss_Buzai"]["Label_ServerBoss_Top_Text2"]), "5.0");
+  EXPECT_EQ(text(top()["Label_ServerBoss_Cishu"]), "4000317 2");
+  EXPECT_EQ(text(top()["Panel_ServerBoss_Buzai"]["Label_ServerBoss_Top_Text2"]), "5.0");
   press(top()["Button_Tips_Confirm"]);
   press(top()["Button_Tips_Confirm"]);
   asked({GMPKG_FULL_BOSS_JUJI_REQ});
@@ -57,7 +57,7 @@ TEST_F(WorldBoss, OneSnipeAtATimeUntilTheBossComes) {
   asked({GMPKG_FULL_BOSS_JUJI_REQ});
   serve(tagGMPKG_FULL_BOSS_JUJI_ACK{});
   step(6);
-  EXPECT_EQ(read(top()["Image_Diamond"]["Label_ServerBoss_Diamond_Num"]), "80");
+  EXPECT_EQ(text(top()["Image_Diamond"]["Label_ServerBoss_Diamond_Num"]), "80");
 }
 
 TEST_F(WorldBoss, AnAttackBeginsWithoutDamage) {
@@ -108,8 +108,8 @@ TEST_F(WorldBoss, TheResultSumsItsRewards) {
   wnd->InitWnd(nullptr);
   wnd->UpdateByEndAck({.m_nDamage = 12000, .m_oVecTotalRewardItem = {{1, 100}, {9, 9}, {1, 50}}});
   const Ui result = wnd.get();
-  EXPECT_EQ(read(result["Panel_Reward"]["AtlasLabel_Attribute3"]), "150");
-  EXPECT_EQ(read(result["Panel_Diamond"]["Label_Increase_Num2"]), "+30%");
-  EXPECT_EQ(read(result["Label_Damage_Increase"]), "2000");
+  EXPECT_EQ(text(result["Panel_Reward"]["AtlasLabel_Attribute3"]), "150");
+  EXPECT_EQ(text(result["Panel_Diamond"]["Label_Increase_Num2"]), "+30%");
+  EXPECT_EQ(text(result["Label_Damage_Increase"]), "2000");
 }
 }  // namespace

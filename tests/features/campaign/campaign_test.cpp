@@ -48,7 +48,7 @@ struct CampaignScreens : ModeScreenTest {
 
 TEST_F(CampaignScreens, TheMapOpensOnTheLastChapterAndOnlyItsOpenStagesLeadOn) {
   const Ui map = open(kDialogCampaign);
-  EXPECT_EQ(read(map["Label_Star_Number"]), "3/9");
+  EXPECT_EQ(text(map["Label_Star_Number"]), "3/9");
   const auto stage = [&](int number) {
     return Ui(map.Get()->find("Guide_CheckPoint_1")->getParent()->getParent()->getChildren()[1].get())[Format(
         "Guide_CheckPoint_%d", number)];
@@ -99,7 +99,7 @@ TEST_F(CampaignScreens, AChestForEachThirdOfTheStars) {
 
 TEST_F(CampaignScreens, AFirstVictoryPromisesMore) {
   const Ui wnd = prepare(2);
-  EXPECT_EQ(read(wnd["Panel_Checkpoint_Root_Bottom"]["AtlasLabel_Attribute1"]), "17");
+  EXPECT_EQ(text(wnd["Panel_Checkpoint_Root_Bottom"]["AtlasLabel_Attribute1"]), "17");
   std::vector<int> items;
   for (int slot = 6; slot <= 9; ++slot)
     items.push_back(Ui(wnd[Format("Panel_Icon_Shape_Item%d", slot)].Get()->getChildren().back().get())
@@ -151,7 +151,7 @@ TEST_F(CampaignScreens, PlaysAreSoldOnlyWhenUsedUpAndAsOftenAsTheVipLevelAllows)
     press(buy);
     const Ui layout = dialog("Battle_Barrage_ConfUI.json");
     press(layout["Button_Tips_Confirm"]);
-    return std::pair{read(layout["Label_Message_Text1"]), wasSent<tagGMPKG_CAMP_BUYCOUNT_REQ>()};
+    return std::pair{text(layout["Label_Message_Text1"]), wasSent<tagGMPKG_CAMP_BUYCOUNT_REQ>()};
   };
   EXPECT_THAT(offer(0), testing::Pair("1000238:0/1", true));
   EXPECT_THAT(offer(1), testing::Pair("1000256", false));
@@ -180,7 +180,7 @@ TEST_F(CampaignScreens, SweepsFollowEachOtherUntilOneIsRefusedOrStaminaEnds) {
   ASSERT_TRUE(wasSent<tagGMPKG_CAMP_SAODANG_REQ>()) << "a refusal doesn't lock the buttons";
   reply(swept(5), 2);
   EXPECT_FALSE(wasSent<tagGMPKG_CAMP_SAODANG_REQ>());
-  EXPECT_EQ(read(sweep["Label_Residue_Num"]), "[230,63,5]0[220,245,255]/5");
+  EXPECT_EQ(text(sweep["Label_Residue_Num"]), "[230,63,5]0[220,245,255]/5");
   EXPECT_EQ(sweep["ScrollView_List2"].As<engine::ScrollView>()->getInner()->getChildren().size(), 2u);
 }
 
@@ -193,7 +193,7 @@ TEST_F(CampaignScreens, StaminaCostsMoreEachTimeUntilTheDaysPurchasesAreMade) {
   for (const auto& [made, price, sold] : {std::tuple{0, "50", true}, {1, "101", false}, {2, "101", false}}) {
     player.m_oStaminaBag.m_nBought = Byte(made);
     press(wnd["Button_Tips_Confirm"], 0.2f);
-    EXPECT_EQ(read(wnd["AtlasLabel_Diamond_Number"]), price);
+    EXPECT_EQ(text(wnd["AtlasLabel_Diamond_Number"]), price);
     EXPECT_EQ(wasSent<tagGMPKG_SP_BUY_REQ>(), sold) << made;
   }
 }
@@ -249,7 +249,7 @@ TEST_F(HeroCampaignScreens, BelowTheFirstVipStepPlaysAreShownButNotSold) {
   heroes.setSelectCampID(2);
   press(open(kDialogHeroCampPrepare)["Button_Chuji"]);
   const Ui offer = dialog("Battle_Barrage_ConfUI.json");
-  EXPECT_EQ(read(offer["Label_Message_Text1"]), "1000238:0/1");
+  EXPECT_EQ(text(offer["Label_Message_Text1"]), "1000238:0/1");
   press(offer["Button_Tips_Confirm"]);
   EXPECT_FALSE(wasSent<tagGMPKG_HEROCAMP_BUYCOUNT_REQ>());
 }

@@ -55,7 +55,7 @@ TEST_F(FlyingChess, AThrowWalksThenWinsThenFights) {
   EXPECT_EQ(top()["Image_Qizi_Green"].Get()->getPosition(), top()["Panel_pos_2"].Get()->getPosition());
   EXPECT_FALSE(throws());
   const Ui win = hosted("Normal_FlashLudo_Win.json");
-  EXPECT_EQ(read(win["Label_Text2_rongyu"]), "8");
+  EXPECT_EQ(text(win["Label_Text2_rongyu"]), "8");
   press(win["Button_Tips_Close"]);
   step(1);
   EXPECT_TRUE(shows("Normal_FlashLudo_Battle.json"));
@@ -81,7 +81,7 @@ TEST_F(FlyingChess, TenThrowsVisitTheirChestsAndThenTheirWheels) {
   player.m_nDiamond = 29;
   land({.m_nCount = 10, .m_oMultipleGoResult = {{3, 3}, {4}}});
   for (int i = 0; i < 3; ++i) press(hosted(kChest)["Button_Sold_Add"]);
-  EXPECT_EQ(read(hosted(kChest)["Label_Cost_Item_Num_1"]), "30");
+  EXPECT_EQ(text(hosted(kChest)["Label_Cost_Item_Num_1"]), "30");
   press(hosted(kChest)["Button_Tips_Confirm_3"]);
   EXPECT_EQ(toast(), "1000400");
   press(hosted(kChest)["Button_Tip_Close"]);
@@ -101,7 +101,7 @@ TEST_F(FlyingChess, DiceAreBoughtAtRisingPrices) {
   EXPECT_FALSE(throws());
   const Ui dialog = hosted("Normal_Dice_Purchase.json");
   press(dialog["Button_Sold_Max"]);
-  EXPECT_EQ(read(dialog["AtlasLabel_Diamond_Number"]), "110");
+  EXPECT_EQ(text(dialog["AtlasLabel_Diamond_Number"]), "110");
   press(dialog["Button_Tips_Confirm"]);
   EXPECT_THAT(sent<tagGMPKG_FLYING_CHESS_BUY_DICE_REQ>(), testing::FieldsAre(1, 2));
   bag.m_nDiceBought = 5;

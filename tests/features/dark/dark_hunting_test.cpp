@@ -44,11 +44,11 @@ TEST_F(DarkHunting, TheRedPointWantsAHuntOrATechniqueThatCanBePaid) {
 
 TEST_F(DarkHunting, RefreshesAreFreeThenPaidThenOver) {
   open();
-  EXPECT_EQ(read(top()["Label_Cost_Num"]), "2/2");
+  EXPECT_EQ(text(top()["Label_Cost_Num"]), "2/2");
   press(top()["Button_Refresh"]);
   serve(tagGMPKG_DARK_REFRESH_BOSS_ACK{{0, {7, 2, 55}}});
   EXPECT_EQ(player.m_nDiamond, 55);
-  EXPECT_EQ(read(top()["Panel_Cost_Diamond"]["AtlasLabel_Diamond"]), "10");
+  EXPECT_EQ(text(top()["Panel_Cost_Diamond"]["AtlasLabel_Diamond"]), "10");
   press(top()["Button_Refresh"]);
   serve(tagGMPKG_DARK_REFRESH_BOSS_ACK{{0, {7, 3, 45}}});
   requests.take();
@@ -96,7 +96,7 @@ TEST_F(DarkHunting, ASweepIsForVipsAndAddsARowForEachDraw) {
   OpenDialog(kDialogDarkHuntingChest);
   serve(tagGMPKG_DARK_SAODANG_ACK{{0, {.m_nDrawn = 1}}});
   ASSERT_EQ(topType(), kDialogDarkHuntingChest);
-  EXPECT_EQ(read(top()["AtlasLabel_Diamond_Number"]), "20");
+  EXPECT_EQ(text(top()["AtlasLabel_Diamond_Number"]), "20");
   press(top()["Button_Tips_Confirm"]);
   serve(tagGMPKG_DARK_SAODANG_DRAW_ACK{{0, {{.m_nDrawState = 1, .m_nDrawn = 2}}}});
   EXPECT_THAT(allTexts(top(), "Label_Item_Name_0"), ElementsAre("4000179 1", "4000179 2"));

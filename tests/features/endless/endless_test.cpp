@@ -62,7 +62,7 @@ TEST_F(EndlessScreens, PromotionAsksForBattlesAndALevel) {
 
 TEST_F(EndlessScreens, PowerPointsAreSoldWhileMoreThanOneIsMissing) {
   const Ui wnd = openWith({.m_nPower = 20});
-  EXPECT_EQ(read(wnd["Label_Time_Number"]), "1000292");
+  EXPECT_EQ(text(wnd["Label_Time_Number"]), "1000292");
   const auto buy = [&](Byte power, Byte bought) {
     bag.m_nPower = power;
     bag.m_nPowerBought = bought;
@@ -73,7 +73,7 @@ TEST_F(EndlessScreens, PowerPointsAreSoldWhileMoreThanOneIsMissing) {
   };
   EXPECT_THAT((std::vector{buy(20, 0), buy(19, 0), buy(18, 1), buy(18, 0)}),
               ElementsAre("1000299", "1000308", "1000307", "sent"));
-  EXPECT_EQ(read(wnd["Label_Time_Number"]), "00:00:00") << "the point is overdue";
+  EXPECT_EQ(text(wnd["Label_Time_Number"]), "00:00:00") << "the point is overdue";
 }
 
 TEST_F(EndlessScreens, StatesWithAPriceCanBeBought) {
@@ -82,7 +82,7 @@ TEST_F(EndlessScreens, StatesWithAPriceCanBeBought) {
   EXPECT_FALSE(list.Tagged(4));
   press(bomb["Button_Tips_Confirm"]);
   reply(tagGMPKG_ENDLESS_BUYSTATUS_ACK{{0, {{5, 999}, 500, 1}}});
-  EXPECT_EQ(read(bomb["Label_Bullet_Number"]), "999");
+  EXPECT_EQ(text(bomb["Label_Bullet_Number"]), "999");
   EXPECT_EQ(player.m_nGold, 500);
   press(bomb["Button_Tips_Confirm"]);
   EXPECT_EQ(toast(), "1000412");
@@ -95,7 +95,7 @@ TEST_F(EndlessScreens, ATaskRunsOutWhileThePlayerLooksAtIt) {
   const Ui wnd = openWith({});
   EXPECT_TRUE(endless.HasTaskRedPoint());
   press(wnd["Panel_Rank_Task_List"]["Button_Tips_Confirm"], 1);
-  const auto state = [&] { return read(wnd.Get()->find("Label_Task_State")); };
+  const auto state = [&] { return text(wnd.Get()->find("Label_Task_State")); };
   EXPECT_EQ(state(), "2000023");
   press(wnd.Get()->find("Button_Get_Task"));
   ASSERT_TRUE(wasSent<tagGMPKG_ENDLESS_CHAN_GETTASK_REQ>());

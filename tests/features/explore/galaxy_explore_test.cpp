@@ -42,7 +42,7 @@ TEST_F(GalaxyExplore, StepsByThemselvesAreForVipsAndStopAtTheReward) {
   press(top()["Button_Tips_Apply"]);
   asked({GMPKG_EXPLORE_DATA_REQ, GMPKG_EXPLORE_REWARD_REQ});
   serve(tagGMPKG_EXPLORE_REWARD_ACK{});
-  EXPECT_EQ(read(top()["Label_process_number"]), "0/3");
+  EXPECT_EQ(text(top()["Label_process_number"]), "0/3");
 }
 
 TEST_F(GalaxyExplore, AStepIsSentOnceAfterItsFlight) {
@@ -81,11 +81,11 @@ TEST_F(GalaxyExplore, WhatAnOpeningLacksIsBoughtAndOpened) {
   player.m_nDiamond = 27;
   open(1);
   EXPECT_TRUE(galaxy.HasOpenChestRP());
-  EXPECT_EQ(read(top()["Label_key_number"]), "9");
+  EXPECT_EQ(text(top()["Label_key_number"]), "9");
   press(top()["Button_onetime"]);
   EXPECT_EQ(sent<tagGMPKG_EXPLORE_OPEN_REQ>().m_nChest, 3);
   press(top()["Button_tentimes"]);
-  EXPECT_EQ(read(top()["Label_key_number"]), "27");
+  EXPECT_EQ(text(top()["Label_key_number"]), "27");
   press(top()["Button_Buy"]);
   EXPECT_THAT(sent<tagGMPKG_ITEM_BUY_REQ>().m_oVecItem,
               ElementsAre(testing::FieldsAre(41004, 2), testing::FieldsAre(41005, 1)));
@@ -112,7 +112,7 @@ TEST_F(GalaxyExplore, AHuntEndsWithItsLastDraw) {
   open();
   EXPECT_TRUE(galaxy.HasGalaxyExploreRedPoint());
   press(top()["Button_explore"]);
-  EXPECT_EQ(read(top()["AtlasLabel_Diamond_Number"]), "50");
+  EXPECT_EQ(text(top()["AtlasLabel_Diamond_Number"]), "50");
   press(top()["Button_find_treasure"]);
   serve(tagGMPKG_EXPLORE_GEM_ACK{0, 2, 33, {}, {{1, 1}}});
   EXPECT_EQ(player.m_nDiamond, 33);

@@ -68,7 +68,7 @@ TEST_F(Ladder, AWeakPlayerIsAskedBeforeTheBattle) {
   EXPECT_EQ(toast(), "1000321 50");
   player.SetCombatPointFromServer(50);
   press(checkPoint(1));
-  EXPECT_EQ(read(top()["Label_My_Power_Battle_1"]), "1000320 50");
+  EXPECT_EQ(text(top()["Label_My_Power_Battle_1"]), "1000320 50");
   press(top()["Button_Chuji"]);
   asked({});
   press(hosted("Battle_CheckPoint_Compel_Combat.json")["Button_Tips_Cancel"]);
@@ -86,13 +86,13 @@ TEST_F(Ladder, SweepingABossLeadsToItsChestsForSale) {
   press(checkPoint(2));
   press(top()["Button_Checkpoint_Button_Saodang"]);
   serve(tagGMPKG_WAR_SAODANG_ACK{0, 3});
-  EXPECT_EQ(read(top()["Label_Star_Number"]), "3/9");
+  EXPECT_EQ(text(top()["Label_Star_Number"]), "3/9");
   serve(tagGMPKG_WAR_BAG_ACK{0, 1, 3, 1, 3, 1});
   ASSERT_EQ(topType(), kDialogSkyLadderBossPosChest);
-  EXPECT_EQ(read(top()["Label_Cost_Item_Num_1"]), "20");
+  EXPECT_EQ(text(top()["Label_Cost_Item_Num_1"]), "20");
   EXPECT_EQ(std::tuple(sky.GetChestsLeft(), sky.GetChestsCost(2)), std::tuple(2u, 60));
   serve(tagGMPKG_WAR_BUY_ACK{0, 5});
-  EXPECT_EQ(read(top()["Label_Cost_Item_Num_1"]), "40");
+  EXPECT_EQ(text(top()["Label_Cost_Item_Num_1"]), "40");
   EXPECT_EQ(sky.GetChestsLeft(), 0u);
 }
 
@@ -116,7 +116,7 @@ TEST_F(Ladder, TheMysteryWarsRankingReturnsToThePreparationWhichClosesAtTheTop) 
   serve(tagGMPKG_MYSTERY_WAR_BAG_ACK{0, 2, 8});
   press(top()["Button_Open_Door"]);
   step(1);
-  EXPECT_EQ(read(top()["Label_Boss_Name"]), "2004043 2-9 Gate");
+  EXPECT_EQ(text(top()["Label_Boss_Name"]), "2004043 2-9 Gate");
   press(top()["Button_Ranking"]);
   serve(tagGMPKG_RANK_ACK{0, {10, {}, {{.m_nLadderLevel1 = 7, .m_nMysteryLevel1 = 3}}}});
   EXPECT_THAT(allTexts(top(), "Label_Hell_Level"), ElementsAre("2004043 3-1"));

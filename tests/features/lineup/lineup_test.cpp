@@ -73,7 +73,7 @@ TEST_F(LineUpSlots, ARiseListsOnlyWhatHasChanged) {
   EXPECT_EQ(text(changes[0]["Label_Result_Attribute1"]) + text(changes[0]["Label_Result_Attribute2"]), "58");
   EXPECT_EQ(text(wnd["Label_Level_1"]), "Old");
   click(wnd.As<UIBaseWnd>()->getRoot());
-  EXPECT_EQ(topDialog(), 0);
+  EXPECT_EQ(topType(), 0);
 }
 
 TEST_F(LineUpSlots, NewsGoWithATap) {

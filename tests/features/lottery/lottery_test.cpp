@@ -34,7 +34,7 @@ TEST_F(LotteryDraws, TenDrawsGoOutOnceAndEndInTheGrid) {
     prizes.m_oVecItem.assign(20, {502, 1});
     answer(prizes);
   }
-  ASSERT_TRUE(until([] { return top() == kDialogTreasureReward; }));
+  ASSERT_TRUE(until([] { return topType() == kDialogTreasureReward; }));
   const auto* const confirm =
       Ui(NormalSceneData::GetInstance()->GetTopDialog())["Button_Tips_Confirm"].As<engine::Widget>();
   step(2.95f);
@@ -87,9 +87,9 @@ TEST_F(LotteryDraws, TheSecretGoldsRankingIsAPageOfItsOwn) {
   EXPECT_THAT(allTexts(wnd, "Label_Rank_Tips"), ElementsAre("score50vip3"));
   EXPECT_EQ(all(wnd, "Image_Bg_my").size(), 1u);
   press(wnd["Button_Fanhui"]);
-  EXPECT_EQ(top(), kDialogSecretGold);
+  EXPECT_EQ(topType(), kDialogSecretGold);
   press(wnd["Button_Fanhui"]);
-  EXPECT_EQ(top(), 0);
+  EXPECT_EQ(topType(), 0);
 }
 
 struct LotteryWheel : CustomerTest {

@@ -53,14 +53,14 @@ TEST_F(Mining, PlunderersLessenTheYield) {
 TEST_F(Mining, AFinishedMineOffersItsYieldOnce) {
   const tagGMDT_MINE running{1, now() + 2, {{9, 1}, {50, 1}}};
   open({.m_oMine = running});
-  EXPECT_EQ(read(top()["Label_Mid_ProgressBar_Value"]), "98%");
+  EXPECT_EQ(text(top()["Label_Mid_ProgressBar_Value"]), "98%");
   step(3.5f);
   ASSERT_EQ(topType(), kDialogMineReward);
   EXPECT_EQ(top()["Panel_Reward_item1"].Get()->getPosition().x, 325);
   press(top()["Button_Tip_Close"]);
   step(1);
   serve(tagGMPKG_MINE_DATA_ACK{.m_oMine = running});
-  EXPECT_EQ(read(top()["Label_Mine_State_Text"]), "4000380");
+  EXPECT_EQ(text(top()["Label_Mine_State_Text"]), "4000380");
 }
 
 TEST_F(Mining, AtNightNobodyMines) {
@@ -77,7 +77,7 @@ TEST_F(Mining, ALesserMineStartsAfterAQuestion) {
   press(top()["Button_Mine_Up"]);
   EXPECT_EQ(sent<tagGMPKG_MINE_UP_REQ>().m_nMode, 1);
   serve(tagGMPKG_MINE_UP_ACK{0, {.m_nMine = 1, .m_nProgress = 4}});
-  EXPECT_EQ(read(top()["AtlasLabel_ProgressBar_Value"]), "4/10");
+  EXPECT_EQ(text(top()["AtlasLabel_ProgressBar_Value"]), "4/10");
   press(top()["Button_Mine_Start"]);
   asked({});
   press(top()["Button_Tips_Confirm"]);
@@ -96,7 +96,7 @@ TEST_F(Mining, APlunderCostsEnergyAndShowsItsItemsAfterTheBattle) {
   OpenDialog(kDialogMinePlunder);
   serve(list);
   for (int i = 0; i < 2; ++i) press(top()["Button_Tips_Next"]);
-  EXPECT_EQ(read(top()["Label_page"]), "2/2");
+  EXPECT_EQ(text(top()["Label_page"]), "2/2");
   step(2);
   requests.take();
   press(all(top(), "Button_Tips_Confirm").at(0));
@@ -137,7 +137,7 @@ TEST_F(Mining, OthersCallsForHelpAreAnswered) {
   press(all(top(), "Label_Tip_Text4").at(0));
   EXPECT_EQ(toast(), "4000451");
   press(all(top(), "Label_Tip_Text4").at(1));
-  EXPECT_EQ(read(top()["Label_Integral_Number_Text"]), "3");
+  EXPECT_EQ(text(top()["Label_Integral_Number_Text"]), "3");
   press(top()["Button_Tip_Confirm"]);
   requests.take();
   EXPECT_THAT(requests.last<tagGMPKG_MINE_HELP_RETAKE_REQ>(), FieldsAre(5, 6, 0));

@@ -68,7 +68,7 @@ TEST_F(Mounts, ThePickerListsTheBestFirstAndPutsItOn) {
   EXPECT_EQ(requests.last<tagGMPKG_GUAZAI_PUTON_REQ>().m_nSlot, 6);
   reply<tagGMPKG_GUAZAI_PUTON_REQ>(tagGMPKG_GUAZAI_PUTON_ACK{0, {1, 33, tagGMDT_ITEM::kMount, 1}});
   step(1);
-  EXPECT_EQ(topDialog(), kDialogPlaneMount);
+  EXPECT_EQ(topType(), kDialogPlaneMount);
   EXPECT_FALSE(wnd["Panel_Icon_Shape_Equip_1"]["Image_Equip_Bg"].IsShown());
   EXPECT_EQ(MountData::GetMountItemsByPos(1).size(), 1u);
   MountData::Proficiencies reached, open;
@@ -89,7 +89,7 @@ TEST_F(Mounts, TheMaterialPickerSumsWhatTheLevelsLeftNeed) {
   EXPECT_EQ(text(row["Label_Exp_Name"]), "Flask");
   EXPECT_TRUE(row["CheckBox_Choose"].IsSelected());
   click(wnd["Button_Confirm"]);
-  EXPECT_EQ(topDialog(), kDialogPlaneMountAdvance);
+  EXPECT_EQ(topType(), kDialogPlaneMountAdvance);
 }
 
 TEST_F(Mounts, PagesThatTheQualityDoesNotAllowAreRefusedAndLeft) {

@@ -58,7 +58,7 @@ TEST_F(MysteryPage, BrowsingGoesRoundAndActivates) {
   sent();
   EXPECT_EQ(requests.last<tagGMPKG_SAVE_CHUZHAN_CONF_REQ>().m_oLineUp.m_nMystery, 8);
   click(wnd["Button_Fanhui"]);
-  EXPECT_EQ(topDialog(), 0);
+  EXPECT_EQ(topType(), 0);
 }
 
 TEST_F(MysteryPage, LevelsEndWithMax) {
@@ -80,7 +80,7 @@ TEST_F(MysteryPage, ASlotOpensWhatItOffers) {
                                        {"Button_Equip_02", kDialogMysteryEquipSelect},
                                        {"Button_Equip_03", kDialogMystery}}) {
     click(open(kDialogMystery)[button]);
-    EXPECT_EQ(topDialog(), dialog);
+    EXPECT_EQ(topType(), dialog);
   }
 }
 

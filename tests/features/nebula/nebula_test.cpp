@@ -45,7 +45,7 @@ TEST_F(Nebula, RobbingTakesEnergyAndBringsANewList) {
   EXPECT_THAT(sent<tagGMPKG_NEBULA_ROB_REQ>(), testing::FieldsAre(2, 1, 1));
   serve(tagGMPKG_NEBULA_ROB_ACK{{0, {1, 12, 1, {}, {2, {{0, 2, "next"}}}, 7}}});
   EXPECT_TRUE(gainsShown());
-  EXPECT_EQ(read(top()["Label_Item_Num"]), "7/30");
+  EXPECT_EQ(text(top()["Label_Item_Num"]), "7/30");
   EXPECT_THAT(allTexts(top(), "Label_Friend_Name"), ElementsAre("next"));
   step(2);
   press(all(top(), "Button_Add_Friend").at(0));
@@ -66,13 +66,13 @@ TEST_F(Nebula, EnergyIsSoldFromAVipLevelOn) {
   rows(g_oTblSpBuy, "Times EnergyDiamondCost", {"1 20"});
   openList();
   press(top()["Button_Add"]);
-  EXPECT_EQ(read(top()["Label_Haikeyigoumai_Text"]), "2000097 2");
+  EXPECT_EQ(text(top()["Label_Haikeyigoumai_Text"]), "2000097 2");
   press(top()["Button_Tips_Confirm"]);
   EXPECT_EQ(toast(), "1000229");
   player.m_nVipLevel = 2, player.m_nDiamond = 20;
   press(top()["Button_Tips_Confirm"]);
   serve(tagGMPKG_NEBULA_BUYENERGY_ACK{{0, {19, 1, 0}}});
   step(1);
-  EXPECT_EQ(read(top()["Label_Item_Num"]), "19/40");
+  EXPECT_EQ(text(top()["Label_Item_Num"]), "19/40");
 }
 }  // namespace

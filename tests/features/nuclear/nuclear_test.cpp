@@ -39,7 +39,7 @@ TEST_F(NuclearCrisis, AttemptsAreFreeThenBoughtThenOver) {
   press(top()["Button_Chuji"]);
   EXPECT_EQ(toast(), "1000301");
   open({.m_nFreeUsed = 1});
-  EXPECT_EQ(read(top()["Label_Num"]), "1/2");
+  EXPECT_EQ(text(top()["Label_Num"]), "1/2");
   open({.m_nFreeUsed = 2});
   EXPECT_TRUE(seen(top()["Panel_Buy_Enable"]));
   press(top()["Button_Chuji"]);

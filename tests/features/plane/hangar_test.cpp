@@ -57,7 +57,7 @@ TEST_F(Hangar, BackWalksDownThePagesAndTheButtonsFollow) {
   click(back);
   EXPECT_EQ(page().Get(), depot.Get());
   click(back);
-  EXPECT_EQ(topDialog(), 0);
+  EXPECT_EQ(topType(), 0);
 }
 
 TEST_F(Hangar, APlaneIsGotForExactlyItsPieces) {
@@ -153,7 +153,7 @@ TEST_F(Hangar, ANewQualityIsSummedUp) {
   tagGMPKG_MEMBER_QUALITYUP_ACK answer;
   answer.m_oOk.m_oPlane = {.m_nPlane = kFlown, .m_nLevel = 1, .m_nQuality = 200};
   reply<tagGMPKG_MEMBER_QUALITYUP_REQ>(answer);
-  ASSERT_EQ(topDialog(), kDialogPlaneUp);
+  ASSERT_EQ(topType(), kDialogPlaneUp);
   EXPECT_EQ(text(Ui(NormalSceneData::GetInstance()->GetTopDialog())["Label_Level_2"]), "Blue");
 }
 

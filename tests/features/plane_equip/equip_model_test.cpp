@@ -110,9 +110,9 @@ TEST_P(EquipRules, AWholeStarOpensItsWindow) {
   goHome();
   worn() = {piece(1, kFine, 1, 18)};
   model.HandleEquipStarUp(kUnit, piece(1, kFine, 1, 19, 80), false);
-  EXPECT_EQ(topDialog(), 0);
+  EXPECT_EQ(topType(), 0);
   model.HandleEquipStarUp(kUnit, piece(1, kFine, 1, 20, 30), true);
-  ASSERT_EQ(topDialog(), model.Kind().facts.starUpDialog);
+  ASSERT_EQ(topType(), model.Kind().facts.starUpDialog);
   const Ui wnd = NormalSceneData::GetInstance()->GetTopDialog();
   EXPECT_EQ(text(wnd["Label_Now_Attribute1"]), "19");
   EXPECT_EQ(text(wnd["Label_Next_Attribute1"]), "20");

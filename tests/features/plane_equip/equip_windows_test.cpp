@@ -143,7 +143,7 @@ TEST_P(EquipWindows, TheListPutsOnByBagSlotAndTakesOff) {
   click(listed()[0]["Button_Tips_Confirm"]);
   EXPECT_THAT(sent(), ElementsAre(either(253, 2012)));
   model.HandleEquipPutOff(kUnit, 1, piece(52, kRefinable));
-  EXPECT_EQ(topDialog(), 0);
+  EXPECT_EQ(topType(), 0);
 }
 
 TEST_P(EquipWindows, TheChainLevelsTheLowestPieceEachTime) {
@@ -195,7 +195,7 @@ TEST_F(EquipPickers, OnlyABottleThatIsHeldCanBeChosen) {
   EXPECT_FALSE(wnd["Panel_Exp2"]["Button_Tips_Confirm"].As<engine::Widget>()->isEnabled());
   click(wnd["Panel_Exp3"]["Button_Tips_Confirm"]);
   EXPECT_EQ(BattlePlaneData::GetInstance()->getExpBottleType(), 503);
-  EXPECT_EQ(topDialog(), 0);
+  EXPECT_EQ(topType(), 0);
 }
 
 }  // namespace

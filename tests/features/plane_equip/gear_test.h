@@ -8,12 +8,13 @@
 #include "net/dispatch.h"
 #include "net/packets/ids.h"
 #include "support/model.h"
+#include "support/screen.h"
 #include "tables/base_tables.h"
 #include "tables/companion_tables.h"
 #include "tables/item_tables.h"
 
 // A player of level 10 to whom every feature is open, and words for windows that are made of stand-ins.
-struct GearTest : ModelTest {
+struct GearTest : ModelTest, Screen {
   GearTest() {
     player.m_nLevel = 10;
     std::vector<std::string> systems;
@@ -56,18 +57,6 @@ struct GearTest : ModelTest {
     widget.As<engine::Widget>()->click();
     step(0.05f);
   }
-  static std::string text(const Ui& label) {
-    if (auto* digits = label.As<engine::TextAtlas>()) return digits->getString();
-    return label.As<engine::Text>() ? label.As<engine::Text>()->getString() : "?";
-  }
-  static std::string toast() {
-    return text(Ui(GlobalLogicData::GetInstance()->getMessageWnd())["Label_Wrong_Message_Hint"]);
-  }
-  static Dialog_Type topDialog() {
-    const UIBaseWnd* const top = NormalSceneData::GetInstance()->GetTopDialog();
-    return top ? top->getDialogType() : 0;
-  }
-  static Ui hosted(const char* file) { return CommonWnd::Get()->GetLayoutByJsonName(file); }
   // The rows of a list: what holds a widget of that name.
   static std::vector<Ui> rowsWith(const Ui& list, const std::string& name) {
     std::vector<Ui> found;

@@ -130,7 +130,7 @@ TEST_F(RoleEquip, TheBagTurnsPagesAndResolvesByColour) {
   reply<tagGMPKG_ROLEEQUIP_SPLIT_REQ>(tagGMPKG_ROLEEQUIP_SPLIT_ACK{0, {.m_oVecOffEquips = {{0, 1}, {0, 2}}}});
   EXPECT_EQ(text(wnd["Label_Material_Num"]), "1/1");
   click(wnd["Button_Bag"]);
-  EXPECT_EQ(topDialog(), kDialogRoleEquipMaterial);
+  EXPECT_EQ(topType(), kDialogRoleEquipMaterial);
 }
 
 TEST_F(RoleEquip, AGemIsRaisedWithAStone) {
@@ -145,7 +145,7 @@ TEST_F(RoleEquip, AGemIsRaisedWithAStone) {
   reply<tagGMPKG_ROLEEQUIP_GEM_UPGRADE_REQ>(tagGMPKG_ROLEEQUIP_GEM_UPGRADE_ACK{0, {2, 3}});
   EXPECT_EQ(text(page["Label_Next_Shenyou_Effect"]), "Max");
   click(page["Button_Fanhui"]);
-  EXPECT_EQ(topDialog(), 0);
+  EXPECT_EQ(topType(), 0);
 }
 
 TEST_F(RoleEquip, StonesAreComposedAndThePageIsFreeAgain) {

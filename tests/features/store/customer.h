@@ -56,10 +56,6 @@ struct CustomerTest : HandlerTest {
     return ids;
   }
 
-  static Dialog_Type top() {
-    const UIBaseWnd* const wnd = NormalSceneData::GetInstance()->GetTopDialog();
-    return wnd ? wnd->getDialogType() : 0;
-  }
   static Ui prompt(const char* file = "Common_Window.json") {
     const Ui layout = CommonWnd::Get()->GetLayoutByJsonName(file);
     return CommonWnd::Get()->isEnabled() && layout.IsShown() ? layout : Ui();
@@ -68,11 +64,6 @@ struct CustomerTest : HandlerTest {
   static void press(const Ui& widget) {
     ASSERT_TRUE(widget.As<engine::Widget>());
     widget.As<engine::Widget>()->click();
-  }
-  static std::string text(const Ui& label) {
-    if (const auto* const digits = label.As<engine::TextAtlas>()) return digits->getString();
-    if (const auto* const button = label.As<engine::Button>()) return button->getTitle();
-    return label.As<engine::Text>() ? label.As<engine::Text>()->getString() : "none";
   }
   // Every widget that shows and whose name begins so, depth first.
   static std::vector<Ui> all(const Ui& root, const std::string& prefix) {

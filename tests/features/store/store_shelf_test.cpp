@@ -31,7 +31,7 @@ TEST_F(StoreShelfTest, ShowsAsManyGoodsAsHaveComeAndFit) {
 
 TEST_F(StoreShelfTest, NeverOpensWhenRefused) {
   const Ui wnd = open(kDialogMineStore, tagGMPKG_STORE_DATA_ACK{.m_nResult = 5});
-  EXPECT_EQ(top(), 0);
+  EXPECT_EQ(topType(), 0);
   EXPECT_FALSE(wnd);
 }
 

@@ -245,7 +245,7 @@ TEST_F(StoreWindows, SuppliesAreBoughtInASecondWindow) {
   press(choice[kConfirm]);
   EXPECT_EQ(sent<tagGMPKG_REPO_REQ>().m_nCount, 3);
   answer(tagGMPKG_REPO_ACK{.m_oVecRepo = {{1, 1}}});
-  EXPECT_EQ(top(), kDialogRepo);
+  EXPECT_EQ(topType(), kDialogRepo);
   EXPECT_THAT(allTexts(wnd, "Label_Action"), ElementsAre("1001304:0/9", "1001304:1/9"));
 }
 

@@ -77,19 +77,19 @@ INSTANTIATE_TEST_SUITE_P(Both, Towers, testing::Bool());
 TEST_P(Towers, CampAfterCampIsSearchedAndThenOpenedOrFought) {
   const Ui wnd = openTower(), area = wnd["Panel_Touch"],
            hint = wnd[yuanLi ? "Label_tip" : "Label_Reminder_Message"];
-  EXPECT_EQ(read(hint), "1000220");
+  EXPECT_EQ(text(hint), "1000220");
   EXPECT_TRUE(player.m_oStatFlags.m_nFlag[tower.GetKind().resetFlag]);
   press(area);
   ASSERT_TRUE(isAsked(GMPKG_BOSSTOWER_EXPLORE_REQ));
   found(1);
-  EXPECT_EQ(read(hint), "1000222");
+  EXPECT_EQ(text(hint), "1000222");
   press(area);
   replyEither<tagGMPKG_BOSSTOWER_GETREWARD_ACK, tagGMPKG_YUANLITOWER_GETREWARD_ACK>(
       [](auto& r) { r.m_oOk.m_nPosition = 2, r.m_oOk.m_oItemChange = change(8); }, 2.1f);
   EXPECT_EQ(items(), 8);
   press(area);
   found(2);
-  EXPECT_EQ(read(hint), "1000223");
+  EXPECT_EQ(text(hint), "1000223");
   press(area);
   start(5);
   ASSERT_TRUE(isAsked(GMPKG_BOSSTOWER_START_BATTLE_REQ));
@@ -168,7 +168,7 @@ TEST_P(Towers, TheMarkerSpinsToTheNewBuff) {
       [](auto& r) { r.m_oOk.m_nBuff = 3, r.m_oOk.m_nRefreshed = 2; }, 1);
   press(card["Button_Chuji"], 4);
   EXPECT_FALSE(isAsked(GMPKG_BOSSTOWER_START_BATTLE_REQ)) << "it was still spinning";
-  EXPECT_EQ(read(card["Label_State_Desc1"]) + read(card["Label_State_Desc2"]), "cd");
+  EXPECT_EQ(text(card["Label_State_Desc1"]) + text(card["Label_State_Desc2"]), "cd");
   EXPECT_FALSE(card["Button_Refresh"].As<engine::Widget>()->isEnabled());
   player.SetCombatPointFromServer(99);
   press(card["Button_Chuji"]);
@@ -189,11 +189,11 @@ TEST_P(Towers, SweepsOfferChestsAndStopAboveTheBestFloor) {
       1);
   ASSERT_EQ(topType(), tower.GetKind().chestWnd);
   const Ui chests = FindWnd(topType());
-  EXPECT_EQ(read(chests["Label_Cost_Item_Num_1"]), "10");
+  EXPECT_EQ(text(chests["Label_Cost_Item_Num_1"]), "10");
   replyEither<tagGMPKG_BOSSTOWER_MTBOX_BUY_ACK, tagGMPKG_YUANLITOWER_MTBOX_BUY_ACK>(
       [](auto& r) { r.m_nBought = 2; });
   press(chests["Button_Tips_Confirm_2"]);
-  EXPECT_EQ(read(chests["Label_Cost_Item_Num_1"]) + " " + toast(), "25 1000229");
+  EXPECT_EQ(text(chests["Label_Cost_Item_Num_1"]) + " " + toast(), "25 1000229");
 
   press(chests["Button_Tip_Close"], 1);
   press(Ui(FindWnd(tower.GetKind().sweepWnd))["Button_Search"]);
@@ -212,7 +212,7 @@ TEST_P(Towers, AchievementsShowTheFirstStepThatIsNotClaimed) {
        {std::tuple{0, 2, "one", true}, {1, 1, "two", false}, {2, 2, "", false}}) {
     press(button);
     reply(tagGMPKG_ACHIEVE_DATA_ACK{0, {{id, Word(claimed), reached}}});
-    EXPECT_EQ(read(FindWnd(topType())->find("Label_Tag_Object")), name);
+    EXPECT_EQ(text(FindWnd(topType())->find("Label_Tag_Object")), name);
     EXPECT_EQ(tower.HasAchievementRedPoint(), waits);
   }
 }

@@ -37,8 +37,8 @@ TEST_F(WelfareSignIn, MissedDaysAndTodayCanBeSignedAndChestsOpen) {
   EXPECT_EQ(days(), "1213111");
   EXPECT_EQ(text(ui("Label_Day_Text1")), "2000020");
   EXPECT_EQ(text(ui("Label_Day_Text2")), "1000465:2,20");
-  EXPECT_THAT(image(ui("Image_Sign_Chests2")), EndsWith("gold_treasure_open_fill.png"));
-  EXPECT_THAT(image(ui("Image_Sign_Chests3")), EndsWith("diamond_treasure.png"));
+  EXPECT_THAT(picture(ui("Image_Sign_Chests2")), EndsWith("gold_treasure_open_fill.png"));
+  EXPECT_THAT(picture(ui("Image_Sign_Chests3")), EndsWith("diamond_treasure.png"));
   step(0.3f);
   EXPECT_NEAR(ui("ProgressBar_Sign_ProgressBar").As<engine::LoadingBar>()->getPercent(), 200 / 7.0, 0.01);
   click(ui("Image_Sign_Chests2"));
@@ -127,7 +127,7 @@ TEST_F(WelfareDaily, OneDigAtATime) {
   EXPECT_EQ(asked<tagGMPKG_TIME_TREASURE_DIG_REQ>().m_nPosition, -1);
   arrive(tagGMPKG_TIME_TREASURE_DIG_ACK{0, 0, {{9, 11, 1}, {200, 11, 1}}, 9, {{11, 1}}});
   step(2);
-  EXPECT_TRUE(gainShown());
+  EXPECT_TRUE(gainsShown());
   EXPECT_TRUE(iconIn(ui("Panel_Treasure_Item9")["Panel_Item_Container"]));
   click(ui("Button_Dig"));
   EXPECT_EQ(toast(), "4000469");
@@ -234,7 +234,7 @@ TEST_F(WelfareDaily, APhoneIsBoundWithACodeThatCanBeAskedForOnceAMinute) {
   EXPECT_EQ(asked<tagGMPKG_BIND_PHONE_REQ>().m_strRandCode, "0123");
   arrive(tagGMPKG_BIND_PHONE_ACK{0, "13456789012"});
   EXPECT_EQ(player.m_strPhone, "13456789012");
-  EXPECT_EQ(top(), 0);
+  EXPECT_EQ(topType(), 0);
 }
 
 TEST_F(WelfareDaily, MillionRewardsWithNothingLeftToClaimComeLast) {

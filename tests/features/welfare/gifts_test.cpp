@@ -74,7 +74,7 @@ TEST_F(WelfareGifts, ExtraPurchasesOfVipLevelZeroAreListedButNotSold) {
 TEST_F(WelfareGifts, VipPacksAreListedTwoLevelsAheadUntilTheyAreBought) {
   player.m_nDiamond = 75;
   show(3, kLimitedGifts);
-  EXPECT_EQ(top(), 0);
+  EXPECT_EQ(topType(), 0);
   arrive(tagGMPKG_FULI_GIFT_DATA_ACK{0, kVipGifts});
   ASSERT_THAT(column(gifts(), "Label_Shop_Discount_Text"), ElementsAre("4000141:7.5", "4000142:8"));
   click(gifts()[1]["Button_Tips_Confirm"]);
@@ -84,7 +84,7 @@ TEST_F(WelfareGifts, VipPacksAreListedTwoLevelsAheadUntilTheyAreBought) {
   arrive(tagGMPKG_FULI_GIFT_BUY_ACK{.m_oVecGift = {{1, 1}}});
   EXPECT_THAT(column(gifts(), "Label_Gift_Name"), ElementsAre("two"));
   arrive(tagGMPKG_FULI_GIFT_DATA_ACK{5});  // nor does its mask stay
-  EXPECT_EQ(top(), 0);
+  EXPECT_EQ(topType(), 0);
 }
 
 TEST_F(WelfareGifts, APackOfItsOwnWindowIsPaidInItsOwnMoney) {
@@ -104,7 +104,7 @@ TEST_F(WelfareGifts, APackOfItsOwnWindowIsPaidInItsOwnMoney) {
   }
   click(ui("Button_Tips_Confirm"));
   EXPECT_EQ(asked<tagGMPKG_FULI_GIFT_BUY_REQ>().m_nCount, 2);
-  EXPECT_EQ(top(), 0);
+  EXPECT_EQ(topType(), 0);
 }
 
 struct WelfareShopPage : WelfareGifts {
@@ -281,7 +281,7 @@ TEST_F(WelfareRecharge, ThreePermanentCardsOpenTheChest) {
   arrive(tagGMPKG_FULI_FOREVER_DATA_ACK{0, {{1}, {2}, {3}}});
   take();
   arrive(tagGMPKG_FULI_FOREVER_REWARD_ACK{.m_oVecItem = {{11, 1}}});
-  EXPECT_EQ(top(), kDialogFuliForever);
-  EXPECT_TRUE(gainShown());
+  EXPECT_EQ(topType(), kDialogFuliForever);
+  EXPECT_TRUE(gainsShown());
 }
 }  // namespace

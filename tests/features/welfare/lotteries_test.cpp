@@ -52,7 +52,7 @@ TEST_F(WelfareLottery, TheLightStopsOnThePrizeOrGivesUp) {
     EXPECT_FALSE(canDraw());
     step(1.2f);
     EXPECT_TRUE(canDraw());
-    EXPECT_TRUE(gainShown());
+    EXPECT_TRUE(gainsShown());
     EXPECT_EQ(ui("Panel_Lottery_Prize_Bg3")["Image_Prize_Bg_Selected"].IsShown(), count == 2);
   }
 }
@@ -98,7 +98,7 @@ TEST_F(WelfareXFile, AChestIsClaimedOnceItIsReached) {
   EXPECT_EQ(ui("ProgressBar_Progress_Bar").As<engine::LoadingBar>()->getPercent(), 62);
   EXPECT_EQ(text(ui("Label_Message1")), "1000497:Al:255,222,153:500");
   EXPECT_FALSE(ui("Label_Message2").IsShown());
-  EXPECT_THAT(image(ui("Image_Treasure_Chests1")), testing::EndsWith("silver_treasure_open.png"));
+  EXPECT_THAT(picture(ui("Image_Treasure_Chests1")), testing::EndsWith("silver_treasure_open.png"));
   const auto claim = [this](int chest) {
     click(ui(Format("Image_Treasure_Chests%d", chest)));
     click(GlobalLogicData::GetInstance()->getRewardItemWnd()->m_oClaim);
@@ -123,6 +123,6 @@ TEST_F(WelfareXFile, TheVipGiftIsADailyTask) {
   click(gift["Button_Tips_Confirm"]);
   EXPECT_EQ(asked<tagGMPKG_DAILY_REWARD_REQ>().m_nTask, 10);
   arrive(tagGMPKG_DAILY_REWARD_ACK{.m_oVecItem = {{11, 1}}});
-  EXPECT_TRUE(gainShown());
+  EXPECT_TRUE(gainsShown());
 }
 }  // namespace

@@ -64,7 +64,7 @@ TEST_F(YuanLiTree, AnActivationMayRaiseTheMasterLevel) {
   reply(tagGMPKG_YUANLI_ACTIVE_ACK{{0, {1, 1, 2}}}, 1);
   EXPECT_TRUE(YuanLiData::getActiveState(1, 1));
   ASSERT_EQ(topType(), kDialogYuanLiMasterUp);
-  EXPECT_THAT(read(Ui(FindWnd(topType()))["Label_Result_Attribute2"]), testing::EndsWith("+60"));
+  EXPECT_THAT(text(Ui(FindWnd(topType()))["Label_Result_Attribute2"]), testing::EndsWith("+60"));
 
   home().PopTopDialogWithNoAnimation();
   press(wnd["Button_Fanhui"], 1);
@@ -81,8 +81,8 @@ TEST_F(YuanLiTree, TheStoreShowsTheScoreAndWhatIsLeftToday) {
   EXPECT_EQ(YuanLiData::GetValue(), 0) << "the score is not the strength";
   const Ui store = open(kDialogYuanLiStore);
   reply(tagGMPKG_FULI_GIFT_DATA_ACK{0, 1, {{2, 1}}});
-  EXPECT_EQ(read(store["Label_Jifen"]), "[220,245,255]77");
-  EXPECT_EQ(read(store["Label_buycount_today"]), "4000025:4");
+  EXPECT_EQ(text(store["Label_Jifen"]), "[220,245,255]77");
+  EXPECT_EQ(text(store["Label_buycount_today"]), "4000025:4");
 }
 
 }  // namespace
