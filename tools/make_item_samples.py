@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Draws an icon for each item of samples/tables/, by a word of its name. Needs Debian's librsvg2-bin and optipng."""
+"""Draws an icon for each item of samples/tables/ that has none, by a word of its name. Needs Debian's librsvg2-bin and optipng."""
 import re
 
 from make_samples import SAMPLES, gradient, picture
@@ -40,6 +40,8 @@ def names_by_icon():
 
 if __name__ == "__main__":
     for icon, name in names_by_icon().items():
+        if (SAMPLES / f"itemicon/{icon}.png").exists():
+            continue
         shape = next(shape for words, shape in WORDS if re.search(words, name))
         tint = next((tint for words, tint in TINTS.items() if re.search(words, name)), OTHER_TINTS[icon % 5])
         picture(f"itemicon/{icon}.png", 80, 80,
