@@ -1,4 +1,4 @@
-#include "battle/results/dark_win_wnd.h"
+#include "features/dark/dark_win_wnd.h"
 
 #include "features/common/shortcuts.h"
 #include "net/packets/dark.h"
