@@ -22,7 +22,7 @@ namespace {
 
 struct Results : FightTest {
   Requests requests;
-  static constexpr auto shown = ModeTest::read;
+  static constexpr auto shown = ModeTest::text;
 
   Results() { data.ResetBattleData(); }
   ~Results() override { data.ResetBattleData(); }
