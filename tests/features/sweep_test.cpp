@@ -49,6 +49,7 @@ struct Sweep : GameTest, testing::WithParamInterface<Dialog_Type> {
   void wait() {
     for (int frame = 0; frame < 4; ++frame) {
       engine::clock().advance(150);
+      LoadingData::GetInstance()->Wait();
       director().step(0.15f);
       if (everyFrame) everyFrame();
     }
