@@ -1,7 +1,10 @@
 # One object library per floor of src/, from the ground up. Sources are found by folder: adding a file edits
 # no list. A floor that has no sources yet is passed over.
 add_library(platform INTERFACE)
-target_include_directories(platform INTERFACE ${CMAKE_SOURCE_DIR}/src)
+target_include_directories(platform INTERFACE ${CMAKE_SOURCE_DIR}/src ${CMAKE_SOURCE_DIR})
+
+# Compiled one by one: files with options of their own, and the unit scripts, each with its own families' names.
+set(apart "/src/(engine/(json|layout|settings)|tables/envelope|platform/addresses|battle/scripts/units/.*)\\.cpp$")
 
 set(GAME_FLOORS)
 function(floor name folder)
@@ -10,6 +13,7 @@ function(floor name folder)
     list(FILTER sources EXCLUDE REGEX "/src/${folder}/${inner}/")
   endforeach()
   if(sources)
+    join_by_folder(sources "${apart}")
     add_library(${name} OBJECT ${sources})
     target_link_libraries(${name} PUBLIC platform)
     set(GAME_FLOORS ${GAME_FLOORS} ${name} PARENT_SCOPE)

@@ -4,7 +4,6 @@
 #include "features/endless/endless_battle_data.h"
 #include "host/samples/fights.h"
 
-static EndlessBattleData& endless() { return *EndlessBattleData::GetInstance(); }
 static const tagGMDT_ENDLESS_BAG& bag() { return endless().m_oBag; }
 static Dword now() { return Dword(player().GetCurServerTime()); }
 

@@ -63,7 +63,7 @@ static void chessSamples(SampleServer& server) {
 
 // --- The galaxy: a hunt is on at first ---
 
-static tagGMDT_EXPLORE_BAG galaxy() {
+static tagGMDT_EXPLORE_BAG exploreBag() {
   tagGMDT_EXPLORE_BAG bag = GalaxyExploreData::GetInstance()->m_oBag;
   if (bag.m_nArea == 0)
     bag = {1, 6, 12, 0, now() + 900, 0, {{41002, 12}, {41003, 10}, {41004, 3}, {41005, 1}, {41006, 1}}};
@@ -73,14 +73,14 @@ static tagGMDT_EXPLORE_BAG galaxy() {
 
 static void galaxySamples(SampleServer& server) {
   server.On([](const tagGMPKG_EXPLORE_DATA_REQ&, tagGMPKG_EXPLORE_DATA_ACK& answer) {
-    answer.m_oExploreBag = galaxy();
+    answer.m_oExploreBag = exploreBag();
   });
   server.On([](const tagGMPKG_EXPLORE_SELECT_AREA_REQ& request, tagGMPKG_EXPLORE_SELECT_AREA_ACK& answer) {
-    answer.m_oExploreBag = galaxy();
+    answer.m_oExploreBag = exploreBag();
     answer.m_oExploreBag.m_nArea = request.m_nArea;
   });
   server.On([](const tagGMPKG_EXPLORE_REQ&, tagGMPKG_EXPLORE_ACK& answer) {
-    answer = {0, galaxy(), 1, {2, 80, 1200, CGMPlayer::GetInstance()->m_nGold + 1200}};
+    answer = {0, exploreBag(), 1, {2, 80, 1200, CGMPlayer::GetInstance()->m_nGold + 1200}};
     ++answer.m_oExploreBag.m_nProgress;
     --answer.m_oExploreBag.m_nStamina;
   });
@@ -88,13 +88,13 @@ static void galaxySamples(SampleServer& server) {
     answer.m_oVecItem = {{1003, 2}, {3, 20}};
   });
   server.On([](const tagGMPKG_EXPLORE_GEM_REQ&, tagGMPKG_EXPLORE_GEM_ACK& answer) {
-    answer.m_nGemSearched = galaxy().m_nGemSearched + 1;
+    answer.m_nGemSearched = exploreBag().m_nGemSearched + 1;
     answer.m_oVecItem = {{1007, 1}};
   });
   server.On([](const tagGMPKG_EXPLORE_OPEN_REQ& request, tagGMPKG_EXPLORE_OPEN_ACK& answer) {
     const int count = request.m_nChest % 2 ? 1 : 10;
     answer.m_oVecItem = {{1008, count}};
-    answer.m_oVecChest = galaxy().m_oVecChest;
+    answer.m_oVecChest = exploreBag().m_oVecChest;
     for (tagGMDT_EXPLORE_CHEST& held : answer.m_oVecChest) {
       if ((held.m_nItem - 41002) / 2 == (request.m_nChest - 1) / 2)
         held.m_nCount = std::max(held.m_nCount - count, 0);

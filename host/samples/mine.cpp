@@ -7,7 +7,7 @@
 #include "host/samples/server.h"
 #include "model/player.h"
 
-static const tagGMDT_MINE_BAG& bag() { return CGMPlayer::GetInstance()->m_oMineBag; }
+static const tagGMDT_MINE_BAG& mineBag() { return CGMPlayer::GetInstance()->m_oMineBag; }
 static Dword now() { return CGMPlayer::GetInstance()->GetCurServerTime(); }
 
 static tagGMDT_MINE_MEMBER rival(Dword number) {
@@ -21,7 +21,7 @@ static tagGMDT_MINE_MEMBER rival(Dword number) {
 
 static void win(auto& answer) {
   answer.m_nOutcome = 1;
-  answer.m_oMineBag = bag();
+  answer.m_oMineBag = mineBag();
   answer.m_oMineBag.m_nPoint += 10;
   answer.m_oMineBag.m_nHonor += 15;
   if constexpr (requires { answer.m_oVecShowItem; }) answer.m_oVecShowItem = {{1001, 6}};
@@ -31,16 +31,19 @@ static void ownMineSamples(SampleServer& server) {
   const auto mine = std::make_shared<tagGMDT_MINE>();
   server.account.m_oMineBag = {.m_nPoint = 240, .m_nHonor = 380, .m_nEnergy = 14, .m_nMine = 1};
   server.On([mine](const tagGMPKG_MINE_DATA_REQ&, tagGMPKG_MINE_DATA_ACK& answer) {
-    answer = {0, bag(), *mine, {{1, 55, "游隼 Peregrine", rival(1), 3}}};
+    answer = {0, mineBag(), *mine, {{1, 55, "游隼 Peregrine", rival(1), 3}}};
   });
   server.On([](const tagGMPKG_MINE_UP_REQ& request, tagGMPKG_MINE_UP_ACK& answer) {
-    tagGMDT_MINE_BAG& raised = answer.m_oMineBag = bag();
+    tagGMDT_MINE_BAG& raised = answer.m_oMineBag = mineBag();
     raised.m_nProgress = request.m_nMode == 2 ? 0 : (raised.m_nProgress + 50) % 100;
     raised.m_nMine += raised.m_nProgress == 0;
   });
   server.On([mine](const tagGMPKG_MINE_START_REQ&, tagGMPKG_MINE_START_ACK& answer) {
-    *mine = {bag().m_nMine, now() + 30 * bag().m_nMine, {{1001, 10 * bag().m_nMine}, {50, 20}}, {{1007, 1}}};
-    answer = {0, bag(), *mine};
+    *mine = {mineBag().m_nMine,
+             now() + 30 * mineBag().m_nMine,
+             {{1001, 10 * mineBag().m_nMine}, {50, 20}},
+             {{1007, 1}}};
+    answer = {0, mineBag(), *mine};
     ++answer.m_oMineBag.m_nMined;
   });
   server.On([mine](const tagGMPKG_MINE_END_REQ&, tagGMPKG_MINE_END_ACK& answer) {

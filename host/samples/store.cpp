@@ -109,7 +109,7 @@ void addOffers(SampleServer& server) {
   });
 }
 
-void addLists(SampleServer& server) {
+void addStoreLists(SampleServer& server) {
   server.On([](const tagGMPKG_DEVIL_STORE_DATA_REQ&, tagGMPKG_DEVIL_STORE_DATA_ACK& answer) {
     answer.m_nPoint = kPoints;
   });
@@ -164,5 +164,5 @@ void addActivities(SampleServer& server) {
 
 void storeSamples(SampleServer& server) {
   server.Give(45001, 12);
-  for (const auto add : {addShelves, addPieces, addOffers, addLists, addActivities}) add(server);
+  for (const auto add : {addShelves, addPieces, addOffers, addStoreLists, addActivities}) add(server);
 }

@@ -11,7 +11,7 @@ using namespace engine;
 
 namespace {
 constexpr uint32_t kMostPurchases = 999, kNothingToBuy = 2002456;
-constexpr uint16_t kGoldInTenThousands = 2;
+constexpr uint16_t kItemShownInTenThousands = 2;
 constexpr size_t kCostSlots = 3;
 constexpr const char* kHold = "count picker";
 constexpr float kHoldDelay = 0.2f, kHoldStep = 0.064f;
@@ -195,7 +195,7 @@ void CountPicker::showTotal(bool withUnit) {
   const uint32_t count = m_oCount.Get();
   const auto priceOf = m_oPurchase.priceOf;
   const auto total = priceOf ? int64_t(priceOf(count)) : int64_t(double(m_oPurchase.unitPrice) * count);
-  const bool unit = withUnit && m_oPurchase.shownItem == kGoldInTenThousands;
+  const bool unit = withUnit && m_oPurchase.shownItem == kItemShownInTenThousands;
   m_oLayout["AtlasLabel_Diamond_Number"].Text(std::to_string(total) + (unit ? ":;" : ""));
 }
 

@@ -9,6 +9,7 @@
 #include "battle/editor/skill_editor_data.h"
 #include "battle/scene/battle_game_layer.h"
 #include "battle/scene/battle_ui_layer.h"
+#include "battle/shortcuts.h"
 #include "engine/events.h"
 #include "engine/log.h"
 #include "engine/sound.h"
@@ -16,8 +17,6 @@
 #include "tables/campaign_tables.h"
 
 using namespace engine;
-
-static BattleData& Data() { return *BattleData::GetInstance(); }
 
 RefPtr<SceneBase> BattleScene::createScene() {
   const auto scene = make<BattleScene>();

@@ -9,11 +9,11 @@ namespace {
 
 constexpr int deepest = 64;
 
-std::string text(const rapidjson::Value& value) { return {value.GetString(), value.GetStringLength()}; }
+std::string stringOf(const rapidjson::Value& value) { return {value.GetString(), value.GetStringLength()}; }
 
 Value convert(const rapidjson::Value& json, int depth) {
   if (depth > deepest) return {};
-  if (json.IsString()) return Value(text(json));
+  if (json.IsString()) return Value(stringOf(json));
   if (json.IsNumber()) return Value(json.GetDouble());
   if (json.IsBool()) return Value(json.GetBool());
   if (json.IsArray()) {
@@ -25,7 +25,7 @@ Value convert(const rapidjson::Value& json, int depth) {
   if (!json.IsObject()) return {};
   Value::Dictionary map;
   for (const auto& member : json.GetObject())
-    map.emplace(text(member.name), convert(member.value, depth + 1));
+    map.emplace(stringOf(member.name), convert(member.value, depth + 1));
   return Value(std::move(map));
 }
 

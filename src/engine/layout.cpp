@@ -15,7 +15,7 @@
 namespace engine {
 namespace {
 using Json = rapidjson::Value;
-constexpr int deepest = 64;
+constexpr int deepestWidget = 64;
 
 struct Cache {
   std::unordered_map<std::string, RefPtr<Widget>> byPath;
@@ -280,8 +280,8 @@ size_t setProperties(Widget& widget, const Kind& kind, const Json& object, Size 
 }
 
 RefPtr<Widget> build(const Json& object, Size around, int depth, const std::string& file) {
-  if (!object.IsObject() || depth > deepest) {
-    log("layout %s: %s", file.c_str(), depth > deepest ? "nested too deeply" : "a widget is no object");
+  if (!object.IsObject() || depth > deepestWidget) {
+    log("layout %s: %s", file.c_str(), depth > deepestWidget ? "nested too deeply" : "a widget is no object");
     return {};
   }
   const std::string type = object.HasMember("type") ? textOf(object, "type") : "Layout";

@@ -82,7 +82,7 @@ bool decodeMp3(std::string_view bytes, SoundClip& clip) {
   return mp3.format(clip.rate, clip.channels) && clip.frames() > 0;
 }
 
-uint32_t number(std::string_view bytes, size_t at, int width) {  // little-endian; 0 beyond the end
+uint32_t wavNumber(std::string_view bytes, size_t at, int width) {  // little-endian; 0 beyond the end
   uint32_t value = 0;
   for (int i = width; i-- > 0;)
     value = value << 8 | (at + size_t(i) < bytes.size() ? uint8_t(bytes[at + size_t(i)]) : 0);
@@ -91,7 +91,7 @@ uint32_t number(std::string_view bytes, size_t at, int width) {  // little-endia
 
 std::string_view chunk(std::string_view wav, std::string_view name) {
   for (size_t at = 12; at + 8 <= wav.size();) {
-    const size_t size = number(wav, at + 4, 4);
+    const size_t size = wavNumber(wav, at + 4, 4);
     if (wav.substr(at, 4) == name) return wav.substr(at + 8, size);
     at += 8 + size + size % 2;
   }
@@ -100,15 +100,16 @@ std::string_view chunk(std::string_view wav, std::string_view name) {
 
 bool decodeWav(std::string_view wav, SoundClip& clip) {
   const std::string_view format = chunk(wav, "fmt "), data = chunk(wav, "data");
-  const uint32_t kind = number(format, 0, 2), bits = number(format, 14, 2);
-  clip.channels = int(number(format, 2, 2));
-  clip.rate = int(number(format, 4, 4));
+  const uint32_t kind = wavNumber(format, 0, 2), bits = wavNumber(format, 14, 2);
+  clip.channels = int(wavNumber(format, 2, 2));
+  clip.rate = int(wavNumber(format, 4, 4));
   if ((kind != 1 && kind != 0xfffe) || (bits != 8 && bits != 16)) return false;
   if (clip.channels < 1 || clip.channels > 2 || clip.rate < 1000 || clip.rate > 192000) return false;
   const size_t width = bits / 8, most = longestEffect * size_t(clip.rate * clip.channels);
   clip.samples.resize(std::min(data.size() / width, most) / size_t(clip.channels) * size_t(clip.channels));
   for (size_t i = 0; i < clip.samples.size(); ++i)
-    clip.samples[i] = bits == 16 ? int16_t(number(data, i * 2, 2)) : int16_t((uint8_t(data[i]) - 128) * 256);
+    clip.samples[i] =
+        bits == 16 ? int16_t(wavNumber(data, i * 2, 2)) : int16_t((uint8_t(data[i]) - 128) * 256);
   return clip.frames() > 0;
 }
 

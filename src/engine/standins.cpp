@@ -65,7 +65,7 @@ Image box(std::string_view label, int width, int height, int pixels) {
   return image;
 }
 
-std::string_view stem(std::string_view path) {
+std::string_view bareName(std::string_view path) {
   path.remove_prefix(path.rfind('/') + 1);
   return path.substr(0, path.rfind('.'));
 }
@@ -109,12 +109,12 @@ RefPtr<Widget> slider(const std::string& name) {
 }
 RefPtr<Widget> field(const std::string& name) { return make<TextField>(name, 13); }
 
-struct Kind {
+struct BoxKind {
   const char* prefix;
   const std::type_info& type;
   RefPtr<Widget> (*create)(const std::string& name);
 };
-const Kind kinds[] = {
+const BoxKind boxKinds[] = {
     {"Panel_", typeid(Layout), panel<Layout>},
     {"Button_", typeid(Button), button},
     {"Label_", typeid(Text), text},
@@ -130,30 +130,30 @@ const Kind kinds[] = {
     {"RadialBar_", typeid(RadialBar), pictured<RadialBar>},
 };
 
-const Kind* byPrefix(const std::string& name) {
-  for (const Kind& kind : kinds)
+const BoxKind* byPrefix(const std::string& name) {
+  for (const BoxKind& kind : boxKinds)
     if (name.starts_with(kind.prefix)) return &kind;
   return nullptr;
 }
 
-const Kind& kindFor(const std::string& name, const std::type_info& type) {
-  const Kind* const named = byPrefix(name);
+const BoxKind& kindFor(const std::string& name, const std::type_info& type) {
+  const BoxKind* const named = byPrefix(name);
   const bool scrolls = named && (named->type == typeid(ScrollView) || named->type == typeid(ListView));
   if (scrolls && (type == typeid(Layout) || type == typeid(ScrollView))) return *named;  // they are that, too
-  for (const Kind& kind : kinds)
+  for (const BoxKind& kind : boxKinds)
     if (kind.type == type) return kind;
-  return named ? *named : kinds[0];
+  return named ? *named : boxKinds[0];
 }
 
 // --- Places: rows of boxes from the upper left, each box as large as what it holds ---
 
-struct Place {
+struct BoxPlace {
   Widget* widget;
   Vec2 corner;  // from the parent's upper left, downwards
   Size size;
 };
 struct Places {
-  std::vector<Place> all;
+  std::vector<BoxPlace> all;
   Size size;  // that they need
 };
 
@@ -234,7 +234,7 @@ void setStandIns(bool enabled) {
 }
 bool hasStandIns() { return on; }
 
-Image standInPicture(const std::string& path) { return on ? box(stem(path), 96, 96, 13) : Image(); }
+Image standInPicture(const std::string& path) { return on ? box(bareName(path), 96, 96, 13) : Image(); }
 
 RefPtr<Node> makeStandIn(const std::string& name, Size size) {
   if (!on) return {};
@@ -259,13 +259,13 @@ RefPtr<Texture> digitPicture(const std::string& path, int cellWidth, int cellHei
 std::string standInFor(const std::string& path) {
   return !on || path.empty() || textures().frame(path) || files().exists(path)
              ? path
-             : boxPicture(std::string(stem(path)));
+             : boxPicture(std::string(bareName(path)));
 }
 
 RefPtr<Widget> standInLayout(const std::string& path) {
   auto root = make<Layout>();
   root->setStandIn(true);
-  root->setName(std::string(stem(path)));
+  root->setName(std::string(bareName(path)));
   root->setLayoutFile(path);
   root->setBackgroundImage(boxPicture(root->getName()), patch);
   root->setContentSize(director().getDesignSize());

@@ -7,7 +7,6 @@
 #include "model/campaign_data.h"
 #include "net/packets/hero_campaign.h"
 
-static CampaignData& campaign() { return *CampaignData::GetInstance(); }
 static HeroCampaignData& heroes() { return *HeroCampaignData::GetInstance(); }
 
 static void ProcGMPKG_CAMP_BAG_ACK(const tagGMPKG_CAMP_BAG_ACK& r) {

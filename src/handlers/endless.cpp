@@ -4,8 +4,6 @@
 #include "handlers/verbs.h"
 #include "model/guild_data.h"
 
-static EndlessBattleData& endless() { return *EndlessBattleData::GetInstence(); }
-
 static void SetPower(Byte power, Dword recoverTime) {
   endless().m_oBag.m_nPower = power;
   endless().m_oBag.m_nRecoverTime = recoverTime;

@@ -5,7 +5,6 @@
 #include "handlers/verbs.h"
 #include "net/packets/flying_chess.h"
 
-static InterstellarPatrolData& patrol() { return *InterstellarPatrolData::GetInstance(); }
 static CGMFlyingChessBag& chess() { return player().m_oFlyingChessBag; }
 
 static void SetPatrolStamina(const auto& r) {

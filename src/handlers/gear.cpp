@@ -70,7 +70,7 @@ static void TakeMystery(const auto& r) {
 
 static void SetMysteryPoint(const auto& r) { player().m_oMysteryWarBag.m_nPoint = r.m_nPoint; }
 
-static void Smelted(SmelterPanelType panel, const auto& r) {
+static void GearSmelted(SmelterPanelType panel, const auto& r) {
   SetMysteryPoint(r);
   Take(r);
   FurnaceData::GetInstance()->HandleAnswer(panel, r.m_oVecGetItems);
@@ -177,10 +177,10 @@ std::span<const PacketHandler> gearHandlers() {
       }),
       On([](tagGMPKG_MYSTERY_EQUIP_LEVELUP_YJ_ACK& r) { ProcGMPKG_MYSTERY_EQUIP_LEVELUP_YJ_ACK(r); }),
       On([](tagGMPKG_MYSTERY_EQUIP_REBIRTH_ACK& r) {
-        if (Accepted(r)) Smelted(kMysteryRebirth, r);
+        if (Accepted(r)) GearSmelted(kMysteryRebirth, r);
       }),
       On([](tagGMPKG_MYSTERY_EQUIP_SPLIT_ACK& r) {
-        if (Accepted(r)) Smelted(kMysterySplit, r);
+        if (Accepted(r)) GearSmelted(kMysterySplit, r);
       }),
       On([](tagGMPKG_MYSTERY_EQUIP_TECH_NTF& r) { TakeEquipTech(mysteryEquip(), r.m_nMystery, r); }),
       TakesAndPosts<tagGMPKG_MYSTERY_EQUIP_HECHENG_ACK, "NC_MYSTERY_EQUIP_HECHENG">,

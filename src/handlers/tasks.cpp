@@ -4,8 +4,6 @@
 #include "net/packets/daily.h"
 #include "net/packets/task.h"
 
-static DailyData& daily() { return *DailyData::GetInstance(); }
-
 static void ProcGMPKG_SIGNIN_DATA_ACK(tagGMPKG_SIGNIN_DATA_ACK& r) {
   if (!IsHome()) return;
   Accepted(r);  // the window gets a refusal, too, and closes

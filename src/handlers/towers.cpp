@@ -11,7 +11,7 @@
 static SkyLadderData& sky() { return *SkyLadderData::GetInstance(); }
 static MysteryWarData& mystery() { return *MysteryWarData::GetInstance(); }
 
-static void BeginBattle(const auto& r) {
+static void BeginTowerBattle(const auto& r) {
   if (!Accepted(r)) return;
   BattleData::GetInstance()->setSeed(r.m_nSeed);
   BattleData::GetInstance()->SetPropBag(r.m_oPropBag);
@@ -86,7 +86,7 @@ std::span<const PacketHandler> towerHandlers() {
       OnlyRefusals<tagGMPKG_NUCLEAR_GET_RANKLIST_ACK>,
 
       On([](tagGMPKG_WAR_BAG_ACK& r) { ProcGMPKG_WAR_BAG_ACK(r); }),
-      On([](tagGMPKG_WAR_START_ACK& r) { BeginBattle(r); }),
+      On([](tagGMPKG_WAR_START_ACK& r) { BeginTowerBattle(r); }),
       On([](tagGMPKG_WAR_END_ACK& r) { MoveOn(sky(), r); }),
       OnlyRefusals<tagGMPKG_WAR_QUIT_ACK>,
       On([](tagGMPKG_WAR_SAODANG_ACK& r) {
@@ -98,7 +98,7 @@ std::span<const PacketHandler> towerHandlers() {
       On([](tagGMPKG_WAR_POINT_NTF& r) { player().setWarCrystalCount(unsigned(r.m_nCrystal)); }),
 
       On([](tagGMPKG_MYSTERY_WAR_BAG_ACK& r) { ProcGMPKG_MYSTERY_WAR_BAG_ACK(r); }),
-      On([](tagGMPKG_MYSTERY_WAR_START_ACK& r) { BeginBattle(r); }),
+      On([](tagGMPKG_MYSTERY_WAR_START_ACK& r) { BeginTowerBattle(r); }),
       On([](tagGMPKG_MYSTERY_WAR_END_ACK& r) { MoveOn(mystery(), r); }),
       OnlyRefusals<tagGMPKG_MYSTERY_WAR_QUIT_ACK>,
       On([](tagGMPKG_MYSTERY_WAR_SAODANG_ACK& r) {

@@ -14,7 +14,6 @@
 #include "net/packets/welfare_events.h"
 
 static TimeTreasureData& treasure() { return *TimeTreasureData::GetInstance(); }
-static ZhanLingData& battlePass() { return *ZhanLingData::GetInstance(); }
 
 // The reward shows at once.
 static void TakeAndShow(auto& r, const char* notice) {

@@ -33,14 +33,14 @@ constexpr const char* kPanelFile = "Common_MajorCity_Activitys_Panel.json";
 constexpr int kNoFlag = -1;
 
 // By the activity's kind. The flag lights the red point.
-struct Entry {
+struct ActivityEntry {
   Byte kind;
   const char* button;
   Dialog_Type type;
   int flag = kNoFlag;
   Word level = 0;
 };
-constexpr Entry kEntries[] = {
+constexpr ActivityEntry kEntries[] = {
     {2, "Button_Secret_Vault", kDialogSecretGold, kNoFlag, 20},
     {4, "Button_Vast_Vault", kDialogVastTreasure, Flags::kActivity4, 20},
     {5, "Button_Redbag", kDialogRedPacket},
@@ -57,9 +57,9 @@ constexpr Entry kEntries[] = {
 constexpr Byte kLimitReward = 3, kMonthFund = 9, kMonthFundToo = 10, kOuQi = 11, kSkinLottery = 14,
                kHonorExchange = 15, kGalaxyTreasure = 18;
 
-constexpr const char* kRow[] = {"Button_Skin_Lottery", "Button_Festival",  "Button_GalaxyTreasure",
-                                "Button_MonthFund",    "Button_Zhoujijin", "Button_Vast_Vault",
-                                "Button_Secret_Vault", "Button_OuQi",      "Button_Honour_Exchange"};
+constexpr const char* kEntryButtons[] = {"Button_Skin_Lottery", "Button_Festival",  "Button_GalaxyTreasure",
+                                         "Button_MonthFund",    "Button_Zhoujijin", "Button_Vast_Vault",
+                                         "Button_Secret_Vault", "Button_OuQi",      "Button_Honour_Exchange"};
 constexpr const char* kUpperRow[] = {"Button_Register",  "Button_Fund",       "Button_luxury_fuli",
                                      "Button_Celebrity", "Button_Kaifu_rank", "Button_Limit_Reward",
                                      "Button_Phone_Bind"};
@@ -74,7 +74,7 @@ constexpr std::pair<const char*, Dialog_Type> kPanelTargets[] = {
     {"Button_FuLiNew", kDialogFuLiNew},
 };
 
-Byte flag(int number) { return CGMPlayer::GetInstance()->m_oStatFlags.m_nFlag[number]; }
+Byte entryFlag(int number) { return CGMPlayer::GetInstance()->m_oStatFlags.m_nFlag[number]; }
 Ui markOf(const Ui& button) { return button["Image_Common_New_Information"]; }
 
 // The visible ones, from the left.
@@ -91,8 +91,8 @@ void layOut(const std::vector<Ui>& buttons, Vec2 first, float step) {
 
 void NormalSceneMainUILayer::bindActivityEntries() {
   m_oVecEntry.clear();
-  for (const char* name : kRow) m_oVecEntry.push_back(m_oItemsTop[name].Hide());
-  for (const Entry& entry : kEntries) {
+  for (const char* name : kEntryButtons) m_oVecEntry.push_back(m_oItemsTop[name].Hide());
+  for (const ActivityEntry& entry : kEntries) {
     m_oRoot[entry.button].Hide().Tap([type = entry.type] { OpenDialog(type); });
     markOf(m_oRoot[entry.button]).Hide();
   }
@@ -131,14 +131,14 @@ static void requestOuQi(Dword activity) {
 void NormalSceneMainUILayer::showActivity(const tagGMPKG_AMS_TYPE_ACTID& activity) {
   const Byte kind = activity.m_nKind;
   if (kind == kLimitReward) m_oActivities["Button_Limit_Reward"].Show();
-  const auto* const entry = std::ranges::find(kEntries, kind, &Entry::kind);
+  const auto* const entry = std::ranges::find(kEntries, kind, &ActivityEntry::kind);
   const CGMPlayer& player = *CGMPlayer::GetInstance();
   if (entry == std::end(kEntries) || player.m_nLevel < entry->level) return;
   if (kind == 5 && SDKManager::getOpId() == "1014") return;
   if (kind == kSkinLottery) SkinLotteryData::GetInstance()->setActid(activity.m_nActivity);
   if (kind == kGalaxyTreasure) GalaxyTreasureData::GetInstance()->setActid(activity.m_nActivity);
   const Ui button = m_oRoot[entry->button].Show();
-  if (entry->flag != kNoFlag) markOf(button).Show(flag(entry->flag) != 0);
+  if (entry->flag != kNoFlag) markOf(button).Show(entryFlag(entry->flag) != 0);
   if (kind == kHonorExchange)
     markOf(button).Show(player.m_nActivityFlag == 1 &&
                         !NormalSceneData::GetInstance()->getHonorExchangeSeen());
@@ -235,17 +235,17 @@ void NormalSceneMainUILayer::handleActivitiesBtTouched() {
 
 void NormalSceneMainUILayer::showActivitiesPanel() {
   const auto markPanel = [this](const char* name, bool on) { markOf(m_oActivities[name]).Show(on); };
-  markPanel("Button_Register", flag(Flags::kSignIn) == 1);
-  markPanel("Button_Fund", flag(22) == 1);
+  markPanel("Button_Register", entryFlag(Flags::kSignIn) == 1);
+  markPanel("Button_Fund", entryFlag(22) == 1);
   markPanel("Button_Celebrity", CheckAllRankRP());
-  markPanel("Button_Repo", flag(Flags::kRepo) == 1);
+  markPanel("Button_Repo", entryFlag(Flags::kRepo) == 1);
   m_oActivities["Button_FuLiNew"].Image(FuLiNewData::GetInstance()->IsNewPlayer()
                                             ? "normalscene/fulinew/icon_fuli2.png"
                                             : "normalscene/fulinew/icon_fuli1.png");
-  markPanel("Button_FuLiNew", flag(Flags::kNewWelfare) == 1);
+  markPanel("Button_FuLiNew", entryFlag(Flags::kNewWelfare) == 1);
   m_oActivities["Button_Phone_Bind"].Show(CheckPhoneBindRP());
   m_oActivities["Button_Repo"].Show(hasRepo());
-  markPanel("Button_luxury_fuli", flag(Flags::kVipBonus) != 0 && CheckSystemOpen(73));
+  markPanel("Button_luxury_fuli", entryFlag(Flags::kVipBonus) != 0 && CheckSystemOpen(73));
   layOut(m_oVecUpperRow, {50, 148}, 90);
   layOut(m_oVecLowerRow, {50, 52}, 90);
 }

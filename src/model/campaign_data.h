@@ -138,3 +138,4 @@ class CampaignData : public client_base::Single<CampaignData> {
   RewardItems m_pfReward;
   Chapters m_oVecNormal, m_oVecDifficult, m_oVecElite;
 };
+inline CampaignData& campaign() { return *CampaignData::GetInstance(); }

@@ -98,3 +98,4 @@ class DailyData : public client_base::Single<DailyData> {
   std::map<Word, tagGMDT_DAILY> m_mapDaily;
   std::map<Word, tagGMDT_ACHIEVE> m_mapAchieve;
 };
+inline DailyData& daily() { return *DailyData::GetInstance(); }

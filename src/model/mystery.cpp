@@ -40,14 +40,14 @@ void CGMMystery::GetEquipProps(PropList& out) const {
   for (const tagGMDT_ITEM& item : m_oVecEquips) CGMMysteryEquip(m_nMystery, item.m_nSlot).GetPropsVec(out);
 }
 
-static void addTech(Byte type, Byte level, PropList& out) {
+static void addMysteryTech(Byte type, Byte level, PropList& out) {
   if (const auto* row = g_oTblMysteryEquipTech.Get(type, level)) GetBasicPropValues(row->Prop, out);
 }
 
 void CGMMystery::GetEquipTechProps(PropList& out) const {
-  addTech(1, m_nEquipTechLevel, out);
-  addTech(2, m_nEquipTechQuality, out);
-  addTech(3, m_nEquipTechStar, out);
+  addMysteryTech(1, m_nEquipTechLevel, out);
+  addMysteryTech(2, m_nEquipTechQuality, out);
+  addMysteryTech(3, m_nEquipTechStar, out);
 }
 
 void CGMMystery::GetProps(PropList& out) const {
@@ -84,7 +84,7 @@ uint32_t CGMMystery::GetEquipTechCombatPoint() const {
 void CGMMystery::AddTechProps(Byte type, Byte level, PropMap& map) const {
   if (!IsWholeEquipSet(m_oVecEquips)) return;
   PropList props;
-  addTech(type, level, props);
+  addMysteryTech(type, level, props);
   GetBasicPropValuesMap(props, map);
 }
 

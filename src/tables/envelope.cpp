@@ -6,7 +6,7 @@
 
 namespace {
 
-constexpr size_t kHead = 5, kBlock = 8;
+constexpr size_t kHead = 5, kCipherBlock = 8;
 
 uint32_t wordAt(const uint8_t* at) {
   return at[0] | uint32_t{at[1]} << 8 | uint32_t{at[2]} << 16 | uint32_t{at[3]} << 24;
@@ -23,8 +23,8 @@ uint8_t digit(char c) {
 }
 
 bool isEnvelope(std::string_view bytes) {
-  return bytes.size() >= kHead && bytes.starts_with("GaMe") && static_cast<uint8_t>(bytes[4]) <= kBlock &&
-         (bytes.size() - kHead) % kBlock == 0;
+  return bytes.size() >= kHead && bytes.starts_with("GaMe") &&
+         static_cast<uint8_t>(bytes[4]) <= kCipherBlock && (bytes.size() - kHead) % kCipherBlock == 0;
 }
 
 TeaEd resourceCipher() {
@@ -70,10 +70,10 @@ const CryTool& CryTool::getInstance() {
 
 std::string CryTool::deCryData(std::string bytes) const {
   if (!isEnvelope(bytes)) return bytes;
-  const size_t tail = static_cast<uint8_t>(bytes[4]) % kBlock, length = bytes.size() - kHead;
+  const size_t tail = static_cast<uint8_t>(bytes[4]) % kCipherBlock, length = bytes.size() - kHead;
   auto* const data = reinterpret_cast<uint8_t*>(bytes.data());
-  for (size_t at = 0; at < length; at += kBlock) tea_.decrypt(data + kHead + at, data + at);
-  bytes.resize(length && tail ? length - kBlock + tail : length);
+  for (size_t at = 0; at < length; at += kCipherBlock) tea_.decrypt(data + kHead + at, data + at);
+  bytes.resize(length && tail ? length - kCipherBlock + tail : length);
   return bytes;
 }
 

@@ -117,17 +117,17 @@ struct Carousel : Small {
   }
   CurveScrollView* view = show(make<CurveScrollView>());
 };
-using Icons = std::map<int, int>;
+using IconCounts = std::map<int, int>;
 
 TEST_F(Carousel, SpreadsItsIconsOverTheArc) {
   fill(1);
-  EXPECT_EQ(icons(), (Icons{{0, 1}}));
+  EXPECT_EQ(icons(), (IconCounts{{0, 1}}));
   EXPECT_EQ(view->getChildren()[0]->getPosition(), (Vec2{520, 98}));
   EXPECT_FLOAT_EQ(view->getChildren()[0]->getScale(), 0.9f);
   fill(4);
-  EXPECT_EQ(icons(), (Icons{{-195, 1}, {-65, 2}, {65, 3}, {195, 4}}));
+  EXPECT_EQ(icons(), (IconCounts{{-195, 1}, {-65, 2}, {65, 3}, {195, 4}}));
   fill(5);
-  const Icons five{{-260, 1}, {-130, 2}, {0, 3}, {130, 4}, {260, 5}};
+  const IconCounts five{{-260, 1}, {-130, 2}, {0, 3}, {130, 4}, {260, 5}};
   EXPECT_EQ(icons(), five);
   drag({320, 290}, {500, 290});
   step(1);
@@ -146,7 +146,7 @@ TEST_F(Carousel, GoesRoundWithoutEnd) {
         const float x = 320 + float(icons().lower_bound(-65)->first);
         drag({x, 290}, {x + way, 290}, turn % 5 + 1);
         step(turn % 3 ? 0.1f : 1);
-        const Icons now = icons();
+        const IconCounts now = icons();
         leftmost.insert(now.begin()->second);
         ASSERT_GE(now.size(), 5u);
         for (auto icon = now.begin(), next = std::next(icon); next != now.end(); icon = next++) {

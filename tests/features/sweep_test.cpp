@@ -74,7 +74,7 @@ struct Sweep : GameTest, testing::WithParamInterface<Dialog_Type> {
         const auto asker = g_mapReqToAck.find(codec.id);
         if (asker == g_mapReqToAck.end() || asker->second != request) continue;
         const auto dispatch = std::exchange(net::port().ProcGameServerProto, [](auto...) { return 0; });
-        Body body = MakeUp(codec, random);
+        WireBody body = MakeUp(codec, random);
         net::port().ProcGameServerProto = dispatch;
         CNetData data;
         data.Prepare(body.data(), int(body.size()), 0);

@@ -26,10 +26,10 @@ struct EveryHandler : HandlerTest {
   void feed(const PacketCodec& codec, std::mt19937& random) {
     const auto dispatch = net::Port().ProcGameServerProto;
     net::port().ProcGameServerProto = [](unsigned short, void*) { return 0; };
-    const Body body = MakeUp(codec, random);
+    const WireBody body = MakeUp(codec, random);
     net::port().ProcGameServerProto = dispatch;
     for (int round = 0; round < 8 && !body.empty(); ++round) {
-      Body sent = body;
+      WireBody sent = body;
       for (int hits = round; hits > 0; --hits) sent[random() % sent.size()] = Byte(random());
       CNetData in;
       in.Prepare(sent.data(), int(sent.size()), 0);

@@ -10,11 +10,11 @@
 #include "net/wire/net_data.h"
 #include "net/wire/packet_codec.h"
 
-using Body = std::vector<signed char>;
+using WireBody = std::vector<signed char>;
 
 // Decodes, and encodes the record again as it reaches the handlers.
 struct Trip {
-  Trip(const PacketCodec& codec, Body& body, int length) {
+  Trip(const PacketCodec& codec, WireBody& body, int length) {
     net::port().ProcGameServerProto = [&](unsigned short id, void* record) {
       EXPECT_EQ(id, codec.id);
       back.resize(static_cast<size_t>(length));
@@ -30,13 +30,13 @@ struct Trip {
     net::port() = {};
   }
   int result = 0, read = 0, encoded = -1;
-  Body back;
+  WireBody back;
 };
 
 // A body with made-up values for every field. Where a made-up count or length is refused, the cursor stands
 // right behind it: a small one takes its place.
-inline Body MakeUp(const PacketCodec& codec, std::mt19937& random) {
-  Body body(1 << 16);
+inline WireBody MakeUp(const PacketCodec& codec, std::mt19937& random) {
+  WireBody body(1 << 16);
   for (signed char& byte : body) byte = static_cast<signed char>(1 + random() % 127);
   if (random() % 2) std::fill_n(body.begin(), 4, 0);  // a result code of 0: the whole answer follows
   const Int few = 1 + static_cast<Int>(random() % 3);

@@ -14,7 +14,7 @@ const PacketCodec* Find(int id) {
 
 struct Case {
   int id;
-  Body body;
+  WireBody body;
 };
 
 const Case kWhole[] = {

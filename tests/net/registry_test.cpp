@@ -23,7 +23,7 @@ TEST(Packets, EveryOneComesBackEqual) {
   std::mt19937 random(1);
   for (const auto& [id, codec] : All()) {
     for (int round = 0; round < 6; ++round) {
-      Body body = MakeUp(*codec, random);
+      WireBody body = MakeUp(*codec, random);
       const int length = static_cast<int>(body.size());
       const Trip trip(*codec, body, length);
       ASSERT_EQ(trip.result, 1) << PacketName(codec->id);
@@ -38,9 +38,9 @@ TEST(Packets, EveryOneComesBackEqual) {
 TEST(Packets, HostileBodiesAreRefusedOrHarmless) {
   std::mt19937 random(2);
   for (const auto& [id, codec] : All()) {
-    const Body body = MakeUp(*codec, random);
+    const WireBody body = MakeUp(*codec, random);
     for (int round = 0; round < 40 && !body.empty(); ++round) {
-      Body hostile(body.begin(), body.end() - static_cast<int>(random() % body.size()));
+      WireBody hostile(body.begin(), body.end() - static_cast<int>(random() % body.size()));
       for (unsigned hits = random() % 4; hits > 0; --hits)
         hostile[random() % hostile.size()] = static_cast<signed char>(random());
       Trip(*codec, hostile, static_cast<int>(hostile.size()));

@@ -6,9 +6,7 @@
 #include "battle/barrage/mgr.h"
 #include "battle/core/collision.h"
 #include "battle/core_manager.h"
-
-static CoreManager& Core() { return *CoreManager::GetInstance(); }
-static float Now() { return BarrageMgr::Instance()->GetClock(); }
+#include "battle/shortcuts.h"
 
 // --- What a buff is worth at a level ---
 

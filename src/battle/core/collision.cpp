@@ -13,10 +13,9 @@
 #include "battle/core_manager.h"
 #include "battle/effects/effect_mgr.h"
 #include "battle/scenario/scenario.h"
+#include "battle/shortcuts.h"
 #include "effects/models/plane.h"
 #include "model/player.h"
-
-static CoreManager& Core() { return *CoreManager::GetInstance(); }
 
 static bool IsWithin(engine::Vec2 way, float reach) {
   return std::fabs(way.x) <= reach && std::fabs(way.y) <= reach;

@@ -14,14 +14,13 @@
 #include "battle/scenario/modes.h"
 #include "battle/scenario/scenario.h"
 #include "battle/scene/battle_ui_layer.h"
+#include "battle/shortcuts.h"
 #include "effects/models/base_model.h"
 #include "engine/sound.h"
 #include "engine/widget.h"
 #include "features/boss/full_boss_data.h"
 #include "tables/campaign_tables.h"
 
-static CoreManager& Core() { return *CoreManager::GetInstance(); }
-static const BattleData& Data() { return *BattleData::GetInstance(); }
 static void Play(const char* sound) { engine::sound().playEffect(sound); }
 static constexpr const char* kWarning = "audio/battle/effect/missile_come.mp3";
 

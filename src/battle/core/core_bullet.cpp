@@ -9,8 +9,7 @@
 #include "battle/core/collision.h"
 #include "battle/core/skill_ctrl.h"
 #include "battle/core_manager.h"
-
-static CoreManager& Core() { return *CoreManager::GetInstance(); }
+#include "battle/shortcuts.h"
 
 CoreBullet::CoreBullet(unsigned id, CoreObjType type, unsigned short bulletId, unsigned skillDynamicId)
     : CoreObject(id, type, bulletId), m_nSkillDynamicId(skillDynamicId) {

@@ -11,11 +11,10 @@
 #include "battle/editor/skill_editor_data.h"
 #include "battle/scenario/scenario.h"
 #include "battle/scene/battle_ui_layer.h"
+#include "battle/shortcuts.h"
 #include "effects/models/base_model.h"
 #include "engine/action.h"
 #include "engine/layout.h"
-
-static CoreManager& Core() { return *CoreManager::GetInstance(); }
 
 static const CTblBattleMonster::CItem* RowOf(const CoreEnemy& enemy) {
   return enemy.m_nConfigId == kOpponentMonster ? nullptr : g_oTblBattleMonster.Get(enemy.m_nConfigId);

@@ -8,11 +8,10 @@
 #include "battle/core_manager.h"
 #include "battle/editor/skill_editor_data.h"
 #include "battle/scenario/scenario.h"
+#include "battle/shortcuts.h"
 #include "effects/models/base_model.h"
 #include "effects/nodes/factory.h"
 #include "engine/action.h"
-
-static CoreManager& Core() { return *CoreManager::GetInstance(); }
 
 CoreEntity::CoreEntity(unsigned id, CoreObjType type, unsigned short configId, unsigned short level)
     : CoreObject(id, type, configId), m_nEntityLevel(level) {}

@@ -9,15 +9,13 @@
 #include "battle/scenario/modes.h"
 #include "battle/scenario/scenario.h"
 #include "battle/scene/battle_ui_layer.h"
+#include "battle/shortcuts.h"
 #include "effects/models/plane.h"
 #include "effects/nodes/container.h"
 #include "engine/action.h"
 
 unsigned char g_byWeaponLevel = 1, g_byBigCrazy = 0;
 float MP_CONSUME = 2000;
-
-static CoreManager& Core() { return *CoreManager::GetInstance(); }
-static float Now() { return BarrageMgr::Instance()->GetClock(); }
 
 CoreHero::CoreHero(unsigned id, CoreObjType type) : CoreEntity(id, type, 0, 0) { Reset(); }
 

@@ -21,14 +21,12 @@
 #include "battle/scenario/modes.h"
 #include "battle/scenario/scenario.h"
 #include "battle/scene/battle_ui_layer.h"
+#include "battle/shortcuts.h"
 #include "effects/models/base_model.h"
 #include "engine/director.h"
 #include "engine/particles.h"
 #include "model/player.h"
 #include "tables/campaign_tables.h"
-
-static BarrageMgr& Barrage() { return *BarrageMgr::Instance(); }
-static BattleData& Data() { return *BattleData::GetInstance(); }
 
 CoreManager* CoreManager::GetInstance() {
   static CoreManager* const manager = new CoreManager;

@@ -14,11 +14,9 @@
 #include "battle/scenario/scenario.h"
 #include "battle/scene/battle_ui_layer.h"
 #include "battle/scene/guider.h"
+#include "battle/shortcuts.h"
 #include "engine/sound.h"
 
-static CoreManager& Core() { return *CoreManager::GetInstance(); }
-static BarrageMgr& Barrage() { return *BarrageMgr::Instance(); }
-static const BattleData& Data() { return *BattleData::GetInstance(); }
 static constexpr float kFrame = 1000.f / 60;
 
 // --- When what drops next ---

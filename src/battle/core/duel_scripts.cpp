@@ -11,11 +11,10 @@
 #include "battle/scenario/modes.h"
 #include "battle/scene/battle_ui_layer.h"
 #include "battle/scripts/units/unit_words.h"
+#include "battle/shortcuts.h"
 #include "model/member.h"
 #include "tables/companion_tables.h"
 #include "tables/plane_tables.h"
-
-static CoreManager& Core() { return *CoreManager::GetInstance(); }
 
 // --- 10: the other player's plane, with that player's weapon and mounts ---
 

@@ -6,6 +6,7 @@
 #include "battle/core/monster_ctrl.h"
 #include "battle/core_manager.h"
 #include "battle/scenario/scenario.h"
+#include "battle/shortcuts.h"
 #include "effects/models/enemies.h"
 #include "effects/models/plane.h"
 #include "effects/nodes/factory.h"
@@ -16,8 +17,6 @@
 
 using engine::Node;
 using engine::RefPtr;
-
-static CoreManager& Core() { return *CoreManager::GetInstance(); }
 
 namespace {
 // A model file without its folder, and the ending that tells its kind.

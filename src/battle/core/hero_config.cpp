@@ -8,12 +8,11 @@
 #include "battle/core_manager.h"
 #include "battle/scene/battle_ui_layer.h"
 #include "battle/scene/guider.h"
+#include "battle/shortcuts.h"
 #include "features/mount/mount_data.h"
 #include "model/player.h"
 #include "tables/companion_tables.h"
 #include "tables/plane_tables.h"
-
-static CoreManager& Core() { return *CoreManager::GetInstance(); }
 
 static const CTblBattleSkill::CItem* RowOf(unsigned short skill, unsigned short level) {
   return skill ? BattleSkillCtrl::GetItem(skill, static_cast<unsigned char>(level)) : nullptr;

@@ -11,13 +11,11 @@
 #include "battle/scenario/scenario.h"
 #include "battle/scene/battle_ui_layer.h"
 #include "battle/scene/guider.h"
+#include "battle/shortcuts.h"
 #include "effects/models/plane.h"
 #include "engine/action.h"
 #include "engine/sound.h"
 #include "tables/battle_tables.h"
-
-static CoreManager& Core() { return *CoreManager::GetInstance(); }
-static const BattleData& Data() { return *BattleData::GetInstance(); }
 
 // By the battle's mode.
 float CoreHero::AdjustDamage(float damage, bool forced) const {

@@ -5,10 +5,9 @@
 #include "battle/core/buff_ctrl.h"
 #include "battle/core/core_hero.h"
 #include "battle/core_manager.h"
+#include "battle/shortcuts.h"
 #include "engine/sound.h"
 
-static CoreManager& Core() { return *CoreManager::GetInstance(); }
-static float Now() { return BarrageMgr::Instance()->GetClock(); }
 static constexpr const char* kRageSound = "audio/battle/effect/baozou.mp3";
 
 // --- The common shot ---

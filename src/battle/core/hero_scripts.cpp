@@ -8,9 +8,9 @@
 #include "battle/editor/skill_editor_data.h"
 #include "battle/scenario/modes.h"
 #include "battle/scenario/scenario.h"
+#include "battle/shortcuts.h"
 
-static CoreManager& Core() { return *CoreManager::GetInstance(); }
-static void Transform(BarrageObj* hero) { HeroPlayAction(hero, "", "bianxing_1", "putong"); }
+static void TransformHero(BarrageObj* hero) { HeroPlayAction(hero, "", "bianxing_1", "putong"); }
 
 // --- 0: into a real battle. It shoots up, falls back a little and is there. ---
 
@@ -35,7 +35,7 @@ static void Arrive(BarrageObj* hero) {
   } else {
     SetCanBeControlled(hero, true, false);
   }
-  if (!HeroIsInCrazy()) Transform(hero);
+  if (!HeroIsInCrazy()) TransformHero(hero);
 }
 
 // Nobody steers it in a duel: it sways, always in rage.
@@ -118,7 +118,7 @@ static void SolutionHero1_init(BS_Vec2 pos, int value) {
     SetUseSkill(0);
   }
   hero->m_fnDeferred = [hero] {
-    Transform(hero);
+    TransformHero(hero);
     Arm(hero, 2, 50);
   };
 }

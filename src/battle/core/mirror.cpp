@@ -13,10 +13,10 @@
 #include "battle/core_manager.h"
 #include "battle/editor/skill_editor_data.h"
 #include "battle/scenario/scenario.h"
+#include "battle/shortcuts.h"
 #include "effects/models/plane.h"
 #include "engine/files.h"
 
-static BarrageMgr& Barrage() { return *BarrageMgr::Instance(); }
 static bool IsArena() { return BattleData::GetInstance()->getArenaBattleFlag(); }
 static constexpr int kShadowZ = 2, kLiftedZ = 3, kHeroZ = 6;
 

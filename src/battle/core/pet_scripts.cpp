@@ -5,8 +5,7 @@
 #include "battle/core_manager.h"
 #include "battle/scenario/modes.h"
 #include "battle/scenario/scenario.h"
-
-static CoreManager& Core() { return *CoreManager::GetInstance(); }
+#include "battle/shortcuts.h"
 
 // --- 5 and 12: the hero's pet, the opponent's. Two wings, one on each side. ---
 

@@ -12,6 +12,7 @@
 #include "battle/scenario/modes.h"
 #include "battle/scenario/scenario.h"
 #include "battle/scene/battle_ui_layer.h"
+#include "battle/shortcuts.h"
 #include "effects/models/plane.h"
 #include "effects/nodes/container.h"
 #include "engine/director.h"
@@ -19,14 +20,13 @@
 #include "engine/sound.h"
 #include "engine/sprite.h"
 
-static CoreManager& Core() { return *CoreManager::GetInstance(); }
-static void Play(const std::string& name) {
+static void PlayPickupSound(const std::string& name) {
   engine::sound().playEffect("audio/battle/effect/" + name + ".mp3");
 }
 
 // --- Making them ---
 
-static float SizeOf(unsigned short configId) {
+static float PickupSize(unsigned short configId) {
   if (configId == kMissilePickup) return 0.7f;
   if (configId == kSpiritPickup) return 1.5f;
   const auto* row = configId < kCoinPickup ? g_oTblBattleMonster.Get(configId) : nullptr;
@@ -36,7 +36,7 @@ static float SizeOf(unsigned short configId) {
 CoreStub::CoreStub(unsigned id, CoreObjType type, unsigned short configId, unsigned char kind)
     : CoreObject(id, type, configId), m_nKind(kind) {
   m_nLevel = kind;
-  m_fModelScale = SizeOf(configId);
+  m_fModelScale = PickupSize(configId);
 }
 
 template <class Pickup>
@@ -91,7 +91,7 @@ void CoreStub::ShowTaken(unsigned effId, const char* sound) const {
   CoreHero* hero = Core().GetHero();
   if (auto* plane = hero ? dynamic_cast<Eff::PlaneNode*>(hero->GetModel()) : nullptr) plane->PlayEatEff();
   if (hero) hero->PlayHurtEffect();
-  if (sound) Play(sound);
+  if (sound) PlayPickupSound(sound);
 }
 
 CoreCoins::CoreCoins(unsigned id, CoreObjType type, unsigned short configId, unsigned char kind)
@@ -105,7 +105,7 @@ void CoreCoins::HitOnBody() {
   const BattleScenarioCtrl& scenario = *Core().GetScenario();
   if (scenario.GetInfiniteMode()) scenario.GetInfiniteMode()->EatCrystal(m_nKind);
   if (scenario.GetNuclearMode()) scenario.GetNuclearMode()->EatCrystal(m_nKind);
-  Play("gold_bing");
+  PlayPickupSound("gold_bing");
 }
 
 void CoreWeaponUp::HitOnBody() {
@@ -154,7 +154,7 @@ void CoreTreasureBox::HitOnBody() {
 
 CoreMissile::CoreMissile(unsigned id, CoreObjType type, unsigned short configId, unsigned char kind)
     : CoreStub(id, type, configId, kind) {
-  Play("missile_come");
+  PlayPickupSound("missile_come");
   const engine::RefPtr<engine::Armature> warning = engine::Armature::create("yujingquan");
   if (!warning) return;
   warning->setVisible(false);

@@ -16,6 +16,7 @@
 #include "battle/scenario/scenario.h"
 #include "battle/scene/battle_ui_layer.h"
 #include "battle/scripts/scripts.h"
+#include "battle/shortcuts.h"
 #include "effects/models/base_model.h"
 #include "effects/nodes/factory.h"
 #include "effects/port.h"
@@ -29,8 +30,6 @@
 #include "net/port.h"
 #include "tables/campaign_tables.h"
 
-static CoreManager& Core() { return *CoreManager::GetInstance(); }
-static BattleData& Data() { return *BattleData::GetInstance(); }
 static CoreHero* Hero() { return Core().GetHero(); }
 
 template <class T>

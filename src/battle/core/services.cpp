@@ -15,13 +15,12 @@
 #include "battle/scenario/battle_story.h"
 #include "battle/scenario/modes.h"
 #include "battle/scenario/scenario.h"
+#include "battle/shortcuts.h"
 #include "engine/action.h"
 #include "engine/sound.h"
 #include "features/mount/mount_data.h"
 #include "tables/campaign_tables.h"
 #include "tables/plane_tables.h"
-
-static BarrageMgr& Barrage() { return *BarrageMgr::Instance(); }
 
 enum Pickup : unsigned short {
   kCoins = 60000,
@@ -34,14 +33,14 @@ enum Pickup : unsigned short {
   kTreasureBox = 60009
 };
 
-static int ScriptOf(unsigned short pickup) {
+static int PickupScript(unsigned short pickup) {
   if (pickup == kCoins) return 5;
   if (pickup == kGhost) return 20;
   return pickup >= kWeaponUp && pickup <= kShield ? 6 : 0;
 }
 
 static void Drop(unsigned short pickup, BS_Vec2 place) {
-  Barrage().runSolutionPlus(ScriptOf(pickup), place, pickup, 0);
+  Barrage().runSolutionPlus(PickupScript(pickup), place, pickup, 0);
 }
 
 // --- What an enemy leaves ---
@@ -50,7 +49,7 @@ void CoreManager::DoPrepareDropItems(CoreEntity* enemy) {
   std::vector<SItemInfo> items;
   BattleDropPackage::DropBattleItems(enemy, items);
   for (const SItemInfo& item : items) {
-    const int script = ScriptOf(item.m_nItem);
+    const int script = PickupScript(item.m_nItem);
     if (script == 0) continue;
     enemy->m_oVecDrop.push_back(
         {static_cast<unsigned short>(script), item.m_nItem, static_cast<unsigned char>(item.m_nCount)});

@@ -9,9 +9,9 @@
 #include "battle/effects/effect_mgr.h"
 #include "battle/scenario/modes.h"
 #include "battle/scenario/scenario.h"
+#include "battle/shortcuts.h"
 #include "model/player.h"
 
-static CoreManager& Core() { return *CoreManager::GetInstance(); }
 static bool IsHero(const CoreObject* object) { return object->m_eType == kCoreHero; }
 static bool IsEnemy(const CoreObject* object) { return object->m_eType == kCoreEnemy; }
 static bool IsBoss(const CoreObject* object) {

@@ -10,9 +10,8 @@
 #include "battle/core/monster_ctrl.h"
 #include "battle/core_manager.h"
 #include "battle/scene/guider.h"
+#include "battle/shortcuts.h"
 #include "engine/log.h"
-
-static CoreManager& Core() { return *CoreManager::GetInstance(); }
 
 // --- Using a skill ---
 

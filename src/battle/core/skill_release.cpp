@@ -5,13 +5,12 @@
 #include "battle/core/skill_ctrl.h"
 #include "battle/core_manager.h"
 #include "battle/editor/skill_editor_data.h"
+#include "battle/shortcuts.h"
 #include "effects/models/base_model.h"
 #include "effects/models/laser.h"
 #include "engine/director.h"
 #include "engine/log.h"
 
-static CoreManager& Core() { return *CoreManager::GetInstance(); }
-static BarrageMgr& Barrage() { return *BarrageMgr::Instance(); }
 static int RangeOf(const CTblBattleSkill::CItem& row, size_t index) {
   return index < row.Range.size() ? row.Range[index] : 0;
 }

@@ -7,9 +7,8 @@
 #include "battle/core/skill_ctrl.h"
 #include "battle/core_manager.h"
 #include "battle/editor/skill_editor_data.h"
+#include "battle/shortcuts.h"
 #include "engine/log.h"
-
-static CoreManager& Core() { return *CoreManager::GetInstance(); }
 
 // A weapon has one beam: the new one takes the place of the running one.
 void BattleSkillCtrl::_doTryReplaceLaser(unsigned ownerId, const Row& row) {

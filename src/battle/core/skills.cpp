@@ -12,14 +12,13 @@
 #include "battle/scenario/modes.h"
 #include "battle/scenario/scenario.h"
 #include "battle/scene/battle_ui_layer.h"
+#include "battle/shortcuts.h"
 #include "effects/models/base_model.h"
 #include "effects/nodes/animation.h"
 #include "effects/nodes/factory.h"
 #include "effects/primitives/spiner.h"
 #include "net/net_ctrl.h"
 #include "net/packets/endless.h"
-
-static BarrageMgr& Barrage() { return *BarrageMgr::Instance(); }
 
 // --- By slot ---
 

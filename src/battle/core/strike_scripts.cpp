@@ -4,10 +4,9 @@
 #include "base/format.h"
 #include "battle/core/skill_scripts.h"
 #include "battle/core_manager.h"
+#include "battle/shortcuts.h"
 #include "engine/action.h"
 #include "tables/records.h"
-
-static CoreManager& Core() { return *CoreManager::GetInstance(); }
 
 // --- 0: a light that sweeps from side to side and fires once ---
 

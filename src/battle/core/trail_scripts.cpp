@@ -6,11 +6,11 @@
 #include "battle/core/skill_ctrl.h"
 #include "battle/core/skill_scripts.h"
 #include "battle/core_manager.h"
+#include "battle/shortcuts.h"
 #include "effects/nodes/animation.h"
 #include "engine/action.h"
 #include "engine/skeleton.h"
 
-static CoreManager& Core() { return *CoreManager::GetInstance(); }
 static BarrageObjPlus* UnitOf(BarrageScript* script) {
   return dynamic_cast<BarrageObjPlus*>(BarrageMgr::Instance()->FindObject(script->m_oScriptExtra.GetObjID()));
 }

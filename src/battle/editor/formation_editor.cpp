@@ -7,6 +7,7 @@
 #include "battle/editor/editor_wnd.h"
 #include "battle/editor/formation_editor_data.h"
 #include "battle/scenario/scenario.h"
+#include "battle/shortcuts.h"
 #include "engine/files.h"
 #include "engine/log.h"
 #include "tables/battle_tables.h"
@@ -15,8 +16,6 @@
 namespace {
 constexpr int kWidth = 640, kHeight = 1136;
 constexpr float kSecondsEach = 300;
-
-CoreManager& Core() { return *CoreManager::GetInstance(); }
 
 void ClearField() {
   if (Core().IsRunning()) Core().GetScenario()->RefreshNewMonster();

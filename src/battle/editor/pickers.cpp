@@ -5,11 +5,11 @@
 #include "app/text.h"
 #include "battle/core/monster_ctrl.h"
 #include "battle/core_manager.h"
+#include "battle/editor/skill_editor_data.h"
 #include "battle/editor/skill_root_wnd.h"
 #include "tables/battle_tables.h"
 
-static SkillEditorData& Editor() { return *SkillEditorData::GetInstance(); }
-static SEChoice& Edited() { return *Editor().m_poEdited; }
+static SEChoice& Edited() { return *SkillEditor().m_poEdited; }
 
 void SEPickerWnd::InitWnd(void*) {
   LoadJsonFile(m_oNames.layout);
@@ -49,12 +49,12 @@ void SEBindWnd::UpdateList() {
   const auto add = [this](const std::string& bind, const std::string& label) {
     AddItem(bind, label, std::ranges::count(Edited().m_oVecBind, bind) > 0);
   };
-  if (Editor().getRole() == kRoleMonster) {
+  if (SkillEditor().getRole() == kRoleMonster) {
     for (uint32_t place = 0; place < 5; ++place) add(std::to_string(place), GetStr(1000021 + place));
-    for (const std::string& bone : CoreEnemyFactory::GetBindNames(Editor().getMonsterID(), 1))
+    for (const std::string& bone : CoreEnemyFactory::GetBindNames(SkillEditor().getMonsterID(), 1))
       add(bone, bone);
   } else {
-    add(Editor().GetDefaultBind(), GetStr(1000021));
+    add(SkillEditor().GetDefaultBind(), GetStr(1000021));
     add("20", GetStr(1000026));
     add("21", GetStr(1000027));
   }
@@ -62,13 +62,13 @@ void SEBindWnd::UpdateList() {
 
 void SEBindWnd::Confirm(const std::vector<std::string>& chosen) {
   Edited().m_oVecBind = chosen;
-  if (chosen.empty()) Edited().m_oVecBind = {Editor().GetDefaultBind()};
+  if (chosen.empty()) Edited().m_oVecBind = {SkillEditor().GetDefaultBind()};
 }
 
 // --- What the monster plays ---
 
 void SEActionWnd::UpdateList() {
-  std::vector<std::string> labels = BattleMonsterCtrl::GetSkillAction(Editor().getMonsterID(), 1);
+  std::vector<std::string> labels = BattleMonsterCtrl::GetSkillAction(SkillEditor().getMonsterID(), 1);
   labels.insert(labels.begin(), GetStr(1000018));  // none
   for (int index = 0; index < std::ssize(labels); ++index) {
     AddItem(std::to_string(index), labels[size_t(index)], index == Edited().m_nAction);
@@ -106,5 +106,5 @@ void SEBulletWnd::ShowBulletModel(const std::string& model) {
 
 void SEBulletWnd::Confirm(const std::vector<std::string>& chosen) {
   if (!chosen.empty()) Edited().m_strBullet = chosen[0];
-  if (SERootWnd* const root = Editor().GetRootWnd()) root->UpdateBulletID();
+  if (SERootWnd* const root = SkillEditor().GetRootWnd()) root->UpdateBulletID();
 }

@@ -88,5 +88,6 @@ class SkillEditorData {
   std::vector<STConfigSkill> m_oVecSkill;
   Ui m_oRootWnd, m_oBindWnd, m_oActionWnd, m_oBulletWnd;
 };
+inline SkillEditorData& SkillEditor() { return *SkillEditorData::GetInstance(); }
 
 bool IsEditingBattle();  // in this editor or that of formations

@@ -11,6 +11,7 @@
 #include "battle/core/core_object.h"
 #include "battle/core/monster_ctrl.h"
 #include "battle/core_manager.h"
+#include "battle/editor/skill_editor_data.h"
 #include "engine/action.h"
 #include "engine/director.h"
 #include "net/net_ctrl.h"
@@ -22,8 +23,6 @@
 using namespace engine;
 
 static constexpr uint16_t kTargetMonster = 50, kPatternSkill = 1;
-
-static SkillEditorData& Editor() { return *SkillEditorData::GetInstance(); }
 
 static bool Refuse(const std::string& why) {
   MessageWnd::CenterMessage(why);
@@ -51,7 +50,7 @@ void SERootWnd::InitWnd(void*) {
                {"Button_Play", &SERootWnd::EnableBtnHandler},
                {"Button_Tips_Cancel", &SERootWnd::Quit},
                {"Button_Bullet_Check_0", &SERootWnd::SlideUpperPanel}});
-  m_oRoot["Button_Play_4"].Tap([] { Editor().setPlay(true); });
+  m_oRoot["Button_Play_4"].Tap([] { SkillEditor().setPlay(true); });
   m_oSkills.Init(m_oRoot["ScrollView_Skill_Edit_List"], "Panel_Skill_Edit_List1");
   m_oArgs.Init(m_oArgPanel["ScrollView_Skill_Common"], "Panel_SkillCD_List1");
   m_oCoolDowns.Init(m_oCoolDownPanel["ScrollView_Skill_Common"], "Panel_SkillCD_List1");
@@ -74,9 +73,9 @@ void SERootWnd::BindCheckBoxes() {
 // --- Who is tried ---
 
 bool SERootWnd::ApplyRole() {
-  Editor().setRole(IsMonster() ? kRoleMonster : kRoleMember);
+  SkillEditor().setRole(IsMonster() ? kRoleMonster : kRoleMember);
   if (!(IsMonster() ? ApplyMonster(TextOf(m_oUnit)) : ApplyMember(TextOf(m_oUnit)))) return false;
-  Editor().setAI(m_oRoot["CheckBox_Checked_AI"].IsSelected());
+  SkillEditor().setAI(m_oRoot["CheckBox_Checked_AI"].IsSelected());
   return true;
 }
 
@@ -90,17 +89,17 @@ bool SERootWnd::ApplyMonster(const std::string& typed) {
   }
   if (!IsDigits(id)) return Refuse("怪物ID输入错误");
   if (!g_oTblBattleMonster.Get(IdOf(id))) return Refuse(GetStr(1000031));
-  Editor().setMonsterID(IdOf(id));
-  Editor().setMove(m_oRoot["CheckBox_Checked_Move"].IsSelected());
+  SkillEditor().setMonsterID(IdOf(id));
+  SkillEditor().setMove(m_oRoot["CheckBox_Checked_Move"].IsSelected());
   const bool enters = m_oRoot["CheckBox_Checked_Initaction"].IsSelected();
-  Editor().setInitAction(enters ? TextOf(m_oRoot["TextField_Initaction"]) : "");
+  SkillEditor().setInitAction(enters ? TextOf(m_oRoot["TextField_Initaction"]) : "");
   return true;
 }
 
 bool SERootWnd::ApplyMember(const std::string& typed) {
   if (!IsDigits(typed)) return Refuse("MemberID输入错误");
   if (!g_oTblMember.Get(IdOf(typed))) return Refuse("该MemberID不存在");
-  Editor().setMemberID(IdOf(typed));
+  SkillEditor().setMemberID(IdOf(typed));
   return true;
 }
 
@@ -129,8 +128,8 @@ void SERootWnd::AddSkillRow() {
 }
 
 void SERootWnd::OpenPicker(const Ui& row, void (SkillEditorData::*show)(bool)) {
-  Editor().m_poEdited = m_mapChoice.at(row.Get());
-  (Editor().*show)(true);
+  SkillEditor().m_poEdited = m_mapChoice.at(row.Get());
+  (SkillEditor().*show)(true);
 }
 
 void SERootWnd::UpdateBulletScaleValue(const Ui& row) {
@@ -151,7 +150,7 @@ std::optional<STConfigSkill> SERootWnd::ReadSkill(const Ui& row) {
     return {};
   }
   SEChoice& choice = ChoiceOf(row);
-  if (choice.m_oVecBind.empty()) choice.m_oVecBind = {Editor().GetDefaultBind()};
+  if (choice.m_oVecBind.empty()) choice.m_oVecBind = {SkillEditor().GetDefaultBind()};
   return STConfigSkill{.m_nSkill = pattern ? kPatternSkill : IdOf(name),
                        .m_nPattern = pattern ? IdOf(name.substr(1)) : uint16_t{0},
                        .m_strBullet = TextOf(row["TextField_Bullet_Num"]),
@@ -162,32 +161,32 @@ std::optional<STConfigSkill> SERootWnd::ReadSkill(const Ui& row) {
 
 void SERootWnd::EnableBtnHandler() {
   if (!ApplyRole()) return;
-  Editor().ClearConfigSkill();
+  SkillEditor().ClearConfigSkill();
   for (const Ui& row : m_oSkills.Rows()) {
     const auto skill = ReadSkill(row);
     if (!skill) return;
-    Editor().AddConfigSkill(*skill);
+    SkillEditor().AddConfigSkill(*skill);
   }
   UpdateSkillCDPanel();
-  for (CoreObject* const last : {Editor().getCOHero(), Editor().getCOMonster()}) {
+  for (CoreObject* const last : {SkillEditor().getCOHero(), SkillEditor().getCOMonster()}) {
     if (last) last->setDead(1);
   }
-  Editor().setCOHero(nullptr);
-  Editor().setCOMonster(nullptr);
+  SkillEditor().setCOHero(nullptr);
+  SkillEditor().setCOMonster(nullptr);
   after(
       1, [this] { Spawn(); }, "spawn");
 }
 
 void SERootWnd::Spawn() {
   CoreManager& core = *CoreManager::GetInstance();
-  if (Editor().getRole() == kRoleMember) {
+  if (SkillEditor().getRole() == kRoleMember) {
     core.AddHero(0, {}, 0);
     core.PushEnemy({}, kTargetMonster, 1, LayerType::Default, 0, 0);
     return;
   }
-  const Vec2 place = Editor().getAI() ? m_oMonsterPlace.value_or(Vec2{320, 757}) : Vec2{};
-  CoreEnemyFactory::LoadResource(Editor().getMonsterID(), 1);
-  core.PushEnemy({place.x, place.y}, Editor().getMonsterID(), 1, LayerType::Default, 0, 0);
+  const Vec2 place = SkillEditor().getAI() ? m_oMonsterPlace.value_or(Vec2{320, 757}) : Vec2{};
+  CoreEnemyFactory::LoadResource(SkillEditor().getMonsterID(), 1);
+  core.PushEnemy({place.x, place.y}, SkillEditor().getMonsterID(), 1, LayerType::Default, 0, 0);
 }
 
 // --- Panels ---
@@ -215,7 +214,7 @@ void SERootWnd::Quit() {
   CoreManager::GetInstance()->QuitBattle();
   BattleData::GetInstance()->ResetBattleData();
   SceneManager::GetInstance()->GotoScene(kSceneHome);
-  Editor().setEnable(false);
+  SkillEditor().setEnable(false);
 }
 
 // --- Cool-downs of a plane's skills ---
@@ -239,7 +238,7 @@ void SERootWnd::UpdateSkillCDValue(size_t index) {
   const int ms =
       int(Between(row["Slider_Skill_Time"], limit("TextField_Time_Min"), limit("TextField_Time_Max")));
   row["Label_Skill_Time"].Text(ms);
-  Editor().SetInterval(index, ms);
+  SkillEditor().SetInterval(index, ms);
 }
 
 // --- Named values for the patterns ---

@@ -3,9 +3,8 @@
 #include "app/text.h"
 #include "battle/battle_data.h"
 #include "battle/results/result_wnds.h"
+#include "battle/shortcuts.h"
 #include "home/normal_scene_data.h"
-
-static BattleData& Data() { return *BattleData::GetInstance(); }
 
 static void ShowArenaPoints(const Ui& root) {
   constexpr unsigned crossArenaPoints = 540, arenaPoints = 7;

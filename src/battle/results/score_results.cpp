@@ -5,6 +5,7 @@
 #include "battle/results/result_wnds.h"
 #include "battle/scenario/nuclear_mode.h"
 #include "battle/scenario/scenario.h"
+#include "battle/shortcuts.h"
 #include "features/common/motions.h"
 #include "features/endless/endless_battle_data.h"
 #include "features/nuclear/nuclear_crisis_data.h"
@@ -13,7 +14,6 @@
 
 using namespace engine;
 
-static BattleData& Data() { return *BattleData::GetInstance(); }
 static EndlessBattleData& Endless() { return *EndlessBattleData::GetInstance(); }
 
 // --- The endless expedition ---

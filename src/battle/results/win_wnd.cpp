@@ -8,6 +8,7 @@
 #include "battle/battle_data.h"
 #include "battle/results/choose_card_wnd.h"
 #include "battle/scene/battle_ui_layer.h"
+#include "battle/shortcuts.h"
 #include "effects/primitives/tweens.h"
 #include "features/common/motions.h"
 #include "model/player.h"
@@ -21,7 +22,6 @@ namespace {
 constexpr size_t kPlanesInRow = 5, kRewardsInRow = 6;
 constexpr float kPlaneRowHeight = 150;
 
-BattleData& Data() { return *BattleData::GetInstance(); }
 bool IsLadder() { return Data().getWarBattleFlag() || Data().getMysteryWarBattleFlag(); }
 bool IsCampaign() { return !Data().getEliteBattleFlag() && !IsLadder(); }
 

@@ -10,10 +10,10 @@
 #include "battle/core/core_hero.h"
 #include "battle/core_manager.h"
 #include "battle/effects/effect_mgr.h"
+#include "battle/shortcuts.h"
 #include "engine/director.h"
 #include "model/player.h"
 
-static CoreManager& Core() { return *CoreManager::GetInstance(); }
 static bool IsWon() { return BattleData::GetInstance()->getArenaBattleWin(); }
 static CoreObject* Opponent() {
   return Core().m_mapEnemy.empty() ? nullptr : Core().m_mapEnemy.begin()->second;

@@ -13,14 +13,12 @@
 #include "battle/scenario/scenario.h"
 #include "battle/scenario/stage.h"
 #include "battle/scenario/stage_shows.h"
+#include "battle/shortcuts.h"
 #include "engine/value.h"
 #include "model/player.h"
 #include "tables/base_tables.h"
 #include "tables/battle_tables.h"
 #include "tables/campaign_tables.h"
-
-static CoreManager& Core() { return *CoreManager::GetInstance(); }
-static BattleData& Data() { return *BattleData::GetInstance(); }
 
 BattleInfiniteMode::BattleInfiniteMode() { Data().setInfiniteTreasureBoxGet(0); }
 

@@ -8,13 +8,11 @@
 #include "battle/scenario/endless_mode.h"
 #include "battle/scenario/stage_shows.h"
 #include "battle/scene/battle_ui_layer.h"
+#include "battle/shortcuts.h"
 #include "features/endless/endless_battle_data.h"
 #include "model/player.h"
 #include "tables/campaign_tables.h"
 #include "tables/plane_tables.h"
-
-static CoreManager& Core() { return *CoreManager::GetInstance(); }
-static BattleData& Data() { return *BattleData::GetInstance(); }
 
 unsigned BattleInfiniteMode::CrystalScore(unsigned char kind) {
   static constexpr unsigned scores[] = {0, 4, 8, 20, 4, 8, 20};

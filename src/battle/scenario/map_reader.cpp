@@ -30,11 +30,6 @@ static float Real(const Value& value) { return float(std::clamp(value.number(), 
 static LGExpression Condition(const Value& from, const char* key = "Condition") {
   return MapText::_strToExp(from[key].text());
 }
-static std::string Trimmed(std::string text) {
-  stringTrim(text);
-  return text;
-}
-
 std::vector<std::vector<LoopGroupDef>> ReadGroupLists(const Value& from, const char* name) {
   std::vector<std::vector<LoopGroupDef>> lists;
   EachNumbered(from, name, [&](const Value& list) {

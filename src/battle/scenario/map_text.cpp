@@ -62,7 +62,7 @@ static std::vector<std::string> Split(const std::string& text, const char* separ
   return pieces;
 }
 
-static std::string Trimmed(std::string text) {
+std::string Trimmed(std::string text) {
   stringTrim(text);
   return text;
 }

@@ -6,6 +6,8 @@
 #include "battle/barrage/vec2.h"
 #include "battle/scenario/battle_map.h"
 
+std::string Trimmed(std::string text);
+
 // Reads a text piece by piece, as "(%d,%d)" would. What isn't there changes nothing.
 class TextCursor {
  public:

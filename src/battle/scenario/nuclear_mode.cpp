@@ -14,13 +14,12 @@
 #include "battle/scenario/stage.h"
 #include "battle/scenario/stage_shows.h"
 #include "battle/scene/battle_ui_layer.h"
+#include "battle/shortcuts.h"
 #include "engine/director.h"
 #include "engine/sound.h"
 #include "engine/value.h"
 #include "model/player.h"
 #include "tables/campaign_tables.h"
-
-static CoreManager& Core() { return *CoreManager::GetInstance(); }
 
 BattleNuclearCrisisMode::BattleNuclearCrisisMode() {
   const auto* row = g_oTblNuclear.Get(CGMPlayer::GetInstance()->m_nVipLevel);

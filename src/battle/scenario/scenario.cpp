@@ -19,12 +19,10 @@
 #include "battle/scenario/stage_field.h"
 #include "battle/scenario/stage_shows.h"
 #include "battle/scene/guider.h"
+#include "battle/shortcuts.h"
 #include "effects/primitives/spiner.h"
 #include "engine/director.h"
 #include "engine/log.h"
-
-static CoreManager& Core() { return *CoreManager::GetInstance(); }
-static BarrageMgr& Barrage() { return *BarrageMgr::Instance(); }
 
 // --- What the stage asks for ---
 

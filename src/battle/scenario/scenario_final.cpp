@@ -3,6 +3,7 @@
 #include "battle/core_manager.h"
 #include "battle/scenario/scenario.h"
 #include "battle/scenario/stage_field.h"
+#include "battle/shortcuts.h"
 #include "effects/models/base_model.h"
 #include "effects/nodes/animation.h"
 #include "effects/nodes/factory.h"
@@ -12,8 +13,6 @@
 
 using engine::Node;
 using engine::RefPtr;
-
-static CoreManager& Core() { return *CoreManager::GetInstance(); }
 
 void BattleScenarioCtrl::MaskOnSkill(unsigned ms) {
   if (m_poField && !Core().m_bFinalState) m_poField->ShadeForSkill(ms);

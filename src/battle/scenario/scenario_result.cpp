@@ -11,13 +11,11 @@
 #include "battle/scenario/scenario.h"
 #include "battle/scenario/stage.h"
 #include "battle/scene/battle_pause_layer.h"
+#include "battle/shortcuts.h"
 #include "effects/primitives/spiner.h"
 #include "engine/director.h"
 #include "engine/sound.h"
 #include "model/player.h"
-
-static CoreManager& Core() { return *CoreManager::GetInstance(); }
-static BattleData& Data() { return *BattleData::GetInstance(); }
 
 void BattleScenarioCtrl::SetGameResult(GameResult_t result) {
   if (m_eResult != kNoResult) return;

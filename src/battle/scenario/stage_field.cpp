@@ -14,7 +14,7 @@
 
 using namespace engine;
 
-static Size Window() { return director().getDesignSize(); }
+static Size FieldSize() { return director().getDesignSize(); }
 
 StageField::StageField(Node* scene, Node* game) : m_poGame(game) {
   constexpr int z[] = {-6, -4, -1};
@@ -22,12 +22,13 @@ StageField::StageField(Node* scene, Node* game) : m_poGame(game) {
   if (BattleData::GetInstance()->getArenaBattleFlag()) AddArenaLayer(scene);
 
   m_poMapRoot = make<Node>();
-  m_poMapRoot->setContentSize(Window());
+  m_poMapRoot->setContentSize(FieldSize());
   m_poMapRoot->setAnchor(0.5f, 0);
-  m_poMapRoot->setPosition(Window().width / 2, 0);
+  m_poMapRoot->setPosition(FieldSize().width / 2, 0);
   scene->add(m_poMapRoot, -5);
   m_poMapRoot->add(m_poMapLayer = make<Node>(), -1);
-  m_poShade = make<ColorLayer>(Color{0, 0, 0, 150}, Size{Window().width * 1.3f, Window().height * 1.5f});
+  m_poShade =
+      make<ColorLayer>(Color{0, 0, 0, 150}, Size{FieldSize().width * 1.3f, FieldSize().height * 1.5f});
   m_poShade->setAnchor(0.5f, 0.5f);
   m_poShade->setVisible(false);
   m_poMapLayer->add(m_poShade, 0);
@@ -42,11 +43,11 @@ StageField::~StageField() {
 
 // Turned about: what the opponent does comes from above.
 void StageField::AddArenaLayer(Node* scene) {
-  const NodePtr layer = make<ColorLayer>(Color{0, 0, 0, 0}, Window());
+  const NodePtr layer = make<ColorLayer>(Color{0, 0, 0, 0}, FieldSize());
   layer->setCascade(false, false);
   layer->setAnchor(0.5f, 0.5f);
-  const int down = Window().height > 1280 ? int((Window().height - 1136) / 2) : 0;
-  layer->setPosition(Window().width / 2, Window().height / 2 - float(down));
+  const int down = FieldSize().height > 1280 ? int((FieldSize().height - 1136) / 2) : 0;
+  layer->setPosition(FieldSize().width / 2, FieldSize().height / 2 - float(down));
   layer->setRotation(180);
   scene->add(layer, -2);
   CoreManager::GetInstance()->m_poArenaLayer = layer;
@@ -55,7 +56,7 @@ void StageField::AddArenaLayer(Node* scene) {
 void StageField::Place(float offset, float scale) {
   m_poMapRoot->setScale(scale);
   m_poMapLayer->setPositionY(offset);
-  m_poShade->setPosition(Window().width * 0.65f, Window().height * 0.75f - offset);
+  m_poShade->setPosition(FieldSize().width * 0.65f, FieldSize().height * 0.75f - offset);
   m_poShade->setScale(2 / std::max(scale, 0.01f));
 }
 
@@ -157,7 +158,7 @@ uint8_t StageField::PlayEffect(int layer, const std::string& name) {
   const RefPtr<EffContainer> effect = make<EffContainer>();
   effect->UpdateEffContainer(name, false);
   effect->PlayAction(0);
-  effect->setPosition(Window().width / 2, Window().height / 2);
+  effect->setPosition(FieldSize().width / 2, FieldSize().height / 2);
   parent->add(effect);
   const auto id = static_cast<uint8_t>(m_nNextEffect++);
   m_oVecEffect.emplace_back(id, effect);

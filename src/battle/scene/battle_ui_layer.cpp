@@ -9,6 +9,7 @@
 #include "battle/core_manager.h"
 #include "battle/scenario/scenario.h"
 #include "battle/scene/battle_pause_layer.h"
+#include "battle/shortcuts.h"
 #include "engine/layout.h"
 #include "features/endless/endless_battle_data.h"
 #include "home/screen_data.h"
@@ -17,9 +18,6 @@
 
 using namespace engine;
 using Layer = BattleSceneUILayer;
-
-static CoreManager& Core() { return *CoreManager::GetInstance(); }
-static BattleData& Data() { return *BattleData::GetInstance(); }
 
 Layer& Hud() {
   if (Layer* const hud = Data().UILayer) return *hud;

@@ -7,6 +7,7 @@
 #include "battle/scene/battle_pause_layer.h"
 #include "battle/scene/battle_ui_layer.h"
 #include "battle/scene/guider.h"
+#include "battle/shortcuts.h"
 #include "effects/models/plane.h"
 #include "engine/director.h"
 #include "engine/layout.h"
@@ -16,8 +17,6 @@
 #include "home/ui_actions.h"
 
 using namespace engine;
-
-static CoreManager& Core() { return *CoreManager::GetInstance(); }
 
 Ui AddGuideText(Node* parent, uint32_t text, Vec2 place) {
   const RefPtr<Widget> box = loadLayout("Guide.json");

@@ -10,6 +10,7 @@
 #include "battle/scene/countdown.h"
 #include "battle/scene/guider.h"
 #include "battle/scene/pause_wnds.h"
+#include "battle/shortcuts.h"
 #include "engine/director.h"
 #include "home/ui_actions.h"
 #include "net/net_ctrl.h"
@@ -17,9 +18,6 @@
 #include "net/packets/tower.h"
 
 using namespace engine;
-
-static CoreManager& Core() { return *CoreManager::GetInstance(); }
-static BattleData& Data() { return *BattleData::GetInstance(); }
 
 static bool CountsWhatWasAchieved() {
   return Data().getInfiniteBattleFlag() || Data().getNuclearCrisisFlag() || Data().getFullBossFlag();

@@ -12,6 +12,7 @@
 #include "battle/scenario/modes.h"
 #include "battle/scenario/scenario.h"
 #include "battle/scene/battle_ui_layer.h"
+#include "battle/shortcuts.h"
 #include "engine/log.h"
 #include "features/boss/full_boss_win_wnd.h"
 #include "features/dark/dark_win_wnd.h"
@@ -26,8 +27,6 @@
 #include "net/packets/world_boss.h"
 
 using namespace engine;
-
-static BattleData& Data() { return *BattleData::GetInstance(); }
 
 // --- Windows: made once, then children of the scene ---
 

@@ -11,15 +11,13 @@
 #include "battle/scenario/scenario.h"
 #include "battle/scene/battle_pause_layer.h"
 #include "battle/scene/pause_wnds.h"
+#include "battle/shortcuts.h"
 #include "engine/director.h"
 #include "home/ui_actions.h"
 #include "model/player.h"
 #include "net/packets/campaign.h"
 
 using namespace engine;
-
-static CoreManager& Core() { return *CoreManager::GetInstance(); }
-static BattleData& Data() { return *BattleData::GetInstance(); }
 
 // Before this offer counts.
 static int GetPrice() {

@@ -15,7 +15,6 @@
 using namespace engine;
 
 namespace {
-GalaxyTreasureData& data() { return *GalaxyTreasureData::GetInstance(); }
 
 // Two layouts tell their close button by its tag alone.
 void closeOnTaggedButton(const Ui& root) { CloseOnTap(FindByTag(root, 136620)); }
@@ -108,36 +107,35 @@ class GalaxyTreasureTaskWnd : public UIBaseWnd {
   }
 
   void UpdateWnd() override {
-    m_oVecTask = data().GetTaskList();
+    m_oVecTask = galaxyTreasure().GetTaskList();
     m_oList.Show(m_oVecTask.size());
   }
 
  private:
   void ReceiveTaskAck(const tagGMPKG_AMS_GALAXY_TASK_ACK& answer) {
-    data().UpdateTaskData(answer);
+    galaxyTreasure().UpdateTaskData(answer);
     m_oList.Refresh();
     ItemGotView::ShowWithItems(answer.m_oVecItem, true);
   }
 
   static std::string describe(const tagGMDT_ACT_TASK_CFG& task) {
     switch (task.m_nRule) {
-      case 14: return GetStr(4000585, data().GetProgress(task), task.m_nTarget);
+      case 14: return GetStr(4000585, galaxyTreasure().GetProgress(task), task.m_nTarget);
       case 72: return GetStr(4000586);
-      case 73: return GetStr(4000584, data().GetProgress(task), task.m_nTarget);
+      case 73: return GetStr(4000584, galaxyTreasure().GetProgress(task), task.m_nTarget);
       default: return {};
     }
   }
 
   static void fillRow(const Ui& row, const tagGMDT_ACT_TASK_CFG& task) {
-    const bool claimed = data().GetState(task) == GalaxyTreasureData::kClaimed;
+    const bool claimed = galaxyTreasure().GetState(task) == GalaxyTreasureData::kClaimed;
     row["Label_Task_Des"].Text(describe(task));
     showFirstItem(row["Panel_Icon_Shape_Item"], task.m_oVecItems);
     row["Image_Received"].Show(claimed);
     const Ui button = row["Button_Receive"].Show(!claimed);
-    button["Image_Common_New_Information"].Show(data().GetProgress(task) >= task.m_nTarget);
-    button.Tap([request = tagGMPKG_AMS_GALAXY_TASK_REQ{data().getActid(), task.m_nRule, task.m_nTarget}] {
-      Send(request);
-    });
+    button["Image_Common_New_Information"].Show(galaxyTreasure().GetProgress(task) >= task.m_nTarget);
+    button.Tap([request = tagGMPKG_AMS_GALAXY_TASK_REQ{galaxyTreasure().getActid(), task.m_nRule,
+                                                       task.m_nTarget}] { Send(request); });
   }
 
   std::vector<tagGMDT_ACT_TASK_CFG> m_oVecTask;  // a copy: a task that is claimed keeps its place
@@ -151,7 +149,7 @@ class GalaxyTreasurePreviewWnd : public UIBaseWnd {
     LoadJsonFile("Normal_Zhanling_Reward_Preview.json");
     m_oRoot["Label_Title_Name"].Text(GetStr(4000583));
     CloseOnTap(m_oRoot["Button_Tip_Close"]);
-    const auto& prizes = data().GetPrizeList();
+    const auto& prizes = galaxyTreasure().GetPrizeList();
     if (prizes.empty()) return;
     append("Panel_Reward_Title")["Label_Title"].Text(GetStr(4000581));
     ShowItem(append("Panel_Reward_Item")["Reward_Item3"], prizes[0].m_nItem);
@@ -196,12 +194,12 @@ class GalaxyTreasureTipsWnd : public UIBaseWnd {
 
   void SetPanelVisible(int tab) {
     ShowOnly(m_oPanels, tab);
-    if (tab == kChances) m_oList.Show(data().GetPrizeList().size());
+    if (tab == kChances) m_oList.Show(galaxyTreasure().GetPrizeList().size());
   }
 
   static void fillRow(const Ui& row, size_t index) {
-    if (index >= data().GetPrizeList().size()) return;
-    const tagGMDT_ACT_ITEM_PROB& prize = data().GetPrizeList()[index];
+    if (index >= galaxyTreasure().GetPrizeList().size()) return;
+    const tagGMDT_ACT_ITEM_PROB& prize = galaxyTreasure().GetPrizeList()[index];
     row["Label_value1"].Text(ItemName(prize.m_nItem));
     row["Label_value2"].Text(prize.m_nCount);
     row["Label_value3"].Text("%.3f%%", prize.m_nProbability * 0.01);

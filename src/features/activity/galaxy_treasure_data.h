@@ -41,3 +41,4 @@ class GalaxyTreasureData : public client_base::Single<GalaxyTreasureData> {
   Dword m_nActid = 0;
   tagGMPKG_AMS_DATA_ACK m_oData;
 };
+inline GalaxyTreasureData& galaxyTreasure() { return *GalaxyTreasureData::GetInstance(); }

@@ -14,9 +14,7 @@
 namespace {
 constexpr Word kTicket = 46165;
 constexpr size_t kPrizeSlots = 4, kRewardSlots = 5;
-constexpr const char* kSlot = "Panel_Icon_Shape_Item_0%d";
-
-GalaxyTreasureData& data() { return *GalaxyTreasureData::GetInstance(); }
+constexpr const char* kTreasureSlot = "Panel_Icon_Shape_Item_0%d";
 
 std::string ticketText(uint32_t needed) {
   const uint32_t held = GetItemCountById(kTicket);
@@ -39,8 +37,8 @@ class GalaxyTreasureWnd : public EventWnd {
     m_oRoot["Button_Exchange"].Tap([] { OpenDialog(kDialogGalaxyTreasureExchange); });
     m_oRoot["Button_Task"].Tap([] { OpenDialog(kDialogGalaxyTreasureTask); });
     m_oRoot["Button_Tips"].Tap([] { OpenDialog(kDialogGalaxyTreasureTips); });
-    m_oRoot["Button_One"].Tap([] { Send(tagGMPKG_AMS_GALAXY_LOTTERY_REQ{data().getActid(), 1}); });
-    m_oRoot["Button_Ten"].Tap([] { Send(tagGMPKG_AMS_GALAXY_LOTTERY_REQ{data().getActid(), 10}); });
+    m_oRoot["Button_One"].Tap([] { Send(tagGMPKG_AMS_GALAXY_LOTTERY_REQ{galaxyTreasure().getActid(), 1}); });
+    m_oRoot["Button_Ten"].Tap([] { Send(tagGMPKG_AMS_GALAXY_LOTTERY_REQ{galaxyTreasure().getActid(), 10}); });
     Listen(this, "NC_AMS_GALAXY_LOTTERY_ACK", &GalaxyTreasureWnd::ReceiveLotteryAck);
     Listen(this, "NC_AMS_GALAXY_REWARD_ACK", &GalaxyTreasureWnd::ReceiveRewardAck);
     setUpdating(true);
@@ -48,12 +46,12 @@ class GalaxyTreasureWnd : public EventWnd {
 
   void Enter(bool) override { refreshLotteryInfo(); }
   void update(float) override {
-    m_oCountdown.Text(EventTimeText(SecondsUntil(data().GetActivity().m_nEndTime)));
+    m_oCountdown.Text(EventTimeText(SecondsUntil(galaxyTreasure().GetActivity().m_nEndTime)));
   }
 
  private:
   void ReceiveActInfo(const tagGMPKG_AMS_DATA_ACK& answer) override {
-    data().SetGalaxyTreasureData(answer);
+    galaxyTreasure().SetGalaxyTreasureData(answer);
     if (player().GetCurServerTime() > answer.m_oAct.m_nEndTime) return Dismiss();
     refreshActivityInfo();
     refreshLotteryInfo();
@@ -61,61 +59,63 @@ class GalaxyTreasureWnd : public EventWnd {
   }
 
   void ReceiveLotteryAck(const tagGMPKG_AMS_GALAXY_LOTTERY_ACK& answer) {
-    data().UpdateLotteryData(answer);
+    galaxyTreasure().UpdateLotteryData(answer);
     refreshLotteryInfo();
     ItemGotView::ShowWithItems(answer.m_oVecItem, true);
-    if (std::ranges::any_of(answer.m_oVecItem, [](const auto& item) { return data().IsTopPrize(item); }))
+    if (std::ranges::any_of(answer.m_oVecItem,
+                            [](const auto& item) { return galaxyTreasure().IsTopPrize(item); }))
       Toast(4000580);
   }
 
   void ReceiveRewardAck(const tagGMPKG_AMS_GALAXY_REWARD_ACK& answer) {
-    data().UpdateRewardData(answer);
+    galaxyTreasure().UpdateRewardData(answer);
     refreshLotteryInfo();
     ItemGotView::ShowWithItems(answer.m_oVecItem, true);
   }
 
   void refreshActivityInfo() {
     m_oMiddle["Image_activity_banner"].Image("normalscene/galaxytreasure/" +
-                                             data().GetActivity().m_strBanner);
-    const auto& prizes = data().GetPrizeList();
-    ShowItems(m_oMiddle, ToItemCounts(prizes), kPrizeSlots, kSlot);
+                                             galaxyTreasure().GetActivity().m_strBanner);
+    const auto& prizes = galaxyTreasure().GetPrizeList();
+    ShowItems(m_oMiddle, ToItemCounts(prizes), kPrizeSlots, kTreasureSlot);
     for (size_t i = 0; i < kPrizeSlots; ++i)
       ShowItemName(m_oMiddle[Format("Label_Item_Name_0%d", i + 1)],
                    i < prizes.size() ? prizes[i].m_nItem : 0);
   }
 
   void refreshLotteryInfo() {
-    m_oRoot["Button_Task"]["Image_Common_New_Information"].Show(data().CheckTaskRp());
+    m_oRoot["Button_Task"]["Image_Common_New_Information"].Show(galaxyTreasure().CheckTaskRp());
     m_oBottom["ProgressBar_Count"].Percent(progress());
-    m_oBottom["Label_LuckyValue"].Text("%d/%d", data().getGalaxyLuckyCount(), data().getLuckyTotal());
-    m_oBottom["Label_LotteryCount"].Text(GetStr(2004016, data().getTotalJoinCount()));
+    m_oBottom["Label_LuckyValue"].Text("%d/%d", galaxyTreasure().getGalaxyLuckyCount(),
+                                       galaxyTreasure().getLuckyTotal());
+    m_oBottom["Label_LotteryCount"].Text(GetStr(2004016, galaxyTreasure().getTotalJoinCount()));
     m_oBottom["Label_Lottery_One"].Text(ticketText(1));
     m_oBottom["Label_Lottery_Ten"].Text(ticketText(10));
     for (size_t i = 0; i < kRewardSlots; ++i) showReward(i);
   }
 
   void showReward(size_t index) {
-    const auto& rewards = data().GetRewardList();
+    const auto& rewards = galaxyTreasure().GetRewardList();
     const tagGMDT_ACT_ITEM_CFG* const reward = index < rewards.size() ? &rewards[index] : nullptr;
-    const bool claimed = reward && data().IsClaimed(*reward);
-    const bool reached = reward && data().getTotalJoinCount() >= reward->m_nCount;
+    const bool claimed = reward && galaxyTreasure().IsClaimed(*reward);
+    const bool reached = reward && galaxyTreasure().getTotalJoinCount() >= reward->m_nCount;
     m_oBottom[Format("Image_Yilingqu_0%d", index + 1)].Show(claimed);
     m_oBottom[Format("Image_Common_New_Information_0%d", index + 1)].Show(reached && !claimed);
     m_oTargets[index].Text(reward ? std::to_string(reward->m_nCount) : "");
-    const Ui slot = m_oBottom[Format(kSlot, index + 1)].Show(reward && !reward->m_oVecItems.empty());
+    const Ui slot = m_oBottom[Format(kTreasureSlot, index + 1)].Show(reward && !reward->m_oVecItems.empty());
     if (!slot.IsShown()) return;
     ItemObject* const icon = ShowItem(slot, reward->m_oVecItems[0].m_nItem, reward->m_oVecItems[0].m_nCount);
     icon->setColor(claimed ? engine::Color{130, 130, 130} : engine::Color{255, 255, 255});
     icon->SetItemInfoTouchEnable(false);
-    icon->OnTap([request = tagGMPKG_AMS_GALAXY_REWARD_REQ{data().getActid(), reward->m_nIndex,
+    icon->OnTap([request = tagGMPKG_AMS_GALAXY_REWARD_REQ{galaxyTreasure().getActid(), reward->m_nIndex,
                                                           reward->m_nCount}] { Send(request); });
   }
 
   // The bar ends at the label of the reward that is just reached, or halfway before the next one.
   float progress() const {
     constexpr float kStart = 99, kLength = 510, kBefore = 51.25f;
-    const Int drawn = data().getTotalJoinCount();
-    const auto& rewards = data().GetRewardList();
+    const Int drawn = galaxyTreasure().getTotalJoinCount();
+    const auto& rewards = galaxyTreasure().GetRewardList();
     if (drawn == 0 || rewards.empty()) return 0;
     for (size_t i = 0; drawn < rewards.back().m_nCount && i < std::min(rewards.size(), kRewardSlots); ++i) {
       if (drawn > rewards[i].m_nCount || !m_oTargets[i]) continue;

@@ -14,8 +14,8 @@
 using engine::Value;
 
 namespace {
-constexpr const char *kAll = "NC_HTTP_AMS_RANK_ALL", *kChannel = "NC_HTTP_AMS_RANK_CHANNEL",
-                     *kDay = "NC_HTTP_AMS_RANK_TODAY";
+constexpr const char *kAllArrived = "NC_HTTP_AMS_RANK_ALL", *kChannelArrived = "NC_HTTP_AMS_RANK_CHANNEL",
+                     *kDayArrived = "NC_HTTP_AMS_RANK_TODAY";
 const Value kNothing;
 
 // Keys may come in any letter case.
@@ -55,7 +55,7 @@ bool isWhole(const RankItemData& entry) {
 AMSWndData::~AMSWndData() { KXNotification::GetInstance()->RemoveAllNotifications(this); }
 
 bool AMSWndData::Init() {
-  for (const char* name : {kAll, kChannel, kDay}) {
+  for (const char* name : {kAllArrived, kChannelArrived, kDayArrived}) {
     KXNotification::GetInstance()->BindNotification(
         this, name, [this](const Notice& notice) { _parseJsonString(&notice.As<char>()); });
   }
@@ -72,10 +72,10 @@ void AMSWndData::RequestRankList(const std::string& list, const std::string& act
   };
   if (webAddresses().ranks.empty()) return;
   const Dword now = player().GetCurServerTime();
-  if (list == "alist") ask(kAll, "alist", "");
-  if (list == "clist") ask(kChannel, "clist", "&channel_id=" + net::UrlValue(SDKManager::getOpId()));
-  if (list == "tlist") ask(kDay, "tlist", Format("&time=%u", now));
-  if (list == "ytlist") ask(kDay, "tlist", Format("&time=%u", now - 86400));
+  if (list == "alist") ask(kAllArrived, "alist", "");
+  if (list == "clist") ask(kChannelArrived, "clist", "&channel_id=" + net::UrlValue(SDKManager::getOpId()));
+  if (list == "tlist") ask(kDayArrived, "tlist", Format("&time=%u", now));
+  if (list == "ytlist") ask(kDayArrived, "tlist", Format("&time=%u", now - 86400));
 }
 
 void AMSWndData::_parseJsonString(const std::string& body) {

@@ -14,7 +14,7 @@
 using namespace engine;
 
 namespace {
-SkinLotteryData& data() { return *SkinLotteryData::GetInstance(); }
+SkinLotteryData& skinLottery() { return *SkinLotteryData::GetInstance(); }
 
 void blinkWhile(const Ui& arrow, bool on) {
   if (!arrow) return;
@@ -54,17 +54,17 @@ class SkinLotteryWnd : public EventWnd {
   }
 
   void update(float) override {
-    const int64_t now = player().GetCurServerTime(), end = data().getDeadline(),
-                  lastDraw = data().getLotteryDeadline();
+    const int64_t now = player().GetCurServerTime(), end = skinLottery().getDeadline(),
+                  lastDraw = skinLottery().getLotteryDeadline();
     m_oCaption.Text(GetStr(now > end ? 4000003 : 1001523));
     m_oCountdown.Show(now <= end).Text(EventTimeText((now <= lastDraw ? lastDraw : end) - now));
   }
 
  private:
   void ReceiveActInfo(const tagGMPKG_AMS_DATA_ACK& answer) override {
-    data().SetSkinLotteryData(answer);
+    skinLottery().SetSkinLotteryData(answer);
     const int64_t now = player().GetCurServerTime();
-    if (data().getLotteryDeadline() < now && now <= data().getDeadline()) {
+    if (skinLottery().getLotteryDeadline() < now && now <= skinLottery().getDeadline()) {
       Dismiss();
       OpenDialog(kDialogSkinLotteryRank);
       return;
@@ -75,7 +75,8 @@ class SkinLotteryWnd : public EventWnd {
   }
 
   void drawLots(Int count) const {
-    Send(tagGMPKG_AMS_SKIN_LOTTERY_REQ{data().getActid(), data().GetLottery(m_nLottery).m_nIndex, count});
+    Send(tagGMPKG_AMS_SKIN_LOTTERY_REQ{skinLottery().getActid(),
+                                       skinLottery().GetLottery(m_nLottery).m_nIndex, count});
   }
 
   void onDrawn(const tagGMPKG_AMS_SKIN_LOTTERY_ACK& answer) {
@@ -85,28 +86,28 @@ class SkinLotteryWnd : public EventWnd {
   }
 
   void turnTo(size_t lottery) {
-    if (lottery >= data().GetSkinLotteryCount()) return;
+    if (lottery >= skinLottery().GetSkinLotteryCount()) return;
     m_nLottery = lottery;
     showLottery();
     m_oMain.Get()->run(sequence({fadeOut(0.2f), fadeIn(0.3f)}));
   }
 
   void showDraws() {
-    const int64_t left = int64_t{data().GetTotalCount()} - data().GetTotalJoinedCount();
-    m_oRoot["Label_Count"].Text("%d/%d", left, data().GetTotalCount());
+    const int64_t left = int64_t{skinLottery().GetTotalCount()} - skinLottery().GetTotalJoinedCount();
+    m_oRoot["Label_Count"].Text("%d/%d", left, skinLottery().GetTotalCount());
     m_oMain["Button_One"]["common_new_information"].Show(left > 0 && left < 10);
     m_oMain["Button_Ten"]["common_new_information"].Show(left >= 10);
     for (const Ui& arrow : {m_oLeft, m_oRight}) blinkWhile(arrow, left > 0);
   }
 
   void showLottery() {
-    const Int floor = data().GetLottery(m_nLottery).m_nCount;
+    const Int floor = skinLottery().GetLottery(m_nLottery).m_nCount;
     m_oLeft.Show(m_nLottery > 0);
-    m_oRight.Show(m_nLottery + 1 < data().GetSkinLotteryCount());
+    m_oRight.Show(m_nLottery + 1 < skinLottery().GetSkinLotteryCount());
     m_oChestGroup["AtlasLabel"].Text(floor);
-    m_oChestGroup["Label_count"].Text("%d/%d", data().GetLotteryState(m_nLottery).m_nCount, floor);
+    m_oChestGroup["Label_count"].Text("%d/%d", skinLottery().GetLotteryState(m_nLottery).m_nCount, floor);
     showChest();
-    const auto* const skin = g_oTblMemberSkin.Get(data().GetSkinIdByIndex(m_nLottery));
+    const auto* const skin = g_oTblMemberSkin.Get(skinLottery().GetSkinIdByIndex(m_nLottery));
     Node* const stage = m_oMain["Panel_Skin"].Get();
     if (!skin || !stage) return;
     stage->removeAllChildren();
@@ -114,9 +115,9 @@ class SkinLotteryWnd : public EventWnd {
   }
 
   void showChest() {
-    const tagGMDT_AMS_INDEX mine = data().GetLotteryState(m_nLottery);
+    const tagGMDT_AMS_INDEX mine = skinLottery().GetLotteryState(m_nLottery);
     const ChestState state =
-        ChestStateOf(mine.m_nCount >= data().GetLottery(m_nLottery).m_nCount, mine.m_nChestFlag != 0);
+        ChestStateOf(mine.m_nCount >= skinLottery().GetLottery(m_nLottery).m_nCount, mine.m_nChestFlag != 0);
     ShowProgressChest(m_oChest, 2, state);
     ShowChestGlow(m_oChest, state == ChestState::Filled);
   }

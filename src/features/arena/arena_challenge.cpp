@@ -20,7 +20,6 @@ constexpr Word kTicket = 213, kAchievementGoods = 2;
 constexpr int kClimbTag = 1;
 constexpr const char* kRedPoint = "Image_Common_New_Information";
 
-ArenaData& arena() { return *ArenaData::GetInstance(); }
 const tagGMDT_ARENA_OPEN_OK& openData() { return ArenaRewardData::GetInstance()->GetOpenData(); }
 bool isOwn(const tagGMDT_ARENA_MEMBER& member) { return member.m_strRoleName == player().m_strRoleName; }
 void openTicketShop() { OpenDialogAt(kDialogWelfareStore, 2); }

@@ -34,6 +34,7 @@ class ArenaData : public client_base::Single<ArenaData> {
  private:
   void TakeChallenge(const tagGMDT_ARENA_CHALLENGE_OK& fight);
 };
+inline ArenaData& arena() { return *ArenaData::GetInstance(); }
 
 // The arena as it was last opened, with the ranks and rewards of the last seven days.
 class ArenaRewardData : public client_base::Single<ArenaRewardData> {

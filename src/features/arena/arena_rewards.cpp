@@ -21,7 +21,7 @@ static void showDayReward(const Ui& panel, const CTblArenaReward::CItem* range) 
 
 // --- The last days ---
 
-static tagGMDT_ARENA_OPEN_OK& openData() { return ArenaRewardData::GetInstance()->GetOpenData(); }
+static tagGMDT_ARENA_OPEN_OK& rewardDays() { return ArenaRewardData::GetInstance()->GetOpenData(); }
 
 void ArenaRewardDialog::InitWnd(void* param) {
   UIBaseWnd::InitWnd(param);
@@ -38,8 +38,8 @@ void ArenaRewardDialog::UpdateWnd() {
 std::string ArenaRewardDialog::getDayStr(uint16_t day) { return day < 7 ? GetStr(1000128u - day) : ""; }
 
 void ArenaRewardDialog::updateItemLayout(const Ui& row, size_t day) {
-  const Dword rank = openData().m_oVecRankingHistories[day];
-  const bool claimed = openData().m_oVecDayRewardGetFlags[day] == ArenaRewardData::kClaimed;
+  const Dword rank = rewardDays().m_oVecRankingHistories[day];
+  const bool claimed = rewardDays().m_oVecDayRewardGetFlags[day] == ArenaRewardData::kClaimed;
   for (const char* unused : {"Label_Title_Rank_Num", "Panel_Reward_Center", "Label_Time", "Label_Title_Name"})
     row[unused].Hide();
   row["Label_Title_Rank"].Text(GetStr(2004032, rank)).Show();
@@ -49,10 +49,10 @@ void ArenaRewardDialog::updateItemLayout(const Ui& row, size_t day) {
 }
 
 void ArenaRewardDialog::claim(size_t day) {
-  if (day >= openData().m_oVecRankingHistories.size()) return;
-  const tagGMPKG_ARENA_DAY_REWARD_REQ request{Byte(day + 1), openData().m_oVecRankingHistories[day]};
+  if (day >= rewardDays().m_oVecRankingHistories.size()) return;
+  const tagGMPKG_ARENA_DAY_REWARD_REQ request{Byte(day + 1), rewardDays().m_oVecRankingHistories[day]};
   Ask(this, request, [this, day](const tagGMPKG_ARENA_DAY_REWARD_ACK& answer) {
-    auto& states = openData().m_oVecDayRewardGetFlags;
+    auto& states = rewardDays().m_oVecDayRewardGetFlags;
     if (answer.m_nResult != 0 || day >= states.size()) return;
     states[day] = ArenaRewardData::kClaimed;
     UpdateWnd();

@@ -89,5 +89,6 @@ class CrossArenaData : public client_base::Single<CrossArenaData> {
   Int m_nPointReward = 0;
   bool m_bBagLoaded = false, m_bOpen = false, m_bBreachGift = false;
 };
+inline CrossArenaData& crossArena() { return *CrossArenaData::GetInstance(); }
 
 bool IsOwnEntry(const tagGMDT_CROSS_MEMBER& entry);

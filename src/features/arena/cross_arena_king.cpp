@@ -8,7 +8,6 @@
 #include "tables/plane_tables.h"
 
 static constexpr const char* kPlaces[] = {"First", "Second", "Third"};
-static CrossArenaData& arena() { return *CrossArenaData::GetInstance(); }
 
 void CrossArenaKingDialog::InitWnd(void* param) {
   UIBaseWnd::InitWnd(param);
@@ -24,10 +23,10 @@ void CrossArenaKingDialog::InitWnd(void* param) {
 
 void CrossArenaKingDialog::Enter(bool opened) {
   if (!opened) return;
-  m_bSeasonOpen = arena().IsCrossArenaOpen();
+  m_bSeasonOpen = crossArena().IsCrossArenaOpen();
   m_oRoot["Button_GalaxyStore"].Show(!m_bSeasonOpen).Tap([] { OpenDialog(kDialogCrossArenaStore); });
-  setOpen(m_bSeasonOpen ? arena().GetCrossArenaEndTime() : arena().GetCrossArenaStartTime());
-  if (!m_bSeasonOpen) return after(0.3f, [this] { setData(arena().GetCrossArenaList()); });
+  setOpen(m_bSeasonOpen ? crossArena().GetCrossArenaEndTime() : crossArena().GetCrossArenaStartTime());
+  if (!m_bSeasonOpen) return after(0.3f, [this] { setData(crossArena().GetCrossArenaList()); });
   requestRank();
   const auto refresh = [this](float) {
     if (player().GetCurServerTime() >= m_nNextRequestTime) requestRank();
@@ -38,7 +37,7 @@ void CrossArenaKingDialog::Enter(bool opened) {
 void CrossArenaKingDialog::requestRank() {
   m_bAsking = true;
   m_nNextRequestTime = player().GetCurServerTime() + CrossArenaData::kRankSeconds;
-  arena().RequestRank();
+  crossArena().RequestRank();
 }
 
 void CrossArenaKingDialog::setOpen(Dword time) {
@@ -77,7 +76,7 @@ void CrossArenaKingDialog::onLikeClick(size_t place) {
   if (m_bAsking) return Toast(1000091);
   m_nLiked = place;
   if (const auto& leader = m_oLeaders[place])
-    arena().RequestLike(leader->m_oPlayer.m_nServer, leader->m_oPlayer.m_nRole);
+    crossArena().RequestLike(leader->m_oPlayer.m_nServer, leader->m_oPlayer.m_nRole);
 }
 
 void CrossArenaKingDialog::onRequestLikeCallback(const tagGMDT_CROSS_ARENA_LIKE_OK& like) {

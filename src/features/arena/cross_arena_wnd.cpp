@@ -14,7 +14,6 @@
 #include "tables/base_tables.h"
 
 namespace {
-CrossArenaData& arena() { return *CrossArenaData::GetInstance(); }
 std::string costIcon(Word item) { return Format("dailyicon/%u.png", item); }
 
 void showMember(const Ui& row, const char* background, const tagGMDT_CROSS_ARENA_MEMBER& member) {
@@ -49,17 +48,17 @@ class CrossArenaChallengeLayout : public ArenaBaseLayout {
 };
 
 void offerTickets() {
-  if (arena().GetFreeChallenges() > 0) return Toast(2001914);
-  const tagSTblItemCount* const next = arena().GetNextTicketCost();
+  if (crossArena().GetFreeChallenges() > 0) return Toast(2001914);
+  const tagSTblItemCount* const next = crossArena().GetNextTicketCost();
   if (!next) return Toast(1000229);
   CommonWnd::Get()->ShowMultiplyWnd(
       {.item = CrossArenaData::kTicket,
-       .most = uint32_t(arena().GetTicketsForSale()),
+       .most = uint32_t(crossArena().GetTicketsForSale()),
        .unitPrice = float(next->Count),
        .priceIcon = costIcon(next->ItemID),
        .title = GetStr(2004318),
-       .priceOf = [](uint32_t count) { return arena().GetTicketPrice(count); },
-       .onConfirm = [](uint32_t count) { arena().RequestBuyChallengeTicket(Word(count)); }});
+       .priceOf = [](uint32_t count) { return crossArena().GetTicketPrice(count); },
+       .onConfirm = [](uint32_t count) { crossArena().RequestBuyChallengeTicket(Word(count)); }});
 }
 
 void CrossArenaChallengeLayout::onLoadRes() {
@@ -75,8 +74,8 @@ void CrossArenaChallengeLayout::onLoadRes() {
   m_oRoot["Button_RankReward"].Tap([] { OpenDialog(kDialogCrossArenaReward); });
   m_oRoot["Button_GalaxyStore"].Tap([] { OpenDialog(kDialogCrossArenaStore); });
   m_oRoot["Button_Challenge_Plus"].Tap(offerTickets);
-  m_oRoot["Button_Refresh"].Tap([] { arena().RequestRefresh(); });
-  m_oRoot["Button_Fast_Challenge_Confirm"].Tap([] { arena().RequestFastChallenge(); });
+  m_oRoot["Button_Refresh"].Tap([] { crossArena().RequestRefresh(); });
+  m_oRoot["Button_Fast_Challenge_Confirm"].Tap([] { crossArena().RequestFastChallenge(); });
   m_oRoot["Button_Query"].Tap([this] { m_poOwner->ShowPopUp("Normal_CrossArena_Rule_Tips.json"); });
   m_oRoot["Button_Report"].Tap(
       [this] { m_poOwner->ShowPopUp<CrossArenaBattleReportLayout>("Normal_CrossArena_Battle_Report.json"); });
@@ -85,28 +84,28 @@ void CrossArenaChallengeLayout::onLoadRes() {
 void CrossArenaChallengeLayout::onUpdateData() {
   if (std::exchange(m_bAsking, true)) return;
   m_oRows.View().Hide();
-  arena().RequestBag(true);
+  crossArena().RequestBag(true);
 }
 
 void CrossArenaChallengeLayout::onRequestBagCallback() {
   m_bAsking = m_bChallenging = false;
-  if (!arena().IsCrossArenaOpen()) {
+  if (!crossArena().IsCrossArenaOpen()) {
     Toast(2004327);
     return m_poOwner->TouchBackButton();
   }
-  m_oRoot["Label_Ranking_Number"].Text(RankText(arena().GetMyRanking()));
+  m_oRoot["Label_Ranking_Number"].Text(RankText(crossArena().GetMyRanking()));
   showCounts();
   showRefreshCost();
-  const auto& opponents = arena().GetCrossArenaList();
+  const auto& opponents = crossArena().GetCrossArenaList();
   m_oRows.Show(opponents.size(), [&](const Ui& row, size_t i) { showRow(row, opponents[i]); });
   m_oRows.View().Show();
   m_oRows.SlideIn(0.15f, 0.5f);
-  if (arena().GetCrossArenaBreachGift()) showViewToExploit();
+  if (crossArena().GetCrossArenaBreachGift()) showViewToExploit();
 }
 
 void CrossArenaChallengeLayout::showCounts() {
-  const int free = arena().GetFreeChallenges();
-  m_oRoot["Label_Integral_Number"].Text(arena().GetPoint());
+  const int free = crossArena().GetFreeChallenges();
+  m_oRoot["Label_Integral_Number"].Text(crossArena().GetPoint());
   m_oRoot["Label_Challenge_Number"].Text(free > 0 ? int64_t{free}
                                                   : player().GetItemCountByID(CrossArenaData::kTicket));
 }
@@ -127,29 +126,29 @@ void CrossArenaChallengeLayout::showRow(const Ui& row, const tagGMDT_CROSS_ARENA
   showMember(row, "Image_CrossArena_Challenge_List_Bg", member);
   row["Button_Challenge_Confirm"].Show(!IsOwnEntry(member.m_oPlayer)).Tap([this, member] {
     if (!std::exchange(m_bChallenging, true))
-      arena().RequestChallenge(member.m_oPlayer.m_nServer, member.m_nRank);
+      crossArena().RequestChallenge(member.m_oPlayer.m_nServer, member.m_nRank);
   });
 }
 
 void CrossArenaChallengeLayout::showViewToExploit() {
   const Ui page = &m_poOwner->ShowPopUp("Normal_CrossArena_Exploit.json", "Button_Tips_Confirm");
-  page["Label_Ranking_Number1"].Text(arena().GetOldRanking());
-  page["Label_Ranking_Number2"].Text(arena().GetNewRanking());
-  page["Label_Jifen_Num"].Text(arena().GetPointReward());
+  page["Label_Ranking_Number1"].Text(crossArena().GetOldRanking());
+  page["Label_Ranking_Number2"].Text(crossArena().GetNewRanking());
+  page["Label_Jifen_Num"].Text(crossArena().GetPointReward());
 }
 
 void CrossArenaChallengeLayout::onRequestChallengeCallback(const tagGMPKG_CROSS_ARENA_CHALLENGE_ACK& answer) {
   const tagGMDT_CROSS_ARENA_CHALLENGE_OK& fight = answer.m_oOk;
   m_bChallenging = false;
-  StartArenaBattle({fight.m_oOpponent, true, fight.m_nOutcome == 1, arena().GetPointReward(),
+  StartArenaBattle({fight.m_oOpponent, true, fight.m_nOutcome == 1, crossArena().GetPointReward(),
                     fight.m_nOldRank, fight.m_nRank});
-  if (arena().HasCrossArenaBreachGift())
-    arena().SetPointReward(fight.m_nBonusPoint);  // told after the battle
+  if (crossArena().HasCrossArenaBreachGift())
+    crossArena().SetPointReward(fight.m_nBonusPoint);  // told after the battle
 }
 
 void CrossArenaChallengeLayout::onRequestFastChallengeCallback() {
   TipWnd::Get()->ShowTipLayoutFromJsonFile("Normal_CrossArena_Fast_Challenge.json")["Label_Jifen_Num"].Text(
-      arena().GetPointReward());
+      crossArena().GetPointReward());
   showCounts();
 }
 
@@ -161,7 +160,7 @@ class CrossArenaRankLayout : public ArenaBaseLayout {
     setTopPanel("Panel_CrossArena_Ranking_Top");
     m_oRows.Bind(m_oRoot["ScrollView_CrossArena_Ranking_Bottom"], m_oRoot["Panel_CrossArena_Ranking_List"],
                  [](const Ui& row, size_t i) {
-                   const auto& members = arena().GetTopList().m_oVecArenaList;
+                   const auto& members = crossArena().GetTopList().m_oVecArenaList;
                    if (i >= members.size()) return;
                    showMember(row, "Image_CrossArena_Ranking_List_Bg", members[i]);
                    ShowTitle(row["Image_ChengHao"], members[i].m_oPlayer.m_nTitle);
@@ -174,7 +173,7 @@ class CrossArenaRankLayout : public ArenaBaseLayout {
   void onUpdateData() override {
     m_nNextRequestTime = player().GetCurServerTime() + CrossArenaData::kRankSeconds;
     m_oRows.View().Hide();
-    arena().RequestRank();
+    crossArena().RequestRank();
   }
 
   void onRequestRankCallback(const tagGMDT_CROSS_ARENA_RANK_TOP_LIST_OK& list) {

@@ -52,3 +52,4 @@ class FullBossData : public client_base::Single<FullBossData> {
   uint64_t m_nDamage = 0;
   WebRank m_oRank;
 };
+inline FullBossData& worldBoss() { return *FullBossData::GetInstance(); }

@@ -13,10 +13,8 @@
 
 namespace {
 
-FullBossData& boss() { return *FullBossData::GetInstance(); }
-
 void showOwn(const Ui& page, const std::string& rank) {
-  const std::string& damage = boss().GetMyRankData().m_strValue;
+  const std::string& damage = worldBoss().GetMyRankData().m_strValue;
   page["Label_My_Rank_Num"].Text(rank);
   page["Label_My_Damage_Num"].Text(damage.empty() ? "0" : damage);
 }
@@ -32,14 +30,14 @@ class FullBossRankWidget : public LayoutPage {
   }
 
   void UpdateWidget() override {
-    showOwn(m_oRoot, RankText(boss().GetMyRankData().m_nRank));
-    m_oList.Show(boss().GetRankData().size());
+    showOwn(m_oRoot, RankText(worldBoss().GetMyRankData().m_nRank));
+    m_oList.Show(worldBoss().GetRankData().size());
   }
 
  private:
   static void setRankInfo(const Ui& row, size_t index) {
-    if (index >= boss().GetRankData().size()) return;
-    const FullBossData::RankItemData& entry = boss().GetRankData()[index];
+    if (index >= worldBoss().GetRankData().size()) return;
+    const FullBossData::RankItemData& entry = worldBoss().GetRankData()[index];
     ShowRankMark(row, entry.m_nRank);
     row["Image_Head_Portrait_Icon"].Image(
         HeadPicture(Word(std::strtol(entry.m_strIcon.c_str(), nullptr, 10))));
@@ -63,7 +61,7 @@ class FullBossRewardWidget : public LayoutPage {
     const Ui list = m_oRoot["ScrollView_Bonous_List"];
     m_oList.Bind(list, list["Panel_Bonous_List1"],
                  [this](const Ui& row, size_t index) { UpdateItem(row, index); });
-    m_oRoot["Button_Tips_Confirm"].Tap([] { claim(boss().GetRewards(FullBossData::Claimable)); });
+    m_oRoot["Button_Tips_Confirm"].Tap([] { claim(worldBoss().GetRewards(FullBossData::Claimable)); });
     Listen(this, "NC_FULL_BOSS_REWARD", &FullBossRewardWidget::OnGetRewardCallback);
     return true;
   }
@@ -72,10 +70,10 @@ class FullBossRewardWidget : public LayoutPage {
   void Leave() override { Vanish(); }
 
   void UpdateWidget() override {
-    showOwn(m_oRoot, std::to_string(boss().GetMyRankData().m_nRank));
+    showOwn(m_oRoot, std::to_string(worldBoss().GetMyRankData().m_nRank));
     m_oVecReward.clear();
     for (const auto state : {FullBossData::Claimable, FullBossData::Locked, FullBossData::Taken}) {
-      for (const Byte reward : boss().GetRewards(state)) m_oVecReward.push_back(reward);
+      for (const Byte reward : worldBoss().GetRewards(state)) m_oVecReward.push_back(reward);
     }
     m_oList.Show(m_oVecReward.size());
   }
@@ -94,9 +92,9 @@ class FullBossRewardWidget : public LayoutPage {
     row["Label_Bonous_Text"].Text(reward->Reward.empty() ? ""
                                                          : Format("%sX%u", ItemName(reward->Reward[0].ItemID),
                                                                   reward->Reward[0].Count));
-    const auto damage = double(boss().GetData().m_nTotalDamage);
+    const auto damage = double(worldBoss().GetData().m_nTotalDamage);
     row["ProgressBar_Bonous"].Percent(reward->DamageReq < 1 ? 0 : float(100 * damage / reward->DamageReq));
-    const auto state = boss().GetRewardState(reward->ID);
+    const auto state = worldBoss().GetRewardState(reward->ID);
     row["Panel_Receive_State1"].Show(state == FullBossData::Locked);
     row["Panel_Receive_State3"].Show(state == FullBossData::Taken);
     row["Panel_Receive_State2"].Show(state == FullBossData::Claimable)["Button_Tips_Confirm"].Tap(

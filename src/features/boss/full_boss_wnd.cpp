@@ -20,19 +20,17 @@ using normal_scene_ui::WidgetManager;
 
 namespace {
 
-FullBossData& boss() { return *FullBossData::GetInstance(); }
-
 class FullBossWnd : public PagedWnd {
  public:
   void InitWnd(void*) override {
     LoadPagedLayout("Normal_ServerBoss_Root.json");
-    m_oRoot["Button_Active"].Tap([] { boss().RequestRank("NC_HTTP_FULL_BOSS_RANK"); });
-    m_oRoot["Button_Compound"].Tap([] { boss().RequestRank("NC_HTTP_FULL_BOSS_REWARD"); });
+    m_oRoot["Button_Active"].Tap([] { worldBoss().RequestRank("NC_HTTP_FULL_BOSS_RANK"); });
+    m_oRoot["Button_Compound"].Tap([] { worldBoss().RequestRank("NC_HTTP_FULL_BOSS_REWARD"); });
     Listen(this, "NC_FULL_BOSS_SHOW_RANK", &FullBossWnd::OnRankDataCallback);
     Listen(this, "NC_FULL_BOSS_SHOW_REWARD", &FullBossWnd::OnRewardDataCallback);
   }
 
-  void AskForData() override { boss().RequestBag(); }
+  void AskForData() override { worldBoss().RequestBag(); }
 
   void ReceiveData(void* record) override { Opens(*static_cast<tagGMPKG_FULL_BOSS_DATA_ACK*>(record)); }
 
@@ -105,9 +103,9 @@ class FullBossMainWidget : public LayoutPage {
   void ShowPhase() {
     constexpr int kMostTenths = 50;
     m_oTop["Panel_ServerBoss_Buzai"].Show(m_bSniping)["Label_ServerBoss_Top_Text2"].Text(
-        "%.1f", std::min<int>(boss().GetData().m_nSnipeValue, kMostTenths) * 0.1);
+        "%.1f", std::min<int>(worldBoss().GetData().m_nSnipeValue, kMostTenths) * 0.1);
     m_oTop["Panel_ServerBoss_Zai"].Show(!m_bSniping)["Label_ServerBoss_Top_Text2"].Text(
-        "%llu", boss().GetData().m_nTotalDamage);
+        "%llu", worldBoss().GetData().m_nTotalDamage);
     m_oMiddle["Image_appears"].Show(m_bSniping);
     m_oMiddle["Image_attack"].Show(!m_bSniping);
     m_oBottom["Label_ServerBoss_Buzai"].Show(m_bSniping);
@@ -121,7 +119,7 @@ class FullBossMainWidget : public LayoutPage {
 
   void ShowPrice() {
     const auto kind = Word(GetParamInt32(m_bSniping ? kSnipePrices : kAttackPrices));
-    const Word made = m_bSniping ? boss().GetData().m_nSniped : boss().GetData().m_nUsed;
+    const Word made = m_bSniping ? worldBoss().GetData().m_nSniped : worldBoss().GetData().m_nUsed;
     std::vector<tagSTblItemCount> price;
     GetRefreshCost(kind, made, price);
     const bool free = price.empty() || price[0].Count < 1;
@@ -130,9 +128,9 @@ class FullBossMainWidget : public LayoutPage {
   }
 
   void ShowStrengthening() {
-    const tagGMPKG_FULL_BOSS_DATA_ACK& bag = boss().GetData();
+    const tagGMPKG_FULL_BOSS_DATA_ACK& bag = worldBoss().GetData();
     m_oDamageBonus.RollTo(bag.m_nGoldBonus + bag.m_nDiamondBonus);
-    m_oRewardBonus.RollTo(boss().GetRewardBonus());
+    m_oRewardBonus.RollTo(worldBoss().GetRewardBonus());
     m_oBottom["Label_ServerBoss_Gold_Num"].Text(GetParamInt32(kGoldPrice));
     std::vector<tagSTblItemCount> price;
     GetRefreshCost(Word(GetParamInt32(kDiamondPrices)), bag.m_nDiamondInspired, price);
@@ -171,7 +169,7 @@ class FullBossMainWidget : public LayoutPage {
     SceneManager::GetInstance()->GotoScene(kSceneBattle);
     BattleData::GetInstance()->setCampaignID(row->CampaignID);
     BattleData::GetInstance()->setFullBossFlag(true);
-    boss().ClearDamage();
+    worldBoss().ClearDamage();
   }
 
   Ui m_oTop, m_oMiddle, m_oBottom, m_oBackground;

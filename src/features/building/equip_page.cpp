@@ -20,14 +20,14 @@
 #include "tables/shop_tables.h"
 
 namespace {
-using Recipe = CTblBuildEquip::CItem;
+using EquipRecipe = CTblBuildEquip::CItem;
 
 CGMBuildingEquipBag& factory() { return Buildings().m_oEquipBuild; }
-bool isLocked(const Recipe& recipe) { return factory().GetLevel() < recipe.OpenLevel; }
+bool isLocked(const EquipRecipe& recipe) { return factory().GetLevel() < recipe.OpenLevel; }
 
 // --- Recipes ---
 
-void HandleEquipProc(const Recipe& recipe) {
+void HandleEquipProc(const EquipRecipe& recipe) {
   const tagSTblItemCount* const lack = HoldsCost(recipe.Paper) ? FirstShort(recipe.Cost) : &recipe.Paper;
   if (!lack) {
     SendAndWait(tagGMPKG_BUILD_EQUIP_MAKE_REQ{recipe.ID});
@@ -39,7 +39,7 @@ void HandleEquipProc(const Recipe& recipe) {
 }
 
 void OnDoClick(Word id) {
-  const Recipe* const recipe = g_oTblBuildEquip.Get(id);
+  const EquipRecipe* const recipe = g_oTblBuildEquip.Get(id);
   if (!recipe) return;
   if (isLocked(*recipe)) return Toast(4000061);
   if (!factory().GetSubGMDT_EQUIPQUEUEByID(id)) return HandleEquipProc(*recipe);
@@ -55,7 +55,7 @@ void showRecipeCosts(const Ui& row, Costs costs) {
   }
 }
 
-void showProduct(const Ui& row, const Recipe& recipe, bool finished) {
+void showProduct(const Ui& row, const EquipRecipe& recipe, bool finished) {
   const bool locked = !finished && isLocked(recipe);
   const auto* const item = g_oTblItem.Get(recipe.ItemID);
   ShowItem(row["Panel_Icon_Shape_Item"].Show(), recipe.ItemID);
@@ -70,7 +70,7 @@ void showProduct(const Ui& row, const Recipe& recipe, bool finished) {
 }
 
 void showRecipe(const Ui& row, Word id) {
-  const Recipe* const recipe = g_oTblBuildEquip.Get(id);
+  const EquipRecipe* const recipe = g_oTblBuildEquip.Get(id);
   if (!recipe) return;
   const bool idle = !factory().GetSubGMDT_EQUIPQUEUEByID(id);
   const int64_t left = SecondsUntil(GetFinishTime(kEquipBuild, id));
@@ -162,7 +162,7 @@ class BuildingEquipWidget : public BuildingPage {
     ShowPanel(tab == kRewardTab ? m_oRewards : m_oBottom);
     if (tab == kRewardTab) return UpdateRewardPanel();
     m_oVecRecipe.clear();
-    for (const Recipe& recipe : g_oTblBuildEquip.Rows()) {
+    for (const EquipRecipe& recipe : g_oTblBuildEquip.Rows()) {
       if (recipe.Type == tab) m_oVecRecipe.push_back(recipe.ID);
     }
     m_oList.Show(m_oVecRecipe.size());

@@ -11,7 +11,7 @@
 #include "net/packets/build.h"
 
 namespace {
-void OnDoClick(Word id) {
+void OnResDoClick(Word id) {
   const auto* const mine = g_oTblBuildRes.Get(id);
   if (!mine) return;
   const CGMBuildingResourceBag& area = Buildings().m_oResBuild;
@@ -46,7 +46,7 @@ void showMine(const Ui& row, Word id) {
   const bool running = GetFinishTime(kResBuild, id) != 0;
   ShowWorkRow(row, running, seconds);
   if (!running) showIdleButton(row, *mine, built);
-  row["Button_Lock"].Tap([id] { OnDoClick(id); });
+  row["Button_Lock"].Tap([id] { OnResDoClick(id); });
   row["Button_Canel"].Tap([id] { ConfirmCancel(kResBuild, id); });
   row["Label_build_name"].Text(mine->Name);
   row["Label_build_level"].Text(GetStr(4000202, GetSubLevel(built)));

@@ -13,7 +13,7 @@ std::string nameOf(const CTblBuildTech::CItem& tech) {
 }
 bool mayRise(const CTblBuildTech::CItem& tech) { return tech.Level < Buildings().m_oTechBuild.GetLevel(); }
 
-void OnDoClick(Word id) {
+void OnTechDoClick(Word id) {
   const auto* const tech = TechRowOf(id);
   if (!tech) return;
   if (!mayRise(*tech)) return Toast(4000151, tech->Level + 1);
@@ -24,7 +24,7 @@ void OnDoClick(Word id) {
 
 void showTech(const Ui& row, size_t index) {
   const Word id = Word(index + 1);
-  row["Button_Lock"].Tap([id] { OnDoClick(id); });
+  row["Button_Lock"].Tap([id] { OnTechDoClick(id); });
   row["Button_Canel"].Tap([id] { ConfirmCancel(kTechBuild, id); });
   const auto* const tech = TechRowOf(id);
   if (!tech) return;

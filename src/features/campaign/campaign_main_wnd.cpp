@@ -29,7 +29,6 @@ enum System { kEliteChapters = 23, kHeroCampaign = 46, kGalaxy = 63 };
 constexpr int kStarsOfStage = 3, kChaptersInRow = 3, kNever = 999;
 constexpr uint32_t kNotReached = 1000134, kChapterNeedsLevel = 1000233;
 
-CampaignData& campaign() { return *CampaignData::GetInstance(); }
 Byte Type() { return Byte(campaign().getChapterType()); }
 int LastOpened() { return campaign().GetLastChapter(Type()); }
 

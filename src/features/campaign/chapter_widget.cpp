@@ -18,7 +18,6 @@ namespace {
 constexpr int kNumberTag = 8742, kStarsTag = 1500, kHighLightZ = 1501;
 constexpr Color kLitLine{0, 192, 255, 255}, kDimLine{0, 192, 255, 77};
 
-CampaignData& campaign() { return *CampaignData::GetInstance(); }
 Byte ChapterType() { return Byte(campaign().getChapterType()); }
 
 void SetCheckPointGray(const Ui& stage, bool gray) {

@@ -14,7 +14,7 @@
 namespace {
 
 using Flags = tagGMDT_STAT_FLAGS;
-enum System : Word { kBossTower = 32, kDarkHunting = 57, kYuanLiTower = 101, kCrossArena = 104 };
+enum EliteSystem : Word { kBossTower = 32, kDarkHunting = 57, kYuanLiTower = 101, kCrossArena = 104 };
 
 template <int... kFlags>
 bool AnyFlag() {

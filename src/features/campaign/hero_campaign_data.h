@@ -63,3 +63,4 @@ class HeroCampaignData : public client_base::Single<HeroCampaignData> {
   unsigned m_nJumpToID = 0, m_nSelectCampID = 0;
   Byte m_nSaoDangCount = 0;
 };
+inline HeroCampaignData& heroCampaign() { return *HeroCampaignData::GetInstance(); }

@@ -19,8 +19,6 @@ using namespace engine;
 
 namespace {
 
-HeroCampaignData& heroes() { return *HeroCampaignData::GetInstance(); }
-
 void FillRankRow(const Ui& row, const tagGMDT_RANK_MEMBER& member) {
   const bool own = member.m_strRoleName == player().m_strRoleName;
   ShowRankMark(row, int64_t(member.m_nRank) + 1);
@@ -79,11 +77,11 @@ void HeroCampaignWnd::InitWnd(void* param) {
 
 // It opens on the next stage, unless another window has chosen one.
 void HeroCampaignWnd::Enter(bool) {
-  const unsigned next = heroes().getLastPassedCamp() + 1;
-  const unsigned stage = heroes().getIsJump() ? heroes().getJumpToID() : next;
-  if (!heroes().getIsJump()) heroes().setSelectCampID(next);
-  heroes().setJumpToID(0);
-  heroes().setIsJump(false);
+  const unsigned next = heroCampaign().getLastPassedCamp() + 1;
+  const unsigned stage = heroCampaign().getIsJump() ? heroCampaign().getJumpToID() : next;
+  if (!heroCampaign().getIsJump()) heroCampaign().setSelectCampID(next);
+  heroCampaign().setJumpToID(0);
+  heroCampaign().setIsJump(false);
   UpdateWnd();
   if (!m_poLadder) return;
   m_poLadder->ScrollTo(stage);
@@ -91,7 +89,8 @@ void HeroCampaignWnd::Enter(bool) {
 }
 
 void HeroCampaignWnd::UpdateWnd() {
-  m_oRoot["Label_Xingdongli_Num"].Text("%d/%d", heroes().getBag().m_nStamina, heroes().GetMostStamina());
+  m_oRoot["Label_Xingdongli_Num"].Text("%d/%d", heroCampaign().getBag().m_nStamina,
+                                       heroCampaign().GetMostStamina());
   if (m_poLadder) m_poLadder->ShowProgress();
 }
 
@@ -99,7 +98,7 @@ void HeroCampaignWnd::OnMsgOpenChest(void* answer) {
   const auto show = [items = static_cast<tagGMPKG_HEROCHEST_OPEN_ACK*>(answer)->m_oOk.m_oVecRewardItem] {
     ItemGotView::ShowWithItems(items);
   };
-  m_poLadder ? m_poLadder->BurstChest(heroes().getLastPassedCamp(), show) : show();
+  m_poLadder ? m_poLadder->BurstChest(heroCampaign().getLastPassedCamp(), show) : show();
 }
 
 // --- The ranking slides in in place of the map ---
@@ -148,7 +147,7 @@ class HeroCampRewardWnd : public UIBaseWnd {
 
  private:
   static const CTblHeroChest::CItem* GetChest() {
-    const auto* const stage = heroes().GetSelectRow();
+    const auto* const stage = heroCampaign().GetSelectRow();
     return stage ? g_oTblHeroChest.Get(stage->HeroChestID) : nullptr;
   }
   static void OnGetChestClick();
@@ -168,9 +167,9 @@ void HeroCampRewardWnd::InitWnd(void* param) {
 // The topmost chest can be opened again and again.
 void HeroCampRewardWnd::UpdateWnd() {
   const auto stages = g_oTblHeroCampaign.Rows();
-  const unsigned stage = heroes().getSelectCampID();
-  const bool reached =
-      stage == heroes().getLastPassedCamp() + 1 || (!stages.empty() && stage >= stages.back().HeroCampaignID);
+  const unsigned stage = heroCampaign().getSelectCampID();
+  const bool reached = stage == heroCampaign().getLastPassedCamp() + 1 ||
+                       (!stages.empty() && stage >= stages.back().HeroCampaignID);
   m_oRoot["Button_Tips_Confirm"].Gray(!reached).Touchable(reached);
   const auto* const chest = GetChest();
   for (size_t i = 0; i < 5; ++i) {
@@ -187,7 +186,8 @@ void HeroCampRewardWnd::UpdateWnd() {
 void HeroCampRewardWnd::OnGetChestClick() {
   const auto* const chest = GetChest();
   if (!chest) return;
-  GetItemCountById(chest->CostItemID) >= chest->CostItemCount ? heroes().RequestDrawChest() : Toast(1000297);
+  GetItemCountById(chest->CostItemID) >= chest->CostItemCount ? heroCampaign().RequestDrawChest()
+                                                              : Toast(1000297);
 }
 
 }  // namespace

@@ -10,8 +10,6 @@
 #include "tables/picks.h"
 #include "tables/shop_tables.h"
 
-static CampaignData& campaign() { return *CampaignData::GetInstance(); }
-
 // --- Plays ---
 
 static int Affordable(Word cost) { return cost ? player().m_oStaminaBag.m_nStamina / cost : 0; }

@@ -18,9 +18,6 @@ using namespace engine;
 
 namespace {
 
-CampaignData& campaign() { return *CampaignData::GetInstance(); }
-HeroCampaignData& heroes() { return *HeroCampaignData::GetInstance(); }
-
 class PrepareWnd : public UIBaseWnd {
  public:
   void Enter(bool) override {
@@ -219,18 +216,18 @@ class HeroCampPrepareWnd : public PrepareWnd {
 
  private:
   static bool IsBoss() {
-    return heroes().GetSelectRow() && heroes().GetSelectRow()->Type == HeroCampaignData::kBoss;
+    return heroCampaign().GetSelectRow() && heroCampaign().GetSelectRow()->Type == HeroCampaignData::kBoss;
   }
   const char* GetLayoutFile() const override {
     return IsBoss() ? "Battle_Elite_Boss.json" : "Battle_Elite_Mini.json";
   }
   void BtnEnterBattle() override;
   void BtnQuickBattle(Byte count) override;
-  void BtnBuyBattleCount() override { heroes().BuyBattleCount(); }
+  void BtnBuyBattleCount() override { heroCampaign().BuyBattleCount(); }
 };
 
 void HeroCampPrepareWnd::UpdateWnd() {
-  const auto* const row = heroes().GetSelectRow();
+  const auto* const row = heroCampaign().GetSelectRow();
   if (!row) return;
   m_oRoot["Label_Checkpoint_Name"].Text(row->Name);
   ShowCombat(m_oTop["Label_Battle_Num"], row->CombatRecommend);
@@ -245,21 +242,21 @@ void HeroCampPrepareWnd::UpdateWnd() {
 }
 
 void HeroCampPrepareWnd::BtnEnterBattle() {
-  const auto* const row = heroes().GetSelectRow();
+  const auto* const row = heroCampaign().GetSelectRow();
   if (!row) return;
   if (player().m_nLevel < row->LevelReq) return Toast(1000295, row->LevelReq);
-  if (!heroes().RequirePlay()) return;
+  if (!heroCampaign().RequirePlay()) return;
   if (player().GetCombatPoint() < row->CombatReq) return Toast(1000321, row->CombatReq);
-  Fight(row->CombatRecommend, [stage = row->HeroCampaignID] { heroes().RequestBattle(stage); });
+  Fight(row->CombatRecommend, [stage = row->HeroCampaignID] { heroCampaign().RequestBattle(stage); });
 }
 
 void HeroCampPrepareWnd::BtnQuickBattle(Byte count) {
-  if (!heroes().getHeroCampInfoByID(heroes().getSelectCampID())) {
+  if (!heroCampaign().getHeroCampInfoByID(heroCampaign().getSelectCampID())) {
     Toast(1000296);  // win it first
-    return heroes().RequestBag();
+    return heroCampaign().RequestBag();
   }
-  if (!heroes().RequirePlay()) return;
-  heroes().setSaoDangCount(count);
+  if (!heroCampaign().RequirePlay()) return;
+  heroCampaign().setSaoDangCount(count);
   campaign().setQuickBattleType(CampaignData::kQuickHero);
   OpenDialog(kDialogQuickBattle);
 }

@@ -20,8 +20,6 @@ using Items = std::vector<tagGMDT_ITEM_COUNT>;
 constexpr float kRowDelay = 0.048f, kRowEntry = 0.32f;
 constexpr const char* kNextSweep = "next sweep";
 
-CampaignData& campaign() { return *CampaignData::GetInstance(); }
-HeroCampaignData& heroes() { return *HeroCampaignData::GetInstance(); }
 bool IsHero() { return campaign().getQuickBattleType() == CampaignData::kQuickHero; }
 bool IsCampaign() {
   const auto type = campaign().getQuickBattleType();
@@ -99,7 +97,7 @@ void QuickBattleWnd::InitWnd(void* param) {
 
 void QuickBattleWnd::Enter(bool opened) {
   if (!opened) return UpdateWnd();
-  m_nRemaining = IsHero() ? heroes().getSaoDangCount() : campaign().getSaoDangCount();
+  m_nRemaining = IsHero() ? heroCampaign().getSaoDangCount() : campaign().getSaoDangCount();
   if (IsHero() && m_nRemaining > 1) m_nRemaining = Plays::OfHeroCampaign().GetPossible();
   m_oList.Clear();
   after(
@@ -108,7 +106,7 @@ void QuickBattleWnd::Enter(bool opened) {
 
 void QuickBattleWnd::UpdateWnd() {
   if (IsHero()) {
-    if (const auto* row = heroes().GetSelectRow()) m_oPanel["Label_Chapter_Name"].Text(row->Name);
+    if (const auto* row = heroCampaign().GetSelectRow()) m_oPanel["Label_Chapter_Name"].Text(row->Name);
   } else if (IsCampaign() && RequireSelectCampaign()) {
     if (const auto* row = g_oTblCampaign.Get(campaign().GetSelectCampaignID()))
       m_oPanel["Label_Chapter_Name"].Text(row->CampaignName);
@@ -148,12 +146,12 @@ void QuickBattleWnd::SweepCampaign() {
 }
 
 void QuickBattleWnd::SweepHeroCampaign() {
-  const auto stage = Word(heroes().getSelectCampID());
-  if (!heroes().getHeroCampInfoByID(stage)) {
+  const auto stage = Word(heroCampaign().getSelectCampID());
+  if (!heroCampaign().getHeroCampInfoByID(stage)) {
     Toast(1000234);
-    return heroes().RequestBag();
+    return heroCampaign().RequestBag();
   }
-  if (heroes().RequirePlay()) SendAndWait(tagGMPKG_HEROCAMP_SAODANG_REQ{stage});
+  if (heroCampaign().RequirePlay()) SendAndWait(tagGMPKG_HEROCAMP_SAODANG_REQ{stage});
 }
 
 // --- What it has brought ---

@@ -7,8 +7,6 @@
 #include "tables/explore_tables.h"
 #include "tables/shop_tables.h"
 
-static const CGMFlyingChessBag& bag() { return player().m_oFlyingChessBag; }
-
 // Each colour enters the ring a quarter further on, and leaves it for a home stretch of its own.
 std::string ChessCellName(int color, int position) {
   static constexpr const char* colors[kChessColors] = {"green", "red", "yellow", "blue"};
@@ -30,20 +28,20 @@ int64_t GetBuyChestCost(Word prices, uint32_t count) {
 }
 
 int64_t GetBuyDiceCost(uint32_t count) {
-  return SpBuyTotal(&CTblSpBuy::CItem::BuyDiceDiamondCost, bag().m_nDiceBought, count);
+  return SpBuyTotal(&CTblSpBuy::CItem::BuyDiceDiamondCost, chessBag().m_nDiceBought, count);
 }
 
 uint32_t GetDicePurchasesLeft() {
   const auto* const rights = g_oTblVipRight.Get(player().m_nVipLevel);
-  return rights ? uint32_t(std::max(rights->FlyingChessStep - bag().m_nDiceBought, 0)) : 0;
+  return rights ? uint32_t(std::max(rights->FlyingChessStep - chessBag().m_nDiceBought, 0)) : 0;
 }
 
 std::string ChessRankText() {
-  return RankText(bag().m_nPoint ? int64_t{bag().m_oRank.m_oOwn.m_nRank} + 1 : 0);
+  return RankText(chessBag().m_nPoint ? int64_t{chessBag().m_oRank.m_oOwn.m_nRank} + 1 : 0);
 }
 
 bool IsChessRewardClaimed(Byte reward) {
-  return std::ranges::count(bag().m_oVecExchangedReward, reward) != 0;
+  return std::ranges::count(chessBag().m_oVecExchangedReward, reward) != 0;
 }
 
 std::vector<Byte> GetChessRewards() {
@@ -56,7 +54,7 @@ std::vector<Byte> GetChessRewards() {
 std::vector<Byte> GetClaimableChessRewards() {
   std::vector<Byte> rewards;
   for (const auto& row : g_oTblFlyingChessIntegrationReward.Rows()) {
-    if (row.Condition <= bag().m_nPoint && !IsChessRewardClaimed(row.ID)) rewards.push_back(row.ID);
+    if (row.Condition <= chessBag().m_nPoint && !IsChessRewardClaimed(row.ID)) rewards.push_back(row.ID);
   }
   return rewards;
 }

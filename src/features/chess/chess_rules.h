@@ -3,12 +3,14 @@
 #include <string>
 #include <vector>
 
-#include "net/wire/fields.h"
+#include "model/player.h"
 
 // The server moves the pieces; the game only has to know where that is, and what things cost.
 
 inline constexpr int kChessColors = 4;  // green is the player's, then red, yellow and blue
 enum ChessEvent : Byte { kChessBattle = 1, kChessPaper = 2, kChessChest = 3, kChessLottery = 4 };
+
+inline const CGMFlyingChessBag& chessBag() { return CGMPlayer::GetInstance()->m_oFlyingChessBag; }
 
 // Its name in the board's layout; empty for no such place.
 std::string ChessCellName(int color, int position);

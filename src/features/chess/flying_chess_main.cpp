@@ -10,6 +10,7 @@
 #include "engine/action.h"
 #include "engine/skeleton.h"
 #include "features/chess/chess_dialogs.h"
+#include "features/chess/chess_rules.h"
 #include "features/chess/wnds.h"
 #include "features/common/motions.h"
 #include "features/common/paged_wnd.h"
@@ -25,8 +26,6 @@ using namespace engine;
 namespace {
 
 using Throw = tagGMPKG_FLYING_CHESS_GO_ACK;
-
-const CGMFlyingChessBag& bag() { return player().m_oFlyingChessBag; }
 
 void showWin(Dword points, Dword honor) {
   const Ui dialog = CommonWnd::ShowLayout("Normal_FlashLudo_Win.json");
@@ -55,10 +54,10 @@ class FlyingChessMain : public LayoutPage {
   }
 
   void update(float) override {
-    m_oDice.Text(bag().m_nDice);
-    m_oPoints.Text(bag().m_nPoint);
+    m_oDice.Text(chessBag().m_nDice);
+    m_oPoints.Text(chessBag().m_nPoint);
     m_oRank.Text(ChessRankText());
-    m_oRedPoint.Show(bag().HasIntegrationRP());
+    m_oRedPoint.Show(chessBag().HasIntegrationRP());
     while (!m_oSteps.empty() && !m_bMoving && !CommonWnd::Get()->isEnabled()) {
       const auto step = std::move(m_oSteps.front());
       m_oSteps.pop_front();
@@ -103,7 +102,7 @@ class FlyingChessMain : public LayoutPage {
 
   void PlacePieces() {
     for (int color = 0; color < kChessColors; ++color) {
-      const auto& positions = bag().m_oVecPos;
+      const auto& positions = chessBag().m_oVecPos;
       const Node* const cell =
           GetCell(color, size_t(color) < positions.size() ? positions[size_t(color)] : 0);
       if (cell) Place(Still(m_oPieces[color]), cell->getPosition());
@@ -122,7 +121,7 @@ class FlyingChessMain : public LayoutPage {
   void OnDiceClick() {
     constexpr Word kTenThrowsVipParam = 284;
     if (!IsIdle()) return;
-    if (bag().m_nDice == 0) return ShowBuyDice();
+    if (chessBag().m_nDice == 0) return ShowBuyDice();
     if (!m_oTen.IsSelected()) return Go(1, 0);
     player().m_nVipLevel >= GetParamInt32(kTenThrowsVipParam) ? Go(10, 0) : SHOW_VIP_MESSAGE();
   }

@@ -19,8 +19,6 @@ namespace {
 
 constexpr Byte kChessRanking = 8;
 
-const CGMFlyingChessBag& bag() { return player().m_oFlyingChessBag; }
-
 class FlyingChessWnd : public PagedWnd {
  public:
   void InitWnd(void*) override {
@@ -60,9 +58,9 @@ class FlyingChessRank : public LayoutPage {
 
   void UpdateWidget() override {
     const Ui top = m_oRoot["Panel_Arena_Ranking_Top"];
-    top["Label_Integral_Number"].Text(bag().m_nPoint);
+    top["Label_Integral_Number"].Text(chessBag().m_nPoint);
     top["Label_Ranking_Number"].Text(ChessRankText());
-    m_oVecMember = bag().m_oRank.m_oVecMembers;
+    m_oVecMember = chessBag().m_oRank.m_oVecMembers;
     std::erase_if(m_oVecMember, [](const auto& member) { return member.m_nChessPoint == 0; });
     m_oList.Show(m_oVecMember.size());
   }
@@ -77,7 +75,7 @@ class FlyingChessRank : public LayoutPage {
     row["AtlasLabel_Jifen_Number"].Text(member.m_nChessPoint);
     ShowRankMark(row, int64_t{member.m_nRank} + 1);
     if (member.m_nRank < 3) row["Image_Ranking_Logo"].Image(MedalPicture(member.m_nRank + 1));
-    const bool own = member.m_nRank == bag().m_oRank.m_oOwn.m_nRank;
+    const bool own = member.m_nRank == chessBag().m_oRank.m_oOwn.m_nRank;
     row["Image_bg_mine"].Show(own);
     row["Image_Arena_Ranking_List_Bg"].Show(!own);
   }
@@ -96,8 +94,8 @@ class FlyingChessRankReward : public LayoutPage {
         ShowRankRange(row, range->MinRank, range->MaxRank, range->DayReward);
     });
     m_oList.Show(g_oTblFlyingChessRankReward.Rows().size());
-    m_oRoot["Label_Integral_Number"].Text(bag().m_nPoint);
-    m_oRoot["Label_Ranking_Number"].Text(int64_t{bag().m_oRank.m_oOwn.m_nRank} + 1);
+    m_oRoot["Label_Integral_Number"].Text(chessBag().m_nPoint);
+    m_oRoot["Label_Ranking_Number"].Text(int64_t{chessBag().m_oRank.m_oOwn.m_nRank} + 1);
     return true;
   }
 
@@ -122,7 +120,7 @@ class FlyingChessIntegrationWnd : public UIBaseWnd {
   }
 
   void UpdateWnd() override {
-    m_oRoot["Label_Jifen_0_0"].Text(bag().m_nPoint);
+    m_oRoot["Label_Jifen_0_0"].Text(chessBag().m_nPoint);
     m_oVecReward = GetChessRewards();
     m_oList.Show(m_oVecReward.size());
   }
@@ -139,8 +137,8 @@ class FlyingChessIntegrationWnd : public UIBaseWnd {
     row["Image_Icon"].Image(Format("itemicon/%d.png", reward.Icon));
     row["Label_Integral_Name"].Text(reward.Title);
     row["Label_Award_Content"].Text(contents);
-    row["ProgressBar_Task"].Percent(float(tables::percentOf(bag().m_nPoint, reward.Condition)));
-    const bool reached = bag().m_nPoint >= reward.Condition,
+    row["ProgressBar_Task"].Percent(float(tables::percentOf(chessBag().m_nPoint, reward.Condition)));
+    const bool reached = chessBag().m_nPoint >= reward.Condition,
                claimable = reached && !IsChessRewardClaimed(reward.ID);
     row["Label_Underway"].Show(!claimable).Text(GetStr(reached ? 2000020 : 1000273));
     row["Button_Tips_Confirm"].Show(claimable).Tap([id = reward.ID] { claim({id}); });

@@ -70,3 +70,5 @@ class EndlessBattleData : public client_base::Single<EndlessBattleData> {
   Done m_pfBaseView;
   bool m_bRankUpDirty = false;
 };
+inline EndlessBattleData& endless() { return *EndlessBattleData::GetInstance(); }
+inline const tagGMDT_ENDLESS_BAG& endlessBag() { return endless().m_oBag; }

@@ -29,14 +29,11 @@ namespace {
 
 enum System { kEndless = 24, kLeaderboards = 51 };
 
-EndlessBattleData& endless() { return *EndlessBattleData::GetInstance(); }
-const tagGMDT_ENDLESS_BAG& bag() { return endless().m_oBag; }
-
 std::string GetRecoveryText() {
   return endless().IsPowerFull() ? GetStr(1000292) : ClockText(endless().GetSecondsToPower());
 }
 const CTblEndlessBuyPpt::CItem* GetPowerPrice() {
-  return g_oTblEndlessBuyPpt.Get(Byte(bag().m_nPowerBought + 1));
+  return g_oTblEndlessBuyPpt.Get(Byte(endlessBag().m_nPowerBought + 1));
 }
 int GetPowerPurchases() {
   return endless().getVipRightDataNow() ? endless().getVipRightDataNow()->EndlessBuyPowerPoint : 0;
@@ -117,7 +114,7 @@ void EndlessBattleWnd::Enter(bool opened) {
 }
 
 void EndlessBattleWnd::update(float) {
-  m_oRoot["AtlasLabel_Number_Times1"].Text(bag().m_nPower);
+  m_oRoot["AtlasLabel_Number_Times1"].Text(endlessBag().m_nPower);
   m_oRoot["AtlasLabel_Number_Times2"].Text(endless().GetMostPower());
   m_oRoot["Label_Time_Number"].Text(GetRecoveryText());
   RedPointOf(m_oHelp).Show(player().m_oStatFlags.m_nFlag[tagGMDT_STAT_FLAGS::kAchieve5]);
@@ -136,19 +133,19 @@ void EndlessBattleWnd::Redraw() {
   const Ui icon = m_oRoot["Image_Rank_Icon"].Show(rank);
   if (rank) icon.Image(Format("rankicon/%d.png", rank->Icon));
   ShowChest(m_oRoot["Image_Treasure"]);
-  m_oRoot["AtlasLabel_jiesuan_Number_0"].Text(bag().m_nBestScore);
-  m_oRoot["Label_Lishi_Number"].Text(GetStr(2004049, bag().m_nHistoryScore));
+  m_oRoot["AtlasLabel_jiesuan_Number_0"].Text(endlessBag().m_nBestScore);
+  m_oRoot["Label_Lishi_Number"].Text(GetStr(2004049, endlessBag().m_nHistoryScore));
   ShowBlessing();
   m_poList->updateView();
 }
 
 void EndlessBattleWnd::ShowBlessing() const {
-  const auto* const blessing = g_oTblEndlessStatus.Get(bag().m_nBlessing);
+  const auto* const blessing = g_oTblEndlessStatus.Get(endlessBag().m_nBlessing);
   m_oBlessing.Show(blessing).Text(blessing ? blessing->StatusName : "");
 }
 
 void EndlessBattleWnd::OnBlessed() {
-  const auto* const blessing = g_oTblEndlessStatus.Get(bag().m_nBlessing);
+  const auto* const blessing = g_oTblEndlessStatus.Get(endlessBag().m_nBlessing);
   if (!blessing) return;
   PlayBlessing(m_oRoot, {SizeOf(m_oRoot).width / 2, SizeOf(m_oRoot["Panel_Main_Root_Bottom"]).height + 20});
   Run(Still(m_oBlessing), Eff::TextSequenceAction::createWithTotalTime(0.3f, blessing->StatusName));
@@ -167,18 +164,18 @@ void EndlessBattleWnd::handleAddPowerPointTouched() {
 
 void EndlessBattleWnd::handleBuyPowerPointLayout() const {
   const bool full = endless().IsPowerFull();
-  m_oRecovery["Label_Chests_Num_Now"].Text(bag().m_nPower);
+  m_oRecovery["Label_Chests_Num_Now"].Text(endlessBag().m_nPower);
   m_oRecovery["Label_Chests_Num_All"].Text("/%d", endless().GetMostPower());
   m_oRecovery["Panel_Chests_Recover_Complete"].Show(full);
   for (const char* name : {"Panel_Chests_Recover", "Label_Chests_Time_Tag"}) m_oRecovery[name].Show(!full);
   m_oRecovery["Label_Chests_Time"].Show(!full).Text(GetRecoveryText());
-  m_oRecovery["Label_Recover_Num"].Text("%d/%d", bag().m_nPowerBought, GetPowerPurchases());
+  m_oRecovery["Label_Recover_Num"].Text("%d/%d", endlessBag().m_nPowerBought, GetPowerPurchases());
   if (const auto* price = GetPowerPrice()) m_oRecovery["AtlasLabel_Diamond_Number"].Text(price->DiamondCost);
 }
 
 void EndlessBattleWnd::handleBuyPowerPointTouched() {
-  if (bag().m_nPowerBought >= GetPowerPurchases()) return Toast(1000307);
-  if (bag().m_nPower + 1 == endless().GetMostPower()) return Toast(1000308);  // not worth it
+  if (endlessBag().m_nPowerBought >= GetPowerPurchases()) return Toast(1000307);
+  if (endlessBag().m_nPower + 1 == endless().GetMostPower()) return Toast(1000308);  // not worth it
   if (GetPowerPrice() && !CheckDiamonds(GetPowerPrice()->DiamondCost)) return;
   Ask(this, tagGMPKG_ENDLESS_BUY_POWERPOINT_REQ(), [](const tagGMPKG_ENDLESS_BUY_POWERPOINT_ACK& answer) {
     if (answer.m_nResult == 0) Toast(1000309);

@@ -21,14 +21,12 @@ using List = ScrollViewPartEndless;
 
 namespace {
 
-enum System { kTasks = 42, kStrengthening = 78 };
+enum ListSystem { kTasks = 42, kStrengthening = 78 };
 enum TextStyleTag { kPlain = 10004, kUnmet = 10007, kMet = 10008 };
 constexpr Byte kPricedInGold = 1;
 
-EndlessBattleData& endless() { return *EndlessBattleData::GetInstance(); }
-const tagGMDT_ENDLESS_BAG& bag() { return endless().m_oBag; }
 const EndlessBattleData::Rank* GetStrengthenedRank() {
-  return g_oTblEndlessRank.Get(bag().m_oQiangHua.m_nLevel);
+  return g_oTblEndlessRank.Get(endlessBag().m_oQiangHua.m_nLevel);
 }
 
 void Style(const Ui& label, TextStyleTag style) {
@@ -109,8 +107,9 @@ void List::ShowTask() const {
   const auto state = endless().GetTaskState();
   m_oTask["Label_Rank_Assess_State"].Text(GetStr(states[state]));
   m_oTask["Label_Object_Time"].Text(GetTaskTimeText());
-  m_oTask["Label_Object_Num"].Text(
-      state == EndlessBattleData::kNoTask ? GetStr(1000542) : std::to_string(bag().m_oChallenge.m_nScore));
+  m_oTask["Label_Object_Num"].Text(state == EndlessBattleData::kNoTask
+                                       ? GetStr(1000542)
+                                       : std::to_string(endlessBag().m_oChallenge.m_nScore));
   RedPointOf(m_oTask["Button_Tips_Confirm"]).Show(endless().HasTaskRedPoint());
 }
 
@@ -123,8 +122,8 @@ void List::ShowPromotion() {
   m_oPromotion["Panel_Rank_Max"].Show(!next);
   if (!next) return;
   const bool assessed = endless().IsAssessed(), grown = endless().HasLevelForNextRank();
-  Style(m_oPromotion["Label_Rank_Assess_Text"].Text(
-            GetStr(1000522, next->ScoreReq, next->ScoreCount, bag().m_nRankProgress, next->ScoreCount)),
+  Style(m_oPromotion["Label_Rank_Assess_Text"].Text(GetStr(1000522, next->ScoreReq, next->ScoreCount,
+                                                           endlessBag().m_nRankProgress, next->ScoreCount)),
         assessed ? kMet : kUnmet);
   Style(m_oPromotion["Label_Captain_Rank"].Text(GetStr(1000523, next->LevelReq)), grown ? kMet : kUnmet);
   m_oPromotion["Image_Green_Tick"].Show(grown);
@@ -160,7 +159,7 @@ void List::ShowStrength() {
   const Ui bar = Still(m_oStrength["ProgressBar_Task"]);
   if (now < before) Run(bar, sequence({Bar::create(0.2f, before, 100), Bar::create(0.2f, 0, now)}));
   if (now >= before) Run(bar, Bar::create(0.2f, before, now));
-  m_oStrength["Label_Bullet_Name_0"].Text("%u/%u", bag().m_oQiangHua.m_nProgress, rank->UpNeedExp);
+  m_oStrength["Label_Bullet_Name_0"].Text("%u/%u", endlessBag().m_oQiangHua.m_nProgress, rank->UpNeedExp);
   m_oStrength["Image_Bullet_Icon"].Image(Format("rankicon/%u.png", rank->Icon));
   m_oStrength["Label_Bullet_Name"].Text(rank->RankName);
   const auto [item, cost] = rank->SingleCost;

@@ -20,7 +20,6 @@
 
 using namespace engine;
 
-static EndlessBattleData& endless() { return *EndlessBattleData::GetInstance(); }
 static constexpr Word kAchievement = 31;
 
 static std::string GetChestName(int tier) {

@@ -13,7 +13,6 @@
 using namespace engine;
 using Endless = EndlessBattleData;
 
-static Endless& endless() { return *Endless::GetInstance(); }
 static tagGMDT_ENDLESS_CHANLLEGE& task() { return endless().m_oBag.m_oChallenge; }
 static int64_t GetRefreshPrice() { return int64_t(GetParamDouble(223)); }
 

@@ -9,8 +9,8 @@
 #include "tables/campaign_tables.h"
 
 namespace {
-constexpr int kTopTag = 107921, kDescriptionTag = 112281, kListTag = 107926, kRowTag = 112302,
-              kSecondRowTag = 112384;
+constexpr int kHeadTag = 107921, kDescriptionTag = 112281, kListTag = 107926, kRowTag = 112302,
+              kLowerRowTag = 112384;
 
 void showSource(const Ui& row, size_t index, Word stage) {
   const auto* const campaign = g_oTblCampaign.Get(stage);
@@ -35,12 +35,12 @@ class EquipCollectWnd : public UIBaseWnd {
     const auto* const material = EquipData::GetInstance()->getTblCollectItem();
     const Ui list = FindByTag(m_oRoot, kListTag).Show(material && !material->Output.empty());
     if (!material) return;
-    const Ui top = FindByTag(m_oRoot, kTopTag), first = FindByTag(list, kRowTag);
+    const Ui top = FindByTag(m_oRoot, kHeadTag), first = FindByTag(list, kRowTag);
     KeepItem(top["Panel_Icon_Shape_Equip"], material->ItemID);
     ShowItemName(top["Label_EquipName"], material->ItemID);
     top["Label_Own_Num"].Text(GetItemCountById(material->ItemID));
     FindByTag(m_oRoot, kDescriptionTag)["Label_Material_Description"].Text(material->ItemDesc);
-    const float down = StepBetween(first, FindByTag(list, kSecondRowTag)).y;
+    const float down = StepBetween(first, FindByTag(list, kLowerRowTag)).y;
     RemoveCopies(first);
     for (size_t i = 0; i < material->Output.size(); ++i)
       showSource(PlaceCopy(first, i, {0, down * float(i)}), i, material->Output[i]);

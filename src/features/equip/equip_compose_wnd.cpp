@@ -24,7 +24,7 @@ using namespace engine;
 
 namespace {
 using Recipe = CTblCompose::CItem;
-constexpr int kTopTag = 109406, kBottomTag = 109409, kResultTag = 107931, kMaterialTag = 107937,
+constexpr int kTopTag = 109406, kBottomTag = 109409, kResultTag = 107931, kIngredientTag = 107937,
               kSecondMaterialTag = 107935;
 
 const Recipe* recipe() { return EquipData::GetInstance()->getTblComposeItem(); }
@@ -96,7 +96,7 @@ class EquipComposeWnd : public UIBaseWnd {
   void updateLayoutBottom(const Recipe& recipe) {
     KeepItem(FindByTag(m_oBottom, kResultTag), recipe.ItemID);
     m_oRoot["AtlasLabel_Material_Cost_Value"].Text(recipe.Gold);
-    const Ui slot = FindByTag(m_oBottom, kMaterialTag), count = m_oBottom["Panel_Material_Num1"];
+    const Ui slot = FindByTag(m_oBottom, kIngredientTag), count = m_oBottom["Panel_Material_Num1"];
     const float slotStep = StepBetween(slot, FindByTag(m_oBottom, kSecondMaterialTag)).x;
     const float countStep = StepBetween(count, m_oBottom["Panel_Material_Num2"]).x;
     for (const Ui& model : {slot, count}) RemoveCopies(model.Hide());

@@ -26,8 +26,6 @@ namespace {
 
 constexpr int kKinds = GalaxyExploreData::kChestKinds;
 
-GalaxyExploreData& galaxy() { return *GalaxyExploreData::GetInstance(); }
-
 void showKeyPicture(const Ui& image, Word key) {
   if (const auto* const row = g_oTblItem.Get(key)) image.Image(Format("dailyicon/%d.png", row->Icon));
 }

@@ -49,3 +49,4 @@ class GalaxyExploreData : public client_base::Single<GalaxyExploreData> {
   void Follow(const char* notice, Apply take);
   Int GetCount(int item) const;
 };
+inline GalaxyExploreData& galaxy() { return *GalaxyExploreData::GetInstance(); }

@@ -22,8 +22,6 @@ using namespace engine;
 
 namespace {
 
-GalaxyExploreData& galaxy() { return *GalaxyExploreData::GetInstance(); }
-
 // --- Areas ---
 
 class AreaPanel {

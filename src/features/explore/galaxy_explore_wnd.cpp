@@ -27,7 +27,6 @@ using normal_scene_ui::WidgetManager;
 
 namespace {
 
-GalaxyExploreData& galaxy() { return *GalaxyExploreData::GetInstance(); }
 const tagGMDT_EXPLORE_BAG& bag() { return galaxy().m_oBag; }
 
 class GalaxyExploreWnd : public PagedWnd {

@@ -18,7 +18,7 @@ using namespace engine;
 
 namespace {
 using Stage = CTblZhuanPan::CItem;
-constexpr size_t kSlots = 8, kChests = 3;
+constexpr size_t kWheelSlots = 8, kChests = 3;
 constexpr int kUnlockValue = 150, kWheelSystem = 93, kSlotAngle = 45, kFullTurns = 1800;
 
 constexpr const char* kChestPictures[kChests][3] = {
@@ -91,8 +91,8 @@ class ZhuanpanWnd : public AskingWnd {
     if (!stage) return void(m_oTips.Text(GetStr(4000370)));
     if (m_oDial) m_oDial.Get()->setRotation(0);
     m_oVecPrize = PackageItems(stage->PackageID);
-    m_oVecPrize.resize(std::min(m_oVecPrize.size(), kSlots));
-    for (size_t i = 0; i < kSlots; ++i) {
+    m_oVecPrize.resize(std::min(m_oVecPrize.size(), kWheelSlots));
+    for (size_t i = 0; i < kWheelSlots; ++i) {
       if (!m_oSlots[i].Show(i < m_oVecPrize.size()).IsShown()) continue;
       ItemObject* const icon = ShowItem(m_oSlots[i], m_oVecPrize[i].m_nItem, m_oVecPrize[i].m_nCount);
       icon->setScale(icon->getScale() * 0.75f);
@@ -193,7 +193,8 @@ class ZhuanpanWnd : public AskingWnd {
 
   tagGMPKG_ZHUANPAN_DATA_ACK m_oData;
   ItemCounts m_oVecPrize;
-  Ui m_oSpin, m_oSpinLabel, m_oTips, m_oDial, m_oSlots[kSlots], m_oIcons[kSlots], m_oChests[kChests];
+  Ui m_oSpin, m_oSpinLabel, m_oTips, m_oDial, m_oSlots[kWheelSlots], m_oIcons[kWheelSlots],
+      m_oChests[kChests];
   bool m_bSpinning = false;
 };
 }  // namespace

@@ -3,9 +3,8 @@
 #include "features/common/growth.h"
 #include "features/common/prop_rows.h"
 #include "features/common/shortcuts.h"
+#include "features/mount/mount_data.h"
 #include "features/mount/mount_wnds.h"
-
-static MountData& mounts() { return *MountData::GetInstance(); }
 
 PlaneMountAdvanceWnd::Mount::Mount()
     : item(mounts().getSelectMountData()), row(item ? g_oTblGuaZai.Get(item->m_nItem) : nullptr) {}

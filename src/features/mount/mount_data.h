@@ -78,3 +78,4 @@ class MountData : public client_base::Single<MountData> {
   MountAdvancetype m_eAdvanceType = MountAdvancetype::Strengthen;
   ExpBottleType m_nBottle = 0;
 };
+inline MountData& mounts() { return *MountData::GetInstance(); }

@@ -19,8 +19,6 @@
 
 using namespace engine;
 
-static MountData& mounts() { return *MountData::GetInstance(); }
-
 void ShowMountTitle(const Ui& label, const CTblGuaZai::CItem& mount) {
   label.Text(mount.QualityDisplay.empty() ? mount.Name : mount.Name + " +" + mount.QualityDisplay);
   label.Color(GetColorByColor(mount.Color));

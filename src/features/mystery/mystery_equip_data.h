@@ -14,3 +14,4 @@ class MysteryEquipData : public client_base::Single<MysteryEquipData, EquipModel
   bool HasRedPointAboutEquip() const;                // of any mystery
   static bool EquipComposeHasRP(int tab = 0);        // tabs count from 1; 0: any
 };
+inline MysteryEquipData& mysteryEquipment() { return *MysteryEquipData::GetInstance(); }

@@ -8,10 +8,8 @@
 #include "features/plane_equip/equip_wnd.h"
 #include "tables/base_tables.h"
 
-static MysteryEquipData& equipment() { return *MysteryEquipData::GetInstance(); }
-
 void MySteryWidgetMain::Redraw() {
-  const auto* row = g_oTblMystery.Get(equipment().getSelectMystery());
+  const auto* row = g_oTblMystery.Get(mysteryEquipment().getSelectMystery());
   if (!row) return;
   const CGMMystery* const owned = player().m_oMysteryBag.GetMystery(row->ID);
   CGMMystery mystery;
@@ -98,12 +96,12 @@ void MySteryWidgetMain::ShowLevels(const CGMMystery& mystery, bool atEnd) {
 }
 
 void MySteryWidgetMain::ShowEquipment(bool shown) {
-  const Word mystery = equipment().getSelectMystery();
-  const EquipSlots slots = equipment().GetSlots(mystery);
+  const Word mystery = mysteryEquipment().getSelectMystery();
+  const EquipSlots slots = mysteryEquipment().GetSlots(mystery);
   bool anyLevelUp = false;
   for (size_t i = 0; i < slots.size(); ++i) {
     const Ui& button = m_oSlots[i].Show(shown);
-    const auto piece = equipment().GetWorn(mystery, EquipType(i + 1));
+    const auto piece = mysteryEquipment().GetWorn(mystery, EquipType(i + 1));
     if (!piece) RemoveItem(button);
     if (ItemObject* const icon = piece ? ShowEquipIcon(button, *piece) : nullptr) icon->setName("ItemObject");
     const bool levelUp =

@@ -17,8 +17,7 @@
 
 using normal_scene_ui::WidgetManager;
 
-static MysteryEquipData& equipment() { return *MysteryEquipData::GetInstance(); }
-static Word shown() { return equipment().getSelectMystery(); }
+static Word shown() { return mysteryEquipment().getSelectMystery(); }
 static const CGMMystery* owned() { return player().m_oMysteryBag.GetMystery(shown()); }
 
 // --- The frame ---
@@ -101,7 +100,7 @@ void MySteryWidgetMain::UpdateWidget() { RedrawSoon(this, &MySteryWidgetMain::Re
 void MySteryWidgetMain::Browse(int way) { way ? Select(StepMystery(shown(), way)) : ShiftPlane(0); }
 
 void MySteryWidgetMain::Select(Word mystery) {
-  equipment().setSelectMystery(mystery);
+  mysteryEquipment().setSelectMystery(mystery);
   UpdateWidget();
   PlaneFly();
 }
@@ -181,5 +180,5 @@ void MySteryWidgetMain::OnPotentialClick() {
 
 void MySteryWidgetMain::OnEquipBgClick(int index) {
   engine::log("select mystery equip %d", index);
-  equipment().OpenSlot(index + 1);
+  mysteryEquipment().OpenSlot(index + 1);
 }

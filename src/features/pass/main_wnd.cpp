@@ -20,8 +20,6 @@
 namespace {
 using Level = ZhanLingData::Level;
 
-ZhanLingData& pass() { return *ZhanLingData::GetInstance(); }
-
 // --- Rewards ---
 
 // The five slots of a level: the tier of each, and which of that tier's rewards it shows.
@@ -48,12 +46,12 @@ void addGlowingFrame(ItemObject& icon) {
 }
 
 void showLevel(const Ui& row, size_t index) {
-  if (index >= pass().GetSeason().size()) return;
-  const Level& level = pass().GetSeason()[index];
+  if (index >= battlePass().GetSeason().size()) return;
+  const Level& level = battlePass().GetSeason()[index];
   row["Label_Index"].Text(level.Level);
   for (size_t i = 0; i < std::size(kSlots); ++i) {
     const ZhanLingType tier = kSlots[i].first;
-    const bool open = pass().IsOpen(level.Level, tier), taken = pass().IsTaken(level.Level, tier);
+    const bool open = battlePass().IsOpen(level.Level, tier), taken = battlePass().IsTaken(level.Level, tier);
     ItemObject* const icon = showReward(row, level, i);
     const Ui slot = slotOf(row, i);
     slot["Image_Lock"].Show(!open);
@@ -100,7 +98,7 @@ void goTo(Dialog_Type wnd) {
 void showTask(const Ui& row, size_t index) {
   if (index >= g_oTblZLTask.Rows().size()) return;
   const auto& task = g_oTblZLTask.Rows()[index];
-  const auto* const state = pass().GetZLTaskById(task.ID);
+  const auto* const state = battlePass().GetZLTaskById(task.ID);
   row["AtlasLabel_Exp"].Text(task.Exp);
   row["Label_Task_Name"].Text(task.Name);
   row["Label_Task_Des"].Text(GetStr(4000542, task.Time));
@@ -146,21 +144,21 @@ class ZhanLingMainWnd : public AskingWnd {
 
   void OnZhanlingDataCallBack() {
     ShowOnce();
-    const Dword exp = pass().GetZhanLingCurExp(), needed = pass().GetZhanLingLvExp();
-    m_oRoot["Text_level"].Text(pass().GetZhanLingLevel());
+    const Dword exp = battlePass().GetZhanLingCurExp(), needed = battlePass().GetZhanLingLvExp();
+    m_oRoot["Text_level"].Text(battlePass().GetZhanLingLevel());
     m_oRoot["ProgressBar_Exp"].Percent(PercentOf(exp, needed));
     m_oRoot["Label_Exp"].Text("%d/%d", exp, needed);
-    const bool advanced = pass().GetZhanLingData().m_nGrade >= kTrumpReward,
-               last = pass().GetLevelsAhead().empty();
+    const bool advanced = battlePass().GetZhanLingData().m_nGrade >= kTrumpReward,
+               last = battlePass().GetLevelsAhead().empty();
     m_oAdvance.Enable(!advanced).Gray(advanced);
     m_oBuyLevel.Touchable(!last).Gray(last);
-    m_oRewards.Show(pass().GetSeason().size());
+    m_oRewards.Show(battlePass().GetSeason().size());
     m_oTasks.Show(g_oTblZLTask.Rows().size());
   }
 
   // Every fifth level is a milestone. The next one shows beside the list, until that nears its end.
   void refreshSpecialReward(size_t lastShown) {
-    const auto season = pass().GetSeason();
+    const auto season = battlePass().GetSeason();
     if (!m_oMilestone.Show(lastShown + 4 < season.size()).IsShown()) return;
     const Level& level = season[lastShown / 5 * 5 + 4];
     m_oMilestone["Label_Index"].Text(level.Level);

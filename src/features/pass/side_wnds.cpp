@@ -11,29 +11,29 @@
 #include "tables/shop_tables.h"
 
 namespace {
-ZhanLingData& pass() { return *ZhanLingData::GetInstance(); }
 
 class ZhanLingBuyLevelWnd : public UIBaseWnd {
  public:
   void InitWnd(void*) override {
     LoadJsonFile("Normal_Zhanling_Level_Buy.json");
     BindCloseButton();
-    m_oRoot["Button_Sold_Add"].Tap([this] { Choose(m_nCount + (m_nCount < pass().GetAffordableLevels())); });
+    m_oRoot["Button_Sold_Add"].Tap(
+        [this] { Choose(m_nCount + (m_nCount < battlePass().GetAffordableLevels())); });
     m_oRoot["Button_Sold_Minus"].Tap([this] { Choose(m_nCount - (m_nCount > 1)); });
-    m_oRoot["Button_Tips_Max"].Tap([this] { Choose(pass().GetAffordableLevels()); });
+    m_oRoot["Button_Tips_Max"].Tap([this] { Choose(battlePass().GetAffordableLevels()); });
     m_oRoot["Button_Tips_Confirm"].Tap(this, &ZhanLingBuyLevelWnd::OnConfirm);
   }
-  void UpdateWnd() override { Choose(pass().GetLevelsAhead().empty() ? 0 : 1); }
+  void UpdateWnd() override { Choose(battlePass().GetLevelsAhead().empty() ? 0 : 1); }
 
  private:
   void Choose(int count) {
     m_nCount = Word(count);
     m_oRoot["Label_Sold_Num"].Text(count);
-    m_oRoot["AtlasLabel_Diamond_Number"].Text(int64_t(pass().GetLevelsCost(m_nCount)));
+    m_oRoot["AtlasLabel_Diamond_Number"].Text(int64_t(battlePass().GetLevelsCost(m_nCount)));
   }
 
   void OnConfirm() {
-    if (player().m_nDiamond < int64_t(pass().GetLevelsCost(m_nCount))) return Toast(1000400);
+    if (player().m_nDiamond < int64_t(battlePass().GetLevelsCost(m_nCount))) return Toast(1000400);
     if (m_nCount > 0) ZhanLingData::RequestZhanLingBuyLevel(m_nCount);
     home().PopTopDialog();
   }
@@ -57,11 +57,11 @@ class ZhanLingBuyWnd : public UIBaseWnd {
   }
 
   void UpdateWnd() override {
-    const Byte grade = pass().GetZhanLingData().m_nGrade;
+    const Byte grade = battlePass().GetZhanLingData().m_nGrade;
     ItemCounts items;
-    for (const Word item : pass().GetPreviewListByType(grade == 0   ? kOrdinaryReward
-                                                       : grade == 1 ? kTrumpReward
-                                                                    : kFlyReward))
+    for (const Word item : battlePass().GetPreviewListByType(grade == 0   ? kOrdinaryReward
+                                                             : grade == 1 ? kTrumpReward
+                                                                          : kFlyReward))
       items.push_back({item, 0});
     ShowItems(m_oRoot["Panel_Item_Sell"], items, 3);
     m_oRoot["AtlasLabel_Sold_Price_Num"].Text(Product() ? int64_t(Product()->MoneyCost) : 0);
@@ -71,7 +71,7 @@ class ZhanLingBuyWnd : public UIBaseWnd {
   // The recharge table's first offer of the type for the next grade.
   static const CTblRecharge::CItem* Product() {
     constexpr Byte kTypes[] = {20, 21};
-    const Byte grade = pass().GetZhanLingData().m_nGrade;
+    const Byte grade = battlePass().GetZhanLingData().m_nGrade;
     return grade < std::size(kTypes)
                ? tables::firstOf(g_oTblRecharge.Rows(), &CTblRecharge::CItem::Type, kTypes[grade])
                : nullptr;
@@ -96,7 +96,7 @@ class ZhanLingRewardPreviewWnd : public UIBaseWnd {
     for (const ZhanLingType tier : {kOrdinaryReward, kFlyReward, kTrumpReward}) {
       add(*title)["Label_Title"].Text(GetStr(4000539u + tier));
       Ui row;
-      for (size_t i = 0; const Word item : pass().GetPreviewListByType(tier)) {
+      for (size_t i = 0; const Word item : battlePass().GetPreviewListByType(tier)) {
         if (i % kColumns == 0) row = add(*line);
         ShowItem(row[Format("Reward_Item%d", i++ % kColumns + 1)], item);
       }

@@ -51,3 +51,4 @@ class ZhanLingData : public client_base::Single<ZhanLingData> {
 
   tagGMDT_ZHANLING_BAG m_oBag;
 };
+inline ZhanLingData& battlePass() { return *ZhanLingData::GetInstance(); }

@@ -43,3 +43,4 @@ class InterstellarPatrolData : public client_base::Single<InterstellarPatrolData
   tagGMDT_PATROL_BAG m_oBag;
   bool m_bBagHeld = false;
 };
+inline InterstellarPatrolData& patrol() { return *InterstellarPatrolData::GetInstance(); }

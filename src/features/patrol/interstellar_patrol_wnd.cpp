@@ -23,8 +23,6 @@ namespace {
 using Patrol = InterstellarPatrolData;
 using TaskRow = CTblPatrolTask::CItem;
 
-Patrol& patrol() { return *Patrol::GetInstance(); }
-
 class InterstellarPatrolWnd : public PagedWnd {
  public:
   void InitWnd(void*) override { LoadPagedLayout("Normal_Patrol_Root.json"); }

@@ -17,8 +17,6 @@
 
 namespace {
 
-InterstellarPatrolData& patrol() { return *InterstellarPatrolData::GetInstance(); }
-
 void choose(Word plane) {
   PostNumber(kPatrolPlaneChosen, plane);
   home().PopTopDialog();

@@ -83,7 +83,7 @@ void EquipFastLevelUpWnd::OnTab() {
 
 void EquipFastLevelUpWnd::Refresh() { RedrawSoon(this, &EquipFastLevelUpWnd::Redraw); }
 
-static void showPiece(const Ui& row, const EquipPiece& piece) {
+static void showLevelledPiece(const Ui& row, const EquipPiece& piece) {
   if (auto* icon = KeepItem(row["Panel_Item"], piece.Item())) icon->UpdateItemCount(piece.Record().m_nCount);
   row["Label_Equip_Name"].Text(ItemName(piece.Item())).Color(GetColorByQuality(piece.Quality()));
   const PropRows props = PropRowsOf(piece.Props());
@@ -98,7 +98,7 @@ void EquipFastLevelUpWnd::Redraw() {
   const std::vector<EquipPiece> pieces = worn();
   ShowMysteryPoints();
   ShowFirst(m_oRows, std::ssize(pieces));
-  for (size_t i = 0; i < pieces.size(); ++i) showPiece(m_oRows[i], pieces[i]);
+  for (size_t i = 0; i < pieces.size(); ++i) showLevelledPiece(m_oRows[i], pieces[i]);
   m_oTabs.Current() == kRefineTab ? updateRefinePnl(pieces) : ShowLevels(pieces);
 }
 

@@ -53,3 +53,4 @@ class MemberSkinData : public client_base::Single<MemberSkinData> {
  private:
   std::vector<tagGMDT_MEMBER_SKIN> m_oVecSkin;
 };
+inline MemberSkinData& skins() { return *MemberSkinData::GetInstance(); }

@@ -15,8 +15,6 @@ using namespace engine;
 
 static constexpr size_t kCardsInRow = 4, kProps = 3;
 
-static MemberSkinData& skins() { return *MemberSkinData::GetInstance(); }
-
 // Five at most, around the middle; every five have a colour of their own.
 static void showStars(const Ui& panel, int stars) {
   static constexpr const char* colors[] = {"orange", "red", "pink", "color", "gold"};

@@ -11,8 +11,6 @@
 
 using namespace engine;
 
-static MemberSkinData& skins() { return *MemberSkinData::GetInstance(); }
-
 // --- The window ---
 
 namespace {

@@ -1,4 +1,4 @@
-// Goods that a rank in the arena unlocks: some for every day, some once as achievements.
+// RankGoods that a rank in the arena unlocks: some for every day, some once as achievements.
 #include <algorithm>
 
 #include "app/common_wnd.h"
@@ -17,25 +17,25 @@
 #include "tables/shop_tables.h"
 
 namespace {
-using Goods = CTblRankStore::CItem;
+using RankGoods = CTblRankStore::CItem;
 constexpr Word kDaily = 1, kAchievements = 2;
 constexpr const char* kRedPoint = "Image_Common_New_Information";
 
-const tagGMDT_STORE_RANK_ITEM* purchaseOf(const Goods& goods) {
+const tagGMDT_STORE_RANK_ITEM* purchaseOf(const RankGoods& goods) {
   const auto& bought = goods.StoreID == kDaily ? player().getGoodsNetData() : player().getAchieveNetData();
   return tables::firstOf(bought, &tagGMDT_STORE_RANK_ITEM::m_nGoods, goods.ID);
 }
 
-std::vector<Goods> goodsOf(Word store) {
-  std::vector<Goods> shown;
-  for (const Goods& goods : g_oTblRankStore.Get(store)) {
+std::vector<RankGoods> goodsOf(Word store) {
+  std::vector<RankGoods> shown;
+  for (const RankGoods& goods : g_oTblRankStore.Get(store)) {
     if (goods.Goods.empty() || goods.Price.empty()) continue;
     if (store == kDaily ? goods.LevelLimit <= player().m_nLevel : !purchaseOf(goods)) shown.push_back(goods);
   }
   return shown;
 }
 
-int haveBuyCount(const Goods& goods) {
+int haveBuyCount(const RankGoods& goods) {
   const auto* const limit =
       tables::lastReached(goods.PurchaseNum, &tagSTblVIPLimit::VIP, player().m_nVipLevel);
   const auto* const bought = purchaseOf(goods);
@@ -47,7 +47,7 @@ Dword bestRank() {
   return arena.m_nBestRank ? std::min(arena.m_nBestRank, arena.m_nRank) : arena.m_nRank;
 }
 
-void buy(const Goods& goods) {
+void buy(const RankGoods& goods) {
   const auto send = [store = goods.StoreID, id = goods.ID](uint32_t count) {
     SendAndWait(tagGMPKG_RANK_STORE_BUY_REQ{store, id, Word(count)});
   };
@@ -67,7 +67,7 @@ void buy(const Goods& goods) {
        .onConfirm = send});
 }
 
-void setInfo(const Ui& row, const Goods& goods) {
+void setInfo(const Ui& row, const RankGoods& goods) {
   const auto [item, count] = goods.Goods.front();
   const auto [money, price] = goods.Price.front();
   ShowItem(row["Panel_Icon_Shape_Item"], item, count);
@@ -139,7 +139,7 @@ class ArenaRankStoreWnd : public UIBaseWnd {
     AskFor(Store());
   }
 
-  std::vector<Goods> m_oVecGoods;
+  std::vector<RankGoods> m_oVecGoods;
   Ui m_oPoints;
   Tabs m_oTabs;
   LongList m_oList;

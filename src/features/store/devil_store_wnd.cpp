@@ -23,15 +23,15 @@ using namespace engine;
 using namespace normal_scene_ui;
 
 namespace {
-using Goods = CTblStoreDevil::CItem;
+using DevilGoods = CTblStoreDevil::CItem;
 constexpr Word kDevilPoint = 8;
 constexpr int kTabs = 4, kDiscountTab = 3, kFactory = 4;
 constexpr Byte kUnlimited = 0, kOnce = 1, kPaper = 58;
 
-tagSTblItemCount itemOf(const Goods& goods) {
+tagSTblItemCount itemOf(const DevilGoods& goods) {
   return goods.Item.empty() ? tagSTblItemCount() : goods.Item.front();
 }
-bool isLocked(const Goods& goods) {
+bool isLocked(const DevilGoods& goods) {
   return BossTowerData::GetInstance()->GetBestFloor() < goods.BossTowerLimit;
 }
 
@@ -103,11 +103,11 @@ class DevilStoreMainWidget : public LayoutPage {
   void UpdateWidget() override {
     m_oPoints.Text(m_oData.m_nPoint);
     m_oVecGoods.clear();
-    for (const Goods& goods : g_oTblStoreDevil.Rows()) {
+    for (const DevilGoods& goods : g_oTblStoreDevil.Rows()) {
       if (goods.Tab == m_oTabs.Current() + 1) m_oVecGoods.push_back(goods);
     }
     for (const tagGMDT_STORE_DEVIL_ITEM& bought : m_oData.m_oVecItem) {
-      std::stable_partition(m_oVecGoods.begin(), m_oVecGoods.end(), [&](const Goods& goods) {
+      std::stable_partition(m_oVecGoods.begin(), m_oVecGoods.end(), [&](const DevilGoods& goods) {
         return goods.BuyLimit != kOnce || goods.ID != bought.m_nGoods;
       });
     }
@@ -128,13 +128,13 @@ class DevilStoreMainWidget : public LayoutPage {
     m_oList->setUpdateFunc([this](Widget* row, uint64_t index) { setInfo(row, m_oVecGoods[index]); });
   }
 
-  Int BoughtOf(const Goods& goods) const {
+  Int BoughtOf(const DevilGoods& goods) const {
     const auto* const bought =
         tables::firstOf(m_oData.m_oVecItem, &tagGMDT_STORE_DEVIL_ITEM::m_nGoods, goods.ID);
     return bought ? bought->m_nBought : 0;
   }
 
-  void setInfo(const Ui& row, const Goods& goods) {
+  void setInfo(const Ui& row, const DevilGoods& goods) {
     const auto [item, count] = itemOf(goods);
     const auto* const facts = g_oTblItem.Get(item);
     ShowItem(row["Panel_Item"], item, count);
@@ -169,7 +169,7 @@ class DevilStoreMainWidget : public LayoutPage {
     });
   }
 
-  void Buy(const Goods& goods) {
+  void Buy(const DevilGoods& goods) {
     const auto send = [id = goods.ID](uint32_t count) {
       SendAndWait(tagGMPKG_DEVIL_STORE_BUY_REQ{id, Int(count)});
     };
@@ -194,7 +194,7 @@ class DevilStoreMainWidget : public LayoutPage {
   }
 
   tagGMPKG_DEVIL_STORE_DATA_ACK m_oData;
-  std::vector<Goods> m_oVecGoods;
+  std::vector<DevilGoods> m_oVecGoods;
   Ui m_oPoints;
   Tabs m_oTabs;
   Weak<KXScrollView> m_oList;

@@ -13,7 +13,7 @@
 
 namespace {
 constexpr Word kSingleRank = 70, kAllServerRank = 71;
-constexpr int64_t kDay = 86400;
+constexpr int64_t kDaySeconds = 86400;
 
 std::string FormatActTime(Dword time) { return GetTimeString(time, nullptr).substr(5, 11); }
 
@@ -56,7 +56,7 @@ class HonorExchange : public AskingWnd {
     if (act.m_nActivity != m_nActivity) return Dismiss();
     m_oState = {act, answer.m_oVecJoin};
     const bool ranked =
-        player().GetCurServerTime() >= act.m_nStartTime + act.m_oOp.m_oRankTime.m_nShowDay * kDay;
+        player().GetCurServerTime() >= act.m_nStartTime + act.m_oOp.m_oRankTime.m_nShowDay * kDaySeconds;
     for (const auto& [name, rule] :
          {std::pair{"Label_Rank1", kAllServerRank}, {"Label_Rank2", kSingleRank}}) {
       const auto* const rank = tables::firstOf(answer.m_oVecRuleVars, &tagGMDT_AMS_RULE_VAR::m_nRule, rule);

@@ -1,4 +1,4 @@
-// Goods that the first score of the nuclear crisis unlocks, each bought once.
+// NuclearGoods that the first score of the nuclear crisis unlocks, each bought once.
 #include <algorithm>
 
 #include "app/item_got_view.h"
@@ -13,13 +13,13 @@
 #include "tables/shop_tables.h"
 
 namespace {
-using Goods = CTblNuclearStore::CItem;
+using NuclearGoods = CTblNuclearStore::CItem;
 
 // All below the score, and the next goal.
-std::vector<Goods> goodsInSight(int64_t score) {
-  std::vector<Goods> shown;
+std::vector<NuclearGoods> goodsInSight(int64_t score) {
+  std::vector<NuclearGoods> shown;
   bool goalShown = false;
-  for (const Goods& goods : g_oTblNuclearStore.Rows()) {
+  for (const NuclearGoods& goods : g_oTblNuclearStore.Rows()) {
     if (score <= goods.Cond && goalShown) continue;
     shown.push_back(goods);
     if (score < goods.Cond) goalShown = true;
@@ -52,7 +52,7 @@ class NuclearStoreWnd : public AskingWnd {
  private:
   void AskForData() override { SendAndWait(tagGMPKG_NUCLEAR_STORE_DATA_REQ()); }
 
-  void FillRow(const Ui& row, const Goods& goods) {
+  void FillRow(const Ui& row, const NuclearGoods& goods) {
     ShowItem(row["Panel_Icon_Shape_Item"], goods.Item.ItemID, goods.Item.Count);
     row["Label_Gift_Name"].Text(goods.Name);
     row["Label_Gift_Introduce"].Text(goods.Desc);
@@ -69,7 +69,7 @@ class NuclearStoreWnd : public AskingWnd {
     }
   }
 
-  void Buy(const Goods& goods) {
+  void Buy(const NuclearGoods& goods) {
     if (!CanPay(goods.CostType, goods.Cost)) return;
     Ask(this, tagGMPKG_NUCLEAR_STORE_BUY_REQ{goods.ID}, [this](const tagGMPKG_NUCLEAR_STORE_BUY_ACK& answer) {
       if (!Accepted(answer)) return;
@@ -79,7 +79,7 @@ class NuclearStoreWnd : public AskingWnd {
     });
   }
 
-  std::vector<Goods> m_oVecGoods;
+  std::vector<NuclearGoods> m_oVecGoods;
   RowList m_oList;
 };
 }  // namespace

@@ -7,7 +7,6 @@
 #include "tables/item_tables.h"
 
 namespace {
-DailyData& daily() { return *DailyData::GetInstance(); }
 
 class TaskChestWnd : public UIBaseWnd {
  public:

@@ -30,8 +30,6 @@ constexpr int kCanDoRowTag = 1000618448, kAchieveListTag = 256370, kBarTag = 100
 constexpr const char *kRowFile = "Common_Everyday_Item.json", *kButton = "Button_Tips_Confirm";
 constexpr uint32_t kClaimText = 1000271, kGoText = 1000272;
 
-DailyData& daily() { return *DailyData::GetInstance(); }
-
 // What is left to play once all tasks are done.
 void showCanDo(const Ui& row, const CTblSystem::CItem& system) {
   row["Image_Icon"].Image(Format("normalscene/getway/%d.png", system.SystemID));

@@ -14,7 +14,6 @@
 
 using Flags = tagGMDT_STAT_FLAGS;
 
-static DailyData& daily() { return *DailyData::GetInstance(); }
 static bool flag(Byte index) { return player().m_oStatFlags.m_nFlag[index] != 0; }
 
 // 0 when they are open to the player.

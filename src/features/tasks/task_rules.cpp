@@ -10,8 +10,6 @@
 #include "model/daily_data.h"
 #include "tables/picks.h"
 
-static DailyData& daily() { return *DailyData::GetInstance(); }
-
 // --- Daily tasks ---
 
 float GetActivePercent(int active) {

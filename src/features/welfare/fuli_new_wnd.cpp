@@ -18,8 +18,8 @@
 #include "tables/welfare_tables.h"
 
 namespace {
-constexpr int kChests = 4;
-FuLiNewData& data() { return *FuLiNewData::GetInstance(); }
+constexpr int kPlanChests = 4;
+FuLiNewData& fuLiNew() { return *FuLiNewData::GetInstance(); }
 
 void fillJump(const Ui& row, const tagSTblItemOutput& source) {
   const auto* const system = g_oTblSystem.Get(source.SystemID);
@@ -51,7 +51,7 @@ class FuLiNew : public UIBaseWnd {
                  {"Panel_Time", m_oTimePanel},
                  {"Label_Time", m_oTime, Ui::In{m_oTimePanel}}});
     std::vector<Ui> boxes;
-    for (int i = 0; i < kChests; ++i) boxes.push_back(m_oRoot[Format("CheckBox_%d", i)]);
+    for (int i = 0; i < kPlanChests; ++i) boxes.push_back(m_oRoot[Format("CheckBox_%d", i)]);
     m_oTabs.Bind(this, boxes, [this](int) { initBaoXiangShow(); });
     m_oJumps.Bind(m_oRoot["ScrollView_QuDao_List"], m_oRoot["Panel_QuDao_Item"]);
     Listen(this, "NC_FULINEW_GOLD_RCG_NTF", &FuLiNew::onBought<tagGMPKG_FULI_NEW_GOLD_RCG_NTF>);
@@ -76,11 +76,11 @@ class FuLiNew : public UIBaseWnd {
   // Turns to the chest that the record is about.
   void take(const auto& record) {
     if constexpr (requires { record.m_oGold; }) {
-      data().m_oGold = record.m_oGold;
+      fuLiNew().m_oGold = record.m_oGold;
       m_oTabs.Select(FuLiNewData::kGoldChest);
     } else {
-      data().setFuliNewByType(record.m_oTrack);
-      m_oTabs.Select(std::min<int>(record.m_oTrack.m_nKind, kChests - 1));
+      fuLiNew().setFuliNewByType(record.m_oTrack);
+      m_oTabs.Select(std::min<int>(record.m_oTrack.m_nKind, kPlanChests - 1));
     }
     initBaoXiangShow();
   }
@@ -111,7 +111,7 @@ class FuLiNew : public UIBaseWnd {
   }
 
   void senGoldRCG() {
-    const Word recharge = data().GetChest(chest()).recharge;
+    const Word recharge = fuLiNew().GetChest(chest()).recharge;
     recharge == 0 ? Toast(4000235) : PurchaseProduct(recharge);
   }
 
@@ -129,17 +129,17 @@ class FuLiNew : public UIBaseWnd {
   // --- Drawing ---
 
   void initBaoXiangShow() {
-    m_oRoot["Image_FuLiNew"].Show(data().IsNewPlayer());
-    m_oRoot["Image_FuLiOld"].Show(!data().IsNewPlayer());
+    m_oRoot["Image_FuLiNew"].Show(fuLiNew().IsNewPlayer());
+    m_oRoot["Image_FuLiOld"].Show(!fuLiNew().IsNewPlayer());
     if (m_oIcons) m_oIcons.Get()->removeAllChildren();
     const auto* const row =
-        isGold() ? g_oTblFuLiNew.Get(9, 1) : g_oTblFuLiNew.Get(Byte(chest()), !data().IsNewPlayer());
+        isGold() ? g_oTblFuLiNew.Get(9, 1) : g_oTblFuLiNew.Get(Byte(chest()), !fuLiNew().IsNewPlayer());
     if (!row) return;
     m_oRoot["Label_QuDao_Desc"].Text(isGold() ? row->OutputDesc
                                               : Format(row->OutputDesc, "66,199,254", "255,170,7"));
     m_oJumps.Show(row->Output.size(),
                   [row](const Ui& jump, size_t index) { fillJump(jump, row->Output[index]); });
-    const FuLiNewData::Chest state = data().GetChest(chest());
+    const FuLiNewData::Chest state = fuLiNew().GetChest(chest());
     showButtons(state);
     showTime(state);
     if (state.open) return showContents(state.items);
@@ -150,7 +150,7 @@ class FuLiNew : public UIBaseWnd {
     const auto* const product = g_oTblRecharge.Get(state.recharge);
     m_oOpen.Show(!state.open);
     m_oRoot["Image_BaoXiang"].Show(!state.open);
-    for (int i = 0; i < kChests; ++i) m_oRoot[Format("filinew_baoxiang_%d", i)].Show(i == chest());
+    for (int i = 0; i < kPlanChests; ++i) m_oRoot[Format("filinew_baoxiang_%d", i)].Show(i == chest());
     m_oRoot["Image_RewardTip"].Show(state.open);
     m_oClaim.Show(state.open && !state.claimed);
     m_oBuy.Show(state.open && !state.bought).Text(GetStr(1001400, state.scale));

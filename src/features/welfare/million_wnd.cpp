@@ -12,7 +12,7 @@
 #include "tables/welfare_tables.h"
 
 namespace {
-using Reward = CTblFuLiMillion::CItem;
+using MillionReward = CTblFuLiMillion::CItem;
 
 class WelfareMillionWnd : public AskingWnd {
  public:
@@ -46,25 +46,26 @@ class WelfareMillionWnd : public AskingWnd {
     redraw();
   }
 
-  bool isClaimed(const Reward& reward, bool vip) const {
+  bool isClaimed(const MillionReward& reward, bool vip) const {
     return std::ranges::count(vip ? m_oState.m_oVecVIPGot : m_oState.m_oVecGot, reward.RewardID) > 0;
   }
-  static bool isBarred(const Reward& reward) { return player().m_nVipLevel < reward.Vip; }
-  bool IsRewardItem(const Reward& reward) const {  // nothing of it is left to claim
+  static bool isBarred(const MillionReward& reward) { return player().m_nVipLevel < reward.Vip; }
+  bool IsRewardItem(const MillionReward& reward) const {  // nothing of it is left to claim
     return isClaimed(reward, false) && (isClaimed(reward, true) || isBarred(reward));
   }
 
   void redraw() {
     m_oRoot["Label_Target_Number"].Text(GetStr(2003590, m_oState.m_nProgress));
     m_oVecShown.clear();
-    for (const Reward& reward : g_oTblFuLiMillion.Rows()) {
+    for (const MillionReward& reward : g_oTblFuLiMillion.Rows()) {
       if (reward.Type == m_oTabs.Current() + 1) m_oVecShown.push_back(reward);
     }
-    std::ranges::stable_sort(m_oVecShown, {}, [this](const Reward& reward) { return IsRewardItem(reward); });
+    std::ranges::stable_sort(m_oVecShown, {},
+                             [this](const MillionReward& reward) { return IsRewardItem(reward); });
     m_oList.Show(m_oVecShown.size());
   }
 
-  void UpdateListItem(const Ui& row, const Reward& reward) const {
+  void UpdateListItem(const Ui& row, const MillionReward& reward) const {
     row["Label_Title"].Text(GetStr(4000175, reward.Dariy));
     row["Label_Icon_Number"].Text(GetStr(4000176, reward.Vip));
     ShowItems(row, ToItemCounts(reward.Item), 1, "Panel_Icon_Shape_Item1");
@@ -73,7 +74,7 @@ class WelfareMillionWnd : public AskingWnd {
     showButton(row["Button_Tip_lingqu"], reward, true);
   }
 
-  void showButton(const Ui& button, const Reward& reward, bool vip) const {
+  void showButton(const Ui& button, const MillionReward& reward, bool vip) const {
     const bool claimed = isClaimed(reward, vip), barred = vip && isBarred(reward);
     button.Gray(claimed).Text(GetStr(claimed ? 2000020 : barred ? 3000181 : vip ? 2000024 : 3000420));
     button.Tap([claimed, barred, request = tagGMPKG_FULI_MILLION_GET_REQ{reward.RewardID, vip}] {
@@ -86,7 +87,7 @@ class WelfareMillionWnd : public AskingWnd {
   Tabs m_oTabs;
   LongList m_oList;
   tagGMPKG_FULI_MILLION_DATA_ACK m_oState;
-  std::vector<Reward> m_oVecShown;
+  std::vector<MillionReward> m_oVecShown;
 };
 }  // namespace
 

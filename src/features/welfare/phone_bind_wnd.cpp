@@ -14,8 +14,10 @@ namespace {
 constexpr int64_t kSecondsBetweenCodes = 60;
 constexpr uint32_t kNumberHint = 1001203;
 
-PhoneBindData& data() { return *PhoneBindData::GetInstance(); }
-int64_t secondsToWait() { return data().m_nAskedAt + kSecondsBetweenCodes - player().GetCurServerTime(); }
+PhoneBindData& phoneBind() { return *PhoneBindData::GetInstance(); }
+int64_t secondsToWait() {
+  return phoneBind().m_nAskedAt + kSecondsBetweenCodes - player().GetCurServerTime();
+}
 
 bool isDigits(const std::string& text, size_t count) {
   return text.size() == count &&
@@ -33,7 +35,7 @@ class PhoneBindWnd : public UIBaseWnd {
     FindWidgets({{"TextField_Phone", m_oField},
                  {"Panel_Reward_Bind", m_oReward},
                  {"Button_Tips_Confirm", m_oConfirm, &PhoneBindWnd::onConfirm}});
-    m_oRoot["Button_VCode_Get"].Tap([this] { sendGetRandCode(data().m_strPhone); });
+    m_oRoot["Button_VCode_Get"].Tap([this] { sendGetRandCode(phoneBind().m_strPhone); });
     if (field()) ReplaceTextFieldFunction(field());
     const ItemCounts items = AllGroupItems(PackageOfParam(318));
     for (size_t i = 0; i < items.size() && i < 3; ++i)
@@ -46,7 +48,7 @@ class PhoneBindWnd : public UIBaseWnd {
   engine::TextField* field() const { return m_oField.As<engine::TextField>(); }
 
   void initOther() {
-    m_bWantsCode = data().m_nAskedAt != 0;
+    m_bWantsCode = phoneBind().m_nAskedAt != 0;
     m_oField.Text("");
     if (field()) field()->setHint(GetStr(m_bWantsCode ? 1001207 : kNumberHint));
     m_oReward.Show(!m_bWantsCode);
@@ -71,19 +73,19 @@ class PhoneBindWnd : public UIBaseWnd {
   void sendGetRandCode(const std::string& phone) {
     if (!isPhoneNumber(phone)) return Toast(1001211);
     if (secondsToWait() >= 0) return;
-    data().m_strPhone = phone;
-    data().m_nAskedAt = player().GetCurServerTime();
+    phoneBind().m_strPhone = phone;
+    phoneBind().m_nAskedAt = player().GetCurServerTime();
     Ask(this, tagGMPKG_BIND_PHONE_RANDCODE_REQ{phone},
         [this](const tagGMPKG_BIND_PHONE_RANDCODE_ACK& answer) {
           if (answer.m_nResult != 0) return;
-          data().m_nAskedAt = player().GetCurServerTime();
+          phoneBind().m_nAskedAt = player().GetCurServerTime();
           initOther();
         });
   }
 
   void bind(const std::string& code) {
     if (!isDigits(code, 4)) return Toast(1001212);
-    Ask(this, tagGMPKG_BIND_PHONE_REQ{data().m_strPhone, code},
+    Ask(this, tagGMPKG_BIND_PHONE_REQ{phoneBind().m_strPhone, code},
         [this](const tagGMPKG_BIND_PHONE_ACK& answer) {
           if (answer.m_nResult != 0) return;
           player().m_strPhone = answer.m_strPhone;

@@ -16,7 +16,7 @@
 
 namespace {
 using Day = CTblFuLiSeven::CItem;
-constexpr int kDays = 7, kSlots = 4;
+constexpr int kDays = 7, kDaySlots = 4;
 
 // Where the server has no measure, the client knows those of the first four days. That of the fifth is a
 // rank.
@@ -146,7 +146,7 @@ class SevenDays : public AskingWnd {
     const Day day = row ? *row : Day();
     m_oRoot["Image_Point_List_Text1"].Image(Format("normalscene/welfare/welfare_list_text_%d.png", m_nDay));
     for (int tab = 0; tab < kDays; ++tab) showTab(tab);
-    ShowItems(m_oAll, ToItemCounts(day.All), kSlots);
+    ShowItems(m_oAll, ToItemCounts(day.All), kDaySlots);
     button(m_oAll).Show(m_oState.m_nClaimedFlag == 0);
     stamp(m_oAll).Show(m_oState.m_nClaimedFlag != 0);
     showRecharge(day);
@@ -170,7 +170,7 @@ class SevenDays : public AskingWnd {
   void showRecharge(const Day& day) {
     const bool left = m_oState.m_nRechargeStep < day.CZ.size();
     const int64_t target = left ? day.CZ[m_oState.m_nRechargeStep].Recharge : 0;
-    ShowItems(m_oRecharge, rechargeItems(day), kSlots);
+    ShowItems(m_oRecharge, rechargeItems(day), kDaySlots);
     m_oRecharge["Label_Time_Name_1"].Show(left).Text(GetStr(4000000, target, m_oState.m_nRecharged));
     button(m_oRecharge).Show(left && m_oState.m_nRecharged < target);
     m_oRechargeClaim.Show(left && m_oState.m_nRecharged >= target);
@@ -179,7 +179,7 @@ class SevenDays : public AskingWnd {
 
   void showBundle(const Day& day) {
     const bool bought = m_oState.m_nBoughtFlag == 1;
-    ShowItems(m_oBundle, ToItemCounts(day.BuyItem), kSlots);
+    ShowItems(m_oBundle, ToItemCounts(day.BuyItem), kDaySlots);
     m_oBundle["AtlasLabel_Diamond_Number_0"].Text(worthOf(day.BuyItem));
     m_oBundle["AtlasLabel_Diamond_Number"].Show(!bought).Text(day.Price);
     m_oBundle["Image_Diamond"].Show(!bought);

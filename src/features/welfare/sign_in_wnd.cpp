@@ -18,7 +18,7 @@
 using namespace engine;
 
 namespace {
-constexpr size_t kDays = 7, kChests = 3;
+constexpr size_t kWeek = 7, kSignInChests = 3;
 enum StateBit : Byte { kSigned = 1, kChestClaimed = 2 };
 using Plan = std::vector<const CTblSignin::CItem*>;
 
@@ -44,7 +44,7 @@ std::vector<Chest> getHeapDays(const Plan& plan) {
     for (const tagSTblItemCount& item : row->HeapReward)
       chests.back().diamonds += item.ItemID == kItemDiamond ? item.Count : 0;
   }
-  chests.resize(kChests);
+  chests.resize(kSignInChests);
   return chests;
 }
 
@@ -98,7 +98,7 @@ class SignInWnd : public AskingWnd {
     m_oVecChest = getHeapDays(plan);
     updateHeapSignState();
     m_oDays.Clear();
-    m_oDays.Show(std::max(kDays, plan.size()), [&](const Ui& row, size_t day) {
+    m_oDays.Show(std::max(kWeek, plan.size()), [&](const Ui& row, size_t day) {
       if (day < plan.size()) showRewards(row, *plan[day]);
       if (day < m_oVecState.size()) updateSignInStatue(row, day);
     });
@@ -121,10 +121,10 @@ class SignInWnd : public AskingWnd {
 
   void updateHeapSignState() {
     int count = 0;
-    for (size_t day = 0; day < kDays; ++day) count += has(day, kSigned);
-    SlideBarTo(m_oBar, float(count) * 100 / kDays);
+    for (size_t day = 0; day < kWeek; ++day) count += has(day, kSigned);
+    SlideBarTo(m_oBar, float(count) * 100 / kWeek);
     m_oSummary.Text(inCycle() ? GetStr(1000467, count) : GetStr(1000466));
-    for (size_t i = 0; i < kChests; ++i) {
+    for (size_t i = 0; i < kSignInChests; ++i) {
       const auto [day, diamonds] = m_oVecChest[i];
       const bool reached = day > 0 && count >= day;
       const ChestState state = ChestStateOf(reached, reached && has(day - size_t{1}, kChestClaimed));
@@ -168,7 +168,7 @@ class SignInWnd : public AskingWnd {
 
   void handleHeapBoxTouched(int chest) {
     const Byte day = m_oVecChest[size_t(chest)].day;
-    if (day < 1 || day > kDays) return;
+    if (day < 1 || day > kWeek) return;
     Ask(this, tagGMPKG_SIGNIN_HEAP_REQ{day}, [this](const tagGMPKG_SIGNIN_HEAP_ACK& answer) {
       if (answer.m_nResult != 0) return;
       ItemGotView::ShowWithItems(answer.m_oVecItem);
@@ -176,10 +176,10 @@ class SignInWnd : public AskingWnd {
     });
   }
 
-  Ui m_oChests[kChests], m_oChestLabels[kChests], m_oBar, m_oSummary;
+  Ui m_oChests[kSignInChests], m_oChestLabels[kSignInChests], m_oBar, m_oSummary;
   RowList m_oDays;
   std::vector<Byte> m_oVecState;
-  std::vector<Chest> m_oVecChest{kChests};
+  std::vector<Chest> m_oVecChest{kSignInChests};
   size_t m_nToday = 0;
 };
 }  // namespace

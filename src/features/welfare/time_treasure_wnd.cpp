@@ -17,7 +17,7 @@ namespace {
 constexpr size_t kSpots = 15;
 constexpr Char kAnySpot = -1;
 
-TimeTreasureData& data() { return *TimeTreasureData::GetInstance(); }
+TimeTreasureData& timeTreasure() { return *TimeTreasureData::GetInstance(); }
 
 void showStatus(const Ui& row, TimeTreasureData::Status status) {
   using Data = TimeTreasureData;
@@ -79,7 +79,7 @@ class TimeTreasureWnd : public UIBaseWnd {
     int64_t minutes = 0;
     m_oCounting = {};
     m_oSteps.Show(steps.size(), [&](const Ui& row, size_t index) {
-      const TimeTreasureData::Status status = data().getStatus(steps[index].ID);
+      const TimeTreasureData::Status status = timeTreasure().getStatus(steps[index].ID);
       minutes += steps[index].OnlineTime;
       row["Label_Time"].Text(GetStr(4000468, minutes));
       row["Button_Get"].Tap(this, &TimeTreasureWnd::claim);
@@ -91,7 +91,7 @@ class TimeTreasureWnd : public UIBaseWnd {
   }
 
   void updateTime() {
-    const std::string left = data().getOnlineTime();
+    const std::string left = timeTreasure().getOnlineTime();
     m_oCounting["Label_Time_Daojishi"].Text(left);
     if (left.empty()) showStatus(m_oCounting, TimeTreasureData::kClaimable);
   }
@@ -109,15 +109,15 @@ class TimeTreasureWnd : public UIBaseWnd {
   Ui spot(size_t position) const { return position < kSpots ? m_oSpots[position] : Ui(); }
 
   void updateDigTreasure() {
-    for (const tagGMDT_TIME_TREASURE& dug : data().m_oVecDigPos)
+    for (const tagGMDT_TIME_TREASURE& dug : timeTreasure().m_oVecDigPos)
       ShowItem(spot(dug.m_nPosition).Touchable(false)["Panel_Item_Container"].Show(), dug.m_nItem,
                dug.m_nCount);
-    m_oRoot["AtlasLabel_Dig_Times"].Text(data().m_nDigsLeft);
+    m_oRoot["AtlasLabel_Dig_Times"].Text(timeTreasure().m_nDigsLeft);
   }
 
   bool beginDig() {
     if (m_bDigging) return false;
-    m_bDigging = data().m_nDigsLeft > 0;
+    m_bDigging = timeTreasure().m_nDigsLeft > 0;
     if (!m_bDigging) Toast(4000469);
     return m_bDigging;
   }

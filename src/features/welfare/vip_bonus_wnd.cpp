@@ -12,7 +12,7 @@
 #include "tables/welfare_tables.h"
 
 namespace {
-constexpr int kSlots = 4, kHighestVip = 15;
+constexpr int kBonusSlots = 4, kHighestVip = 15;
 
 int64_t rechargeNeededFor(int level) {
   const auto rights = g_oTblVipRight.Rows();
@@ -71,7 +71,7 @@ class LuxuryWelfareWnd : public AskingWnd {
   }
 
   void showOffer(Panel panel, const std::vector<tagSTblItemCount>& items, bool earned, bool claimed) {
-    ShowItems(m_oPanels[panel], ToItemCounts(items), kSlots);
+    ShowItems(m_oPanels[panel], ToItemCounts(items), kBonusSlots);
     button(panel).Show(earned && !claimed);
     m_oPanels[panel]["Image_Text_Yilingqu"].Show(earned && claimed);
   }
@@ -88,7 +88,7 @@ class LuxuryWelfareWnd : public AskingWnd {
     m_oPanels[kNext].Show(next != nullptr)["AtlasLabel_Diamond_Number"].Text(
         std::min(level + 1, kHighestVip));
     m_oPanels[kNext]["Label_Time_Name"].Text(GetStr(4000166, rechargeNeededFor(level + 1)));
-    if (next) ShowItems(m_oPanels[kNext], ToItemCounts(next->BonusItem), kSlots);
+    if (next) ShowItems(m_oPanels[kNext], ToItemCounts(next->BonusItem), kBonusSlots);
   }
 
   Ui m_oPanels[3], m_oRecharge;

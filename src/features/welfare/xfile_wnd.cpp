@@ -24,11 +24,11 @@ using namespace engine;
 namespace {
 constexpr Word kFileItem = 214, kVipTask = 10;
 constexpr int kSystem = 38;
-constexpr size_t kSlots = 10, kChests = 3;
+constexpr size_t kFileSlots = 10, kFileChests = 3;
 
 auto chests() {
   const auto rows = g_oTblXFileReward.Rows();
-  return rows.first(std::min(rows.size(), kChests));
+  return rows.first(std::min(rows.size(), kFileChests));
 }
 
 // The day's gift for the player's VIP level, which is one of the daily tasks.
@@ -112,7 +112,7 @@ class XFileWnd : public AskingWnd {
     m_oRoot["Label_Research_Num"].Text(m_oState.m_nDecrypted);
     m_oVecPrize = ToItemCounts(file->Drop);
     m_oVecPrize.insert(m_oVecPrize.begin(), {file->Mystery.ItemID, Int(file->Mystery.Count)});
-    ShowItems(m_oRoot, m_oVecPrize, kSlots);
+    ShowItems(m_oRoot, m_oVecPrize, kFileSlots);
     showChests();
     showLucky(0);
     showLucky(1);
@@ -153,7 +153,7 @@ class XFileWnd : public AskingWnd {
   // Of its last slot.
   int angleOf(Word item) const {
     int angle = 0;
-    for (size_t slot = 1; slot < std::min(m_oVecPrize.size(), kSlots); ++slot) {
+    for (size_t slot = 1; slot < std::min(m_oVecPrize.size(), kFileSlots); ++slot) {
       if (m_oVecPrize[slot].m_nItem == item) angle = 360 - 36 * int(slot);
     }
     return angle;
@@ -198,7 +198,7 @@ class XFileWnd : public AskingWnd {
     });
   }
 
-  Ui m_oDecrypt, m_oChests[kChests], m_oBar, m_oDial, m_oPointer;
+  Ui m_oDecrypt, m_oChests[kFileChests], m_oBar, m_oDial, m_oPointer;
   tagGMPKG_XFILE_DATA_ACK m_oState;
   ItemCounts m_oVecPrize;  // by slot
   int m_nAngle = 0;        // at which the dial stands

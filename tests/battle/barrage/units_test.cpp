@@ -8,7 +8,7 @@
 #include "fixture.h"
 
 namespace {
-constexpr int kLimit = 60 * 120;
+constexpr int kUnitLimit = 60 * 120;
 
 // What a wave can't wait for: units that are neither gone nor in reach after two minutes, with the reason.
 const std::set<int> kStaysOut = {
@@ -21,11 +21,11 @@ bool IsInReach(const BarrageObjPlus* unit) {
   return at.x > -35 && at.x < 675 && at.y > -35 && at.y < 1171;
 }
 
-void Check(int id, BS_Vec2 from) {
+void CheckUnit(int id, BS_Vec2 from) {
   UnitRecorder run(id, from);
   ASSERT_TRUE(run.GetUnit()) << "unit script " << id << " makes no unit";
   int seen = 0;
-  while (run.IsAlive() && run.m_nFrame < kLimit) {
+  while (run.IsAlive() && run.m_nFrame < kUnitLimit) {
     run.Step();
     const BarrageObjPlus* unit = run.GetUnit();
     if (!unit) break;
@@ -34,7 +34,7 @@ void Check(int id, BS_Vec2 from) {
         << "unit script " << id << ": the unit got lost in frame " << run.m_nFrame;
     if (IsInReach(unit)) seen = run.m_nFrame;
   }
-  EXPECT_TRUE(!run.IsAlive() || seen > kLimit - 600 || kStaysOut.contains(id))
+  EXPECT_TRUE(!run.IsAlive() || seen > kUnitLimit - 600 || kStaysOut.contains(id))
       << "unit script " << id << " from " << from.x << " " << from.y << " stays out of reach since frame "
       << seen;
 }
@@ -52,13 +52,13 @@ TEST_P(UnitScripts, EveryOneLeavesOrStaysInReach) {
   const auto& units = ScriptRegistry::Instance().GetUnits();
   for (const auto& [id, entry] : std::map<int, UnitEntry>(units.begin(), units.end()))
     if (entry.m_poScript->row != UnitScript::kNoUnit && !entry.m_poScript->when)
-      Check(id, {GetParam().first, GetParam().second});
+      CheckUnit(id, {GetParam().first, GetParam().second});
   EXPECT_FALSE(log.has("registered twice"));
 }
 
 namespace {
 // What a script has done so many ms after its start, and where its unit is then.
-struct Course {
+struct UnitCourse {
   int id;
   BS_Vec2 from;
   int ms;
@@ -69,7 +69,7 @@ constexpr BS_Vec2 kGone{-1000, -1000}, kSomewhere{-2000, -2000};
 }  // namespace
 
 TEST(UnitCourses, KeepTheirTime) {
-  const Course courses[] = {
+  const UnitCourse courses[] = {
       {12, {320, 1150}, 10000, kSomewhere, {{"skill 1", 1}, {"skill 3", 1}, {"skill 2", 1}}},
       {13, {0, 0}, 4200, {320, 896}, {{"skill", 0}}},  // blinked to its post
       {95, {-40, 900}, 2500, {431, 600}},              // after half a circle
@@ -105,7 +105,7 @@ TEST(UnitCourses, KeepTheirTime) {
       {30027, {0, 0}, 11600, kGone, {{"skill 1", 5}}},
   };
   Logged log;
-  for (const Course& course : courses) {
+  for (const UnitCourse& course : courses) {
     UnitRecorder run(course.id, course.from);
     while (run.m_nFrame * 1000 / 60 < course.ms) run.Step();
     EXPECT_EQ(run.IsAlive(), !(course.at == kGone)) << "unit script " << course.id;

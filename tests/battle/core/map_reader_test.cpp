@@ -9,7 +9,6 @@
 
 using testing::ElementsAre;
 using testing::IsEmpty;
-using testing::Pair;
 
 namespace {
 // "class/level/tag/x/y/ai" of each monster, and the waits; "%" marks those that aren't cut short.

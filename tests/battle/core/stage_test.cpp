@@ -3,7 +3,6 @@
 
 using testing::ElementsAre;
 using testing::IsEmpty;
-using testing::Pair;
 
 // --- Groups ---
 
@@ -12,13 +11,13 @@ TEST_F(StageTest, AGroupComesWhenTheLastOneIsKilled) {
   begin();
   frames(400);
   // 1500 ms are 90 frames; the wait of 0 is one frame, that of 800 ms isn't cut short.
-  EXPECT_THAT(takeCame(), ElementsAre(Pair(90, 1), Pair(91, 2), Pair(139, 3)));
+  EXPECT_THAT(takeCame(), ElementsAre(testing::Pair(90, 1), testing::Pair(91, 2), testing::Pair(139, 3)));
   EXPECT_EQ(groupsKilled, 0);
   killAll();
   frames(1);
   EXPECT_EQ(groupsKilled, 1);
   frames(1);  // the field is empty: the usual wait falls away
-  EXPECT_THAT(takeCame(), ElementsAre(Pair(402, 4)));
+  EXPECT_THAT(takeCame(), ElementsAre(testing::Pair(402, 4)));
   killAll();
   frames(500);
   EXPECT_EQ(groupsKilled, 2);  // the last one counts, too
@@ -30,7 +29,7 @@ TEST_F(StageTest, MarksChangeWhatComesNext) {
   begin();
   frames(300);
   // 3000 ms at first; then a named wait, which an empty field doesn't shorten.
-  EXPECT_THAT(takeCame(), ElementsAre(Pair(180, 1), Pair(240, 2)));
+  EXPECT_THAT(takeCame(), ElementsAre(testing::Pair(180, 1), testing::Pair(240, 2)));
   for (int i = 0; i < 3; ++i) {
     killAll();
     frames(100);
@@ -46,7 +45,7 @@ TEST_F(StageTest, ExtraTracksRunBetweenTheirConditions) {
            MapText::_strToExp("GroupsExtra=3")};
   begin();
   frames(300);
-  EXPECT_THAT(takeCame(), ElementsAre(Pair(180, 1)));
+  EXPECT_THAT(takeCame(), ElementsAre(testing::Pair(180, 1)));
   for (int i = 0; i < 20; ++i) {
     killAll();
     frames(20);
@@ -156,7 +155,7 @@ TEST_F(StageTest, FixedMonstersComeWithTheirTile) {
   map.templates[0].fixedMonsters = {air, ground};
   begin();
   frames(1);  // those of the first tile are on the screen; the second showing is at 2136
-  EXPECT_THAT(takeCame(), ElementsAre(Pair(1, 5)));
+  EXPECT_THAT(takeCame(), ElementsAre(testing::Pair(1, 5)));
   frames(60);
   EXPECT_EQ(came.size(), 2u);  // 500 above the screen
   for (const Came& one : came) {

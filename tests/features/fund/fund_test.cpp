@@ -7,14 +7,14 @@
 
 namespace {
 using FundTest = CustomerTest;
-constexpr Dword kDay = 86400;
+constexpr Dword kFundDay = 86400;
 
 TEST_F(FundTest, DaysBeginAtFiveInTheMorning) {
   const Dword dawn = CGMPlayer::GetDayZeroTime(kNow) + 5 * 3600;
   player.SetServerTime(dawn);
   EXPECT_EQ(FundDaySince(dawn), 1);
   EXPECT_EQ(FundDaySince(dawn - 60), 2);
-  player.SetServerTime(dawn + kDay - 1);
+  player.SetServerTime(dawn + kFundDay - 1);
   EXPECT_EQ(FundDaySince(dawn), 1);
 }
 
@@ -35,7 +35,7 @@ TEST_F(FundTest, TheMonthsDaysAreClaimedInOrderAndThenMadeUp) {
   rows(g_oTblRefresh, "Type Times Cost1", {"13 0 3;0", "13 1 3;101"});
   texts({"1001165:poor"});
   tagGMPKG_AMS_DATA_ACK data{
-      .m_oAct = running(9), .m_oVecJoin = {{0, 1}}, .m_nValue1 = Int(kNow - 4 * kDay), .m_nValue5 = 2};
+      .m_oAct = running(9), .m_oVecJoin = {{0, 1}}, .m_nValue1 = Int(kNow - 4 * kFundDay), .m_nValue5 = 2};
   data.m_oAct.m_oOp.m_oVecItems.assign(30, {kItem, 1});
   const Ui wnd = open(kDialogAmsMonthFund, tagGMPKG_RCG_BAG_ACK(), data), button = wnd["Button_BuQian"];
   EXPECT_EQ(all(wnd, "Image_buqian").size(), 3u);
@@ -52,7 +52,7 @@ TEST_F(FundTest, TheMonthsDaysAreClaimedInOrderAndThenMadeUp) {
 TEST_F(FundTest, TheWeeksClaimSurvivesARefusalAndOtherActivities) {
   tagGMPKG_AMS_DATA_ACK data{.m_oAct = running(7), .m_oVecJoin = {{0, 1}, {1, 1}}, .m_nValue2 = 9};
   data.m_oAct.m_strDesc = "a|1|2|3";
-  data.m_oAct.m_nStartTime = kNow - 2 * kDay;
+  data.m_oAct.m_nStartTime = kNow - 2 * kFundDay;
   data.m_oAct.m_oOp.m_nRecharge = 9;
   const Ui claim = open(kDialogAmsWeekFund, data)["Button_2"];
   answer(tagGMPKG_AMS_DATA_ACK{.m_oAct = {.m_nActivity = 5}});

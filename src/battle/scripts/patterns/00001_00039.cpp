@@ -187,7 +187,7 @@ void pattern_timer_cb_38(BarrageObj* o, int) {
 void setup_39(BarrageObj* o, const PatternStart&) { SetSpeed(o, BS_Vec2{}); }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom1[] = {
     {1, 213, Bullet},
     {2, 213, Bullet, nullptr, {}, Spinning<1>},
     {3, 213, Bullet, nullptr, {}, Spinning<0>},
@@ -235,4 +235,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns1To39() { return kPatterns; }
+std::span<const Pattern> Patterns1To39() { return kFrom1; }

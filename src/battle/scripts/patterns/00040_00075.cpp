@@ -157,7 +157,7 @@ void pattern_timer_cb_75(BarrageObj* o, int) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom40[] = {
     {40, 213, Emitter, pattern_timer_cb_40, {{0, 100, 5}, {2, 200, 1}}},
     {41, 200, Bullet, ScaleSpeed<5>, {{0, 200, 1}}},
     {42, 200, Emitter, pattern_timer_cb_42, {{0, 20, 1}, {1, 400, 1}}, KeepAim<0, 1>},
@@ -198,4 +198,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns40To75() { return kPatterns; }
+std::span<const Pattern> Patterns40To75() { return kFrom40; }

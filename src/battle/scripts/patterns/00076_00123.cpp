@@ -178,7 +178,7 @@ void setup_122(BarrageObj* o, const PatternStart&) {
 void setup_123(BarrageObj* o, const PatternStart&) { SetSpeed(o, BS_Vec2{0, Tuned("speed", 123, 800)}); }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom76[] = {
     {76, 0, Nothing},
     {77, 101, Bullet, Missile<-1>, {{0, 30, 9999}}, setup_77},
     {78, 101, Bullet, Missile<-1>, {{0, 30, 9999}}, setup_78},
@@ -231,4 +231,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns76To123() { return kPatterns; }
+std::span<const Pattern> Patterns76To123() { return kFrom76; }

@@ -127,7 +127,7 @@ void pattern_timer_cb_152(BarrageObj* o, int) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom124[] = {
     {124, 213, Bullet, BlinkAndBurst<125, 30, 1500, 333>, {{0, 300, 1}}, SetOff<-500>},
     {125, 213, Bullet},
     {126, 213, Emitter, pattern_timer_cb_126, {{0, 20, 1}}},
@@ -161,4 +161,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns124To152() { return kPatterns; }
+std::span<const Pattern> Patterns124To152() { return kFrom124; }

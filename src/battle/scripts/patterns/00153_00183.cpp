@@ -130,7 +130,7 @@ void SweepFirst(BarrageObj* o, const PatternStart&) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom153[] = {
     {153, 213, Emitter, pattern_timer_cb_153, {{0, 10, 1}}},
     {154, 213, Emitter, pattern_timer_cb_154, {{0, 10, 1}}},
     {155, 213, Emitter, pattern_timer_cb_155, {{0, 10, 1}}},
@@ -166,4 +166,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns153To183() { return kPatterns; }
+std::span<const Pattern> Patterns153To183() { return kFrom153; }

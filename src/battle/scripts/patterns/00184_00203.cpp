@@ -84,7 +84,7 @@ void pattern_timer_cb_200(BarrageObj* o, int slot) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom184[] = {
     {184, 0, Nothing},
     {185, 0, Nothing},
     {186, 0, Nothing},
@@ -109,4 +109,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns184To203() { return kPatterns; }
+std::span<const Pattern> Patterns184To203() { return kFrom184; }

@@ -55,7 +55,7 @@ void KeptFan(BarrageObj* o, int) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom204[] = {
     {204, 213, Bullet, LeaveAsStar<500, 8, false>, {{0, 1000, 1}}},
     {205, 213, Bullet, LeaveAsStar<500, 8, true>, {{0, 1000, 1}}},
     {206, 213, Emitter, OpeningPairs<4, 50, 400, 50, 30, 500>, {{0, 50, 4}}},
@@ -83,4 +83,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns204To226() { return kPatterns; }
+std::span<const Pattern> Patterns204To226() { return kFrom204; }

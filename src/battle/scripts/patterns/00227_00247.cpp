@@ -107,7 +107,7 @@ void pattern_timer_cb_244(BarrageObj* o, int) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom227[] = {
     {227, 213, Emitter, pattern_timer_cb_227,
      {{0, 10, 25}, {1, 150, 1}, {3, 300, 1}, {5, 450, 1}, {9, 400, 1}, {11, 550, 1}, {13, 700, 1}, {15, 850, 1}},
      KeepStart<1>},
@@ -135,4 +135,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns227To247() { return kPatterns; }
+std::span<const Pattern> Patterns227To247() { return kFrom227; }

@@ -108,7 +108,7 @@ void pattern_timer_cb_272(BarrageObj* o, int slot) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom248[] = {
     {248, 213, Emitter, Runs<2, 6, 30, 100, OutwardShot>, {{0, 30, 6}}},
     {249, 213, Emitter, pattern_timer_cb_249, {{0, 350, 10}}},
     {250, 213, Bullet, Split<1, 1200, 0, 180>, {{0, 500, 1}}, setup_250},
@@ -141,4 +141,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns248To273() { return kPatterns; }
+std::span<const Pattern> Patterns248To273() { return kFrom248; }

@@ -85,7 +85,7 @@ void pattern_timer_cb_299(BarrageObj* o, int) {
 void setup_299(BarrageObj* o, const PatternStart&) { IntVar(o, 1) = LooseRand() % 360; }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom274[] = {
     {274, 213, Emitter, pattern_timer_cb_274, {{0, 10, 1}}},
     {275, 213, Emitter, pattern_timer_cb_275, {{0, 10, 1}}},
     {276, 213, Emitter, Runs<2, 8, 25, 300, TurningRing>, {{0, 25, 8}}},
@@ -117,4 +117,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns274To300() { return kPatterns; }
+std::span<const Pattern> Patterns274To300() { return kFrom274; }

@@ -127,7 +127,7 @@ void pattern_timer_cb_333(BarrageObj* o, int) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom301[] = {
     {301, 213, Emitter, SwingingStream<Single<1>>, {{0, 80, 20}}},
     {302, 213, Emitter, SwingingStream<Single<-1>>, {{0, 80, 20}}},
     {303, 300, Emitter, FallingV<500, 50>, {{0, 50, 1}, {1, 150, 1}, {2, 250, 1}, {3, 350, 1}, {4, 175, 1}}, KeepStart<0>},
@@ -165,4 +165,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns301To333() { return kPatterns; }
+std::span<const Pattern> Patterns301To333() { return kFrom301; }

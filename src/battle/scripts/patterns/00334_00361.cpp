@@ -119,7 +119,7 @@ void pattern_timer_cb_361(BarrageObj* o, int slot) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom334[] = {
     {334, 213, Bullet, pattern_timer_cb_334, {}, setup_334},
     {335, 213, Emitter, pattern_timer_cb_335, {{0, 10, 1}}},
     {336, 213, Emitter, AimedStreams<2, 100, 500, 0, -60>, {{0, 100, 2}, {4, 500, 1}}},
@@ -152,4 +152,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns334To361() { return kPatterns; }
+std::span<const Pattern> Patterns334To361() { return kFrom334; }

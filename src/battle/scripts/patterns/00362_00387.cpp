@@ -98,7 +98,7 @@ void pattern_timer_cb_387(BarrageObj* o, int) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom362[] = {
     {362, 213, Emitter, pattern_timer_cb_362, {{0, 50, 40}}},
     {363, 400, Emitter, pattern_timer_cb_363, {{0, 450, 4}}},
     {364, 0, Emitter, FiveCrossingChains<500>, {{0, 500, 5}, {6, 500, 5}}},
@@ -129,4 +129,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns362To387() { return kPatterns; }
+std::span<const Pattern> Patterns362To387() { return kFrom362; }

@@ -101,7 +101,7 @@ void pattern_timer_cb_430(BarrageObj* o, int) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom388[] = {
     {388, 213, Bullet, pattern_timer_cb_388, {{0, 120, 1}}, SetOff<0>},
     {389, 213, Emitter, pattern_timer_cb_389, {{0, 10, 1}}},
     {390, 213, Bullet, pattern_timer_cb_390, {{0, 500, 1}}, setup_390},
@@ -150,4 +150,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns388To431() { return kPatterns; }
+std::span<const Pattern> Patterns388To431() { return kFrom388; }

@@ -113,7 +113,7 @@ void setup_460(BarrageObj* o, const PatternStart& start) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom432[] = {
     {432, 213, Emitter, pattern_timer_cb_432, {{0, 80, 3}}, KeepValue<0>},
     {433, 213, Emitter, MirroredSweeps<2, 500>, {{0, 50, 15}, {4, 100, 1}, {5, 200, 1}, {6, 300, 1}}},
     {434, 213, Emitter, Split<1, 200, -30, 0, 30>, {{0, 10, 1}}},
@@ -147,4 +147,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns432To460() { return kPatterns; }
+std::span<const Pattern> Patterns432To460() { return kFrom432; }

@@ -19,9 +19,9 @@ void pattern_timer_cb_10019(BarrageObj* o, int) {
 }
 
 // Side by side, one kind in each slot.
-template <int... kPatterns>
+template <int... kFrom10000>
 void DropInLine(BarrageObj* o, int slot) {
-  constexpr int patterns[] = {kPatterns...};
+  constexpr int patterns[] = {kFrom10000...};
   constexpr float places[] = {40, -40, -20, 20, 0};
   Shots(o, patterns[slot]).From(Kept(o, 0)).Launch({places[slot], 0});
 }
@@ -68,7 +68,7 @@ void pattern_timer_cb_10044(BarrageObj* o, int) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom10000[] = {
     {10000, 400, Bullet},
     {10001, 400, Emitter, DropAtStart<1, 10000>, {{0, 200, 1}}, KeepStart<0>},
     {10002, 401, Bullet},
@@ -119,4 +119,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns10000To10044() { return kPatterns; }
+std::span<const Pattern> Patterns10000To10044() { return kFrom10000; }

@@ -69,7 +69,7 @@ void pattern_timer_cb_10079(BarrageObj* o, int slot) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom10045[] = {
     {10045, 300, Bullet, HaltAndBurst<100, 10000, 8, 800, 22>, {{1, 500, 1}}},
     {10046, 300, Emitter, FallingDiamond<10045, -600, 48>,
      {{0, 10, 1}, {1, 90, 1}, {2, 170, 1}, {3, 250, 1}, {4, 330, 1}, {5, 410, 1}, {6, 490, 1}, {7, 570, 1}}, KeepStart<0>},
@@ -121,4 +121,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns10045To10089() { return kPatterns; }
+std::span<const Pattern> Patterns10045To10089() { return kFrom10045; }

@@ -82,7 +82,7 @@ void pattern_timer_cb_10122(BarrageObj* o, int slot) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom10090[] = {
     {10090, 300, Emitter, pattern_timer_cb_10090,
      {{7, 50, 1}, {6, 150, 1}, {5, 250, 1}, {4, 300, 1}, {3, 400, 1}, {2, 500, 1}, {1, 600, 1}, {0, 700, 1}, {8, 850, 1}},
      KeepStart<0>},
@@ -125,4 +125,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns10090To10124() { return kPatterns; }
+std::span<const Pattern> Patterns10090To10124() { return kFrom10090; }

@@ -45,7 +45,7 @@ void pattern_timer_cb_10154(BarrageObj* o, int slot) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom10125[] = {
     {10125, 0, Emitter, SpiralArm<400, 400, 15, 10, 10000, 340>, {{0, 80, 15}, {1, 80, 15}, {2, 80, 15}, {3, 80, 15}}},
     {10126, 0, Emitter, TwoSpirals<10124>, {{0, 200, 1}}},
     {10127, 300, Bullet, pattern_timer_cb_10127, {{0, 10, 1}}},
@@ -86,4 +86,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns10125To10160() { return kPatterns; }
+std::span<const Pattern> Patterns10125To10160() { return kFrom10125; }

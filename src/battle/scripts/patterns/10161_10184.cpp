@@ -73,7 +73,7 @@ void pattern_timer_cb_10178(BarrageObj* o, int slot) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom10161[] = {
     {10161, 404, Bullet, Jolt<400, -200>, {{0, 10, 1}}},
     {10162, 0, Emitter, DropHere<0, 10158, 10159, 10160, 10161, 10157>, {{0, 500, 3}}},
     {10163, 0, Emitter},
@@ -106,4 +106,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns10161To10184() { return kPatterns; }
+std::span<const Pattern> Patterns10161To10184() { return kFrom10161; }

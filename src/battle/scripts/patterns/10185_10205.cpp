@@ -94,7 +94,7 @@ void pattern_timer_cb_10205(BarrageObj* o, int slot) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom10185[] = {
     {10185, 500, Emitter, pattern_timer_cb_10185, {{0, 20, 1}, {2, 200, 1}, {1, 250, 1}}},
     {10186, 500, Emitter, pattern_timer_cb_10185, {{3, 20, 1}, {4, 180, 1}, {1, 250, 1}}},
     {10187, 500, Emitter, pattern_timer_cb_10185, {{5, 20, 1}, {6, 150, 1}, {1, 250, 1}}},
@@ -123,4 +123,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns10185To10205() { return kPatterns; }
+std::span<const Pattern> Patterns10185To10205() { return kFrom10185; }

@@ -39,7 +39,7 @@ void pattern_timer_cb_10211(BarrageObj* o, int slot) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom10206[] = {
     {10206, 300, Emitter, pattern_timer_cb_10206, {{0, 1000, 1}}},
     {10207, 300, Emitter, pattern_timer_cb_10207<-1>, {{5, 500, 1}, {6, 781, 1}}},
     {10208, 300, Emitter, pattern_timer_cb_10208<-1, 160>, {{5, 500, 1}, {6, 831, 1}}},
@@ -62,4 +62,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns10206To10222() { return kPatterns; }
+std::span<const Pattern> Patterns10206To10222() { return kFrom10206; }

@@ -83,7 +83,7 @@ void pattern_timer_cb_10245(BarrageObj* o, int slot) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom10224[] = {
     {10224, 300, Emitter, Stream<10000, 1000, 180>, {{0, 100, 1}, {1, 200, 1}}},
     {10225, 400, Emitter, OneFan<10000, 8, 600, 20, 45>, {{0, 500, 1}}},
     {10226, 300, Bullet, Stream<10225, 1000, 180>, {{0, 100, 1}, {1, 800, 1}}},
@@ -114,4 +114,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns10224To10249() { return kPatterns; }
+std::span<const Pattern> Patterns10224To10249() { return kFrom10224; }

@@ -25,7 +25,7 @@ void pattern_timer_cb_10265(BarrageObj* o, int) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom10250[] = {
     {10250, 300, Emitter, Stream<10253, 1500, 180>, {{0, 150, 3}, {1, 510, 1}}},
     {10251, 300, Emitter, TwinStream<10253, 2500, 160>, {{0, 40, 5}, {1, 40, 5}, {2, 210, 1}}},
     {10252, 300, Emitter, TwinStream<10253, 2500, 200>, {{0, 40, 5}, {1, 40, 5}, {2, 210, 1}}},
@@ -46,4 +46,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns10250To10265() { return kPatterns; }
+std::span<const Pattern> Patterns10250To10265() { return kFrom10250; }

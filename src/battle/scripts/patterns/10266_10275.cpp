@@ -40,7 +40,7 @@ void pattern_timer_cb_10271(BarrageObj* o, int slot) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom10266[] = {
     {10266, 213, Emitter, TwoWheels<20, 400>,
      {{0, 20, 35}, {1, 40, 1}, {3, 80, 1}, {5, 120, 1}, {7, 160, 1},
       {9, 800, 1}, {11, 840, 1}, {13, 880, 1}, {15, 920, 1}, {17, 960, 1}}, KeepWheels},
@@ -57,4 +57,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns10266To10275() { return kPatterns; }
+std::span<const Pattern> Patterns10266To10275() { return kFrom10266; }

@@ -42,7 +42,7 @@ void pattern_timer_cb_10285(BarrageObj* o, int) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom10276[] = {
     {10276, 213, Emitter, RandomBursts<10277, 500>, {{0, 10, 1}}},
     {10277, 213, Bullet, FallOut<-200, 5000>, {{0, 100, PatternTimer::kForever}, {1, 10, 1}}, FallOutSprite},
     {10278, 200, Emitter, pattern_timer_cb_10278, {{0, 500, 15}, {2, 250, 1}}},
@@ -57,4 +57,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns10276To10285() { return kPatterns; }
+std::span<const Pattern> Patterns10276To10285() { return kFrom10276; }

@@ -34,7 +34,7 @@ void pattern_timer_cb_10293(BarrageObj* o, int) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom10286[] = {
     {10286, 213, Bullet, BounceCircle, {{0, 10, 1}}, CircleOn},
     {10287, 300, Emitter, FallingV<400, 40>, {{0, 50, 1}, {1, 150, 1}, {2, 250, 1}, {3, 350, 1}, {4, 175, 1}}, KeepStart<0>},
     {10288, 213, Emitter, FromPlaceToPlace<10289, 7>, {{0, 800, 10}}},
@@ -48,4 +48,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns10286To10294() { return kPatterns; }
+std::span<const Pattern> Patterns10286To10294() { return kFrom10286; }

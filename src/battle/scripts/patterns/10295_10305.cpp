@@ -40,7 +40,7 @@ void pattern_timer_cb_10305(BarrageObj* o, int slot) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom10295[] = {
     {10295, 213, Emitter, SlantedFansInTurn<550, 6>, {{0, 70, 6}, {2, 1500, 1}}, KeepMuzzles},
     {10296, 400, Emitter, TurnAndTurnBack<8, 400, 4>, {{0, 450, 4}}},
     {10297, 0, Emitter, FiveCrossingChains<300>, {{0, 500, 5}, {7, 500, 5}}},
@@ -56,4 +56,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns10295To10305() { return kPatterns; }
+std::span<const Pattern> Patterns10295To10305() { return kFrom10295; }

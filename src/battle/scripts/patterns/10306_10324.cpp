@@ -28,7 +28,7 @@ void pattern_timer_cb_10318(BarrageObj* o, int) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom10306[] = {
     {10306, 213, Emitter, pattern_timer_cb_10306, {{0, 100, 5}}},
     {10307, 213, Emitter, LastFan<1, 4, 450, -30, 20>, {{0, 10, 1}}},
     {10308, 213, Emitter, LastFan<1, 5, 500, -40, 20>, {{0, 10, 1}}},
@@ -52,4 +52,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns10306To10324() { return kPatterns; }
+std::span<const Pattern> Patterns10306To10324() { return kFrom10306; }

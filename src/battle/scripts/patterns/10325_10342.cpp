@@ -48,7 +48,7 @@ void setup_10340(BarrageObj* o, const PatternStart&) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom10325[] = {
     {10325, 400, Emitter, Stream<10324, 500, 0>, {{0, 100, 1}}},
     {10326, 400, Emitter, Stream<10324, 700, 0>, {{0, 200, 2}}},
     {10327, 400, Emitter, Stream<10324, 900, 0>, {{0, 300, 3}}},
@@ -71,4 +71,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns10325To10342() { return kPatterns; }
+std::span<const Pattern> Patterns10325To10342() { return kFrom10325; }

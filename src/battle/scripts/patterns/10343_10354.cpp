@@ -18,7 +18,7 @@ void pattern_timer_cb_10345(BarrageObj* o, int slot) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom10343[] = {
     {10343, 213, Emitter, pattern_timer_cb_10343, {{0, 20, 1}}},
     {10344, 213, Emitter, pattern_timer_cb_10344, {{0, 20, 1}}},
     {10345, 213, Emitter, pattern_timer_cb_10345, {{0, 20, 1}}},
@@ -35,4 +35,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns10343To10354() { return kPatterns; }
+std::span<const Pattern> Patterns10343To10354() { return kFrom10343; }

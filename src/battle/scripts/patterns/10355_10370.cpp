@@ -52,7 +52,7 @@ void pattern_timer_cb_10365(BarrageObj* o, int slot) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom10355[] = {
     {10355, 213, Emitter, pattern_timer_cb_10355, {{0, 600, 3}}, KeepValue<0>},
     {10356, 213, Emitter, pattern_timer_cb_10356, {{0, 500, 4}}},
     {10357, 213, Emitter, pattern_timer_cb_10357, {{0, 500, 4}}},
@@ -73,4 +73,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns10355To10370() { return kPatterns; }
+std::span<const Pattern> Patterns10355To10370() { return kFrom10355; }

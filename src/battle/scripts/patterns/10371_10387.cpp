@@ -31,7 +31,7 @@ void pattern_timer_cb_10385(BarrageObj* o, int slot) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom10371[] = {
     {10371, 0, Emitter, pattern_timer_cb_10371, {{0, 200, 1}, {1, 200, 1}}},
     {10372, 300, Bullet, HaltAndCircle<400, 300, 400>, {{0, 400, 1}}},
     {10373, 300, Bullet, HaltAndCircle<400, 300, 400>, {{0, 800, 1}}},
@@ -53,4 +53,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns10371To10387() { return kPatterns; }
+std::span<const Pattern> Patterns10371To10387() { return kFrom10371; }

@@ -71,7 +71,7 @@ void pattern_timer_cb_20043(BarrageObj* o, int) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom20000[] = {
     {20000, 213, Bullet, nullptr, {}, SetOff<-200>},
     {20001, 213, Bullet},
     {20002, 213, Emitter, pattern_timer_cb_20002, {{0, 50, 1}}},
@@ -107,4 +107,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns20000To20043() { return kPatterns; }
+std::span<const Pattern> Patterns20000To20043() { return kFrom20000; }

@@ -123,7 +123,7 @@ void pattern_timer_cb_20063(BarrageObj* o, int slot) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom20051[] = {
     {20051, 213, Bullet, pattern_timer_cb_20051, {{0, 500, 1}}},
     {20052, 213, Emitter, ThreeThenTwo, {{0, 200, 2}}},
     {20053, 213, Bullet, pattern_timer_cb_20053, {{0, 500, 1}}, SetOffSpinning<-1000>},
@@ -142,4 +142,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns20051To20063() { return kPatterns; }
+std::span<const Pattern> Patterns20051To20063() { return kFrom20051; }

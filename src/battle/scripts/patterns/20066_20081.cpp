@@ -22,7 +22,7 @@ void pattern_timer_cb_20074(BarrageObj* o, int slot) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom20066[] = {
     {20066, 213, Bullet, BlinkAndBurst<20067, 30, 5500, 54>, {{0, 33, 1}}, SetOff<-300>},
     {20067, 213, Bullet},
     {20068, 200, Emitter, TurningRingSeries<20069, 6, 300, 10>, {{0, 100, 5}, {2, 250, 1}, {4, 500, 1}}},
@@ -43,4 +43,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns20066To20081() { return kPatterns; }
+std::span<const Pattern> Patterns20066To20081() { return kFrom20066; }

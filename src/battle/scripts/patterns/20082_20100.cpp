@@ -49,7 +49,7 @@ void pattern_timer_cb_20093(BarrageObj* o, int slot) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom20082[] = {
     {20082, 213, Emitter, SweepsFromArc<20069, 2, 24, 15>, {{0, 10, 24}, {2, 50, 1}}},
     {20083, 200, Emitter, TurningRingSeries<1, 6, 450, 10>, {{0, 100, 5}, {2, 250, 1}, {4, 500, 1}}},
     {20084, 213, Emitter, MirroredSweeps<1, 500>, {{0, 50, 15}, {4, 100, 1}, {5, 200, 1}, {6, 300, 1}}},
@@ -81,4 +81,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns20082To20100() { return kPatterns; }
+std::span<const Pattern> Patterns20082To20100() { return kFrom20082; }

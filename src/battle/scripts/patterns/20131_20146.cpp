@@ -20,7 +20,7 @@ void pattern_timer_cb_20133(BarrageObj* o, int) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom20131[] = {
     {20131, 213, Emitter, pattern_timer_cb_20131<400, 3, 2>, {{0, 10, 1}}},
     {20132, 213, Emitter, StarHeaps<20133, 6>, {{0, 10, 1}}},
     {20133, 213, Bullet, pattern_timer_cb_20133<350, 0>, {{0, 1000, 1}}},
@@ -41,4 +41,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns20131To20146() { return kPatterns; }
+std::span<const Pattern> Patterns20131To20146() { return kFrom20131; }

@@ -32,7 +32,7 @@ void pattern_timer_cb_20155(BarrageObj* o, int) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom20147[] = {
     {20147, 213, Emitter, OpeningPairs<6, 30, 650, 40, 50, 200>, {{0, 30, 6}}},
     {20148, 213, Emitter, ThreeRoundsOfFans<8, 6, 750, 300>, {{0, 10, 1}}},
     {20149, 213, Emitter, pattern_timer_cb_20149<3, 50, 800, 15, 1000>, {{0, 50, 3}}},
@@ -57,4 +57,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns20147To20166() { return kPatterns; }
+std::span<const Pattern> Patterns20147To20166() { return kFrom20147; }

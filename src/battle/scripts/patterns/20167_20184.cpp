@@ -39,7 +39,7 @@ void pattern_timer_cb_20178(BarrageObj* o, int slot) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom20167[] = {
     {20167, 208, Emitter, pattern_timer_cb_20167<12, 550, 150, 0, 15>, {{0, 16, 1}}},
     {20168, 208, Emitter, pattern_timer_cb_20167<14, 650, 100, 0, 0, 12>, {{0, 16, 1}}},
     {20169, 208, Emitter, pattern_timer_cb_20167<18, 700, 100, 10, 0, 10>, {{0, 16, 1}}},
@@ -62,4 +62,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns20167To20184() { return kPatterns; }
+std::span<const Pattern> Patterns20167To20184() { return kFrom20167; }

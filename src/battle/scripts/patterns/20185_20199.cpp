@@ -22,7 +22,7 @@ void pattern_timer_cb_20197(BarrageObj* o, int slot) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom20185[] = {
     {20185, 213, Emitter, AimedFromMuzzles<20185, 5, 600, 4, 4, 4, 500>, {{0, 10, 1}}},
     {20186, 213, Bullet, BrakeToCruise<20186, 20185, 600, 400, 1500>, {{0, 50, 1}}, KeepOmega},
     {20187, 213, Emitter, AimedFromMuzzles<20187, 6, 700, 6, 2, 6, 400>, {{0, 10, 1}}},
@@ -42,4 +42,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns20185To20199() { return kPatterns; }
+std::span<const Pattern> Patterns20185To20199() { return kFrom20185; }

@@ -27,7 +27,7 @@ void pattern_timer_cb_20204(BarrageObj* o, int slot) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom20200[] = {
     {20200, 213, Emitter, pattern_timer_cb_20200<20200, 10>, {{0, 10, 1}, {1, 10, 1}}, KeepValue<0>},
     {20201, 213, Bullet, nullptr, {}, TunedCircle<20201, 360, 15>},
     {20202, 213, Emitter, pattern_timer_cb_20200<20202, 15>, {{0, 10, 1}, {1, 10, 1}}, KeepValue<0>},
@@ -38,4 +38,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns20200To20205() { return kPatterns; }
+std::span<const Pattern> Patterns20200To20205() { return kFrom20200; }

@@ -26,7 +26,7 @@ void pattern_timer_cb_20214(BarrageObj* o, int slot) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom20206[] = {
     {20206, 200, Emitter, ThreesAndTwos<1, 300, 6>, {{0, 120, 3}, {2, 60, 1}}, KeepStart<1>},
     {20207, 200, Emitter, ThreesAndTwos<1, 400, 8>, {{0, 120, 3}, {2, 60, 1}}, KeepStart<1>},
     {20208, 200, Emitter, ThreesAndTwos<1, 600, 12>, {{0, 120, 3}, {2, 60, 1}}, KeepStart<1>},
@@ -45,4 +45,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns20206To20219() { return kPatterns; }
+std::span<const Pattern> Patterns20206To20219() { return kFrom20206; }

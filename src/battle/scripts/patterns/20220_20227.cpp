@@ -18,7 +18,7 @@ void pattern_timer_cb_20227(BarrageObj* o, int slot) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom20220[] = {
     {20220, 400, Emitter, OneFan<20069, 7, 300, 10, 50>, {{0, 10, 1}, {1, 100, 1}}},
     {20221, 400, Emitter, OneFan<20069, 10, 300, 10, 35>, {{0, 10, 1}, {1, 100, 1}}},
     {20222, 400, Emitter, OneFan<20069, 18, 320, 10, 20>, {{0, 10, 1}, {1, 100, 1}}},
@@ -31,4 +31,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns20220To20227() { return kPatterns; }
+std::span<const Pattern> Patterns20220To20227() { return kFrom20220; }

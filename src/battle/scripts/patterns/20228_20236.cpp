@@ -25,7 +25,7 @@ void setup_20236(BarrageObj* o, const PatternStart& start) {
 void pattern_timer_cb_20236(BarrageObj* o, int) { SetSpeed(o, 1200, 180); }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom20228[] = {
     {20228, 213, Emitter, SideGunsAndFans, {{0, 80, 20}, {4, 1500, 10}}},
     {20229, 213, Emitter, ClosingRows<10>, {{0, 30, 5}}},
     {20230, 213, Emitter, TurningBundle<30, 18>, {{0, 10, 18}}},
@@ -39,4 +39,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns20228To20236() { return kPatterns; }
+std::span<const Pattern> Patterns20228To20236() { return kFrom20228; }

@@ -69,7 +69,7 @@ void pattern_timer_cb_30008(BarrageObj* o, int slot) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom30000[] = {
     {30000, 213, Bullet},
     {30001, 213, Emitter, pattern_timer_cb_30001, {{0, 200, 2}, {1, 700, 2}}},
     {30002, 0, Emitter, pattern_timer_cb_30002, {{0, 50, 1}, {1, 50, 1}, {2, 50, 1}, {3, 50, 1}}, KeepStart<0>},
@@ -88,4 +88,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns30000To30011() { return kPatterns; }
+std::span<const Pattern> Patterns30000To30011() { return kFrom30000; }

@@ -75,7 +75,7 @@ void pattern_timer_cb_30021(BarrageObj* o, int) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom30012[] = {
     {30012, 200, Emitter, pattern_timer_cb_30012, {{0, 300, 100}}},
     {30013, 200, Emitter, pattern_timer_cb_30013, {{0, 100, 10}}},
     {30014, 200, Bullet, pattern_timer_cb_30014, {{0, 100, 3}}},
@@ -90,4 +90,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns30012To30021() { return kPatterns; }
+std::span<const Pattern> Patterns30012To30021() { return kFrom30012; }

@@ -45,7 +45,7 @@ void pattern_timer_cb_30035(BarrageObj* o, int slot) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom30022[] = {
     {30022, 0, Emitter, Drop<30020, 400>, {{0, 50, 1}}, KeepStart<0>},
     {30023, 0, Emitter, pattern_timer_cb_30023, {{1, 100, 3}}},
     {30024, 200, Bullet, CircleAndBounce, {{0, 150, 1}}, SetOff<0>},
@@ -64,4 +64,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns30022To30035() { return kPatterns; }
+std::span<const Pattern> Patterns30022To30035() { return kFrom30022; }

@@ -86,7 +86,7 @@ void pattern_timer_cb_30048(BarrageObj* o, int) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom30036[] = {
     {30036, 213, Emitter, pattern_timer_cb_30036, {{0, 10, 1}}},
     {30037, 213, Emitter, pattern_timer_cb_30037, {{0, 10, 1}}},
     {30038, 213, Emitter, pattern_timer_cb_30038, {{0, 10, 1}}},
@@ -105,4 +105,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns30036To30048() { return kPatterns; }
+std::span<const Pattern> Patterns30036To30048() { return kFrom30036; }

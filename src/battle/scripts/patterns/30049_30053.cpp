@@ -28,7 +28,7 @@ void pattern_timer_cb_30049(BarrageObj* o, int slot) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom30049[] = {
     {30049, 213, Emitter, pattern_timer_cb_30049, {{3, 20, 1}, {11, 210, 1}}},
     {30050, 213, Emitter, pattern_timer_cb_30049, {{4, 20, 1}, {11, 160, 1}}},
     {30051, 213, Emitter, pattern_timer_cb_30049, {{5, 20, 1}, {11, 110, 1}}},
@@ -38,4 +38,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns30049To30053() { return kPatterns; }
+std::span<const Pattern> Patterns30049To30053() { return kFrom30049; }

@@ -38,7 +38,7 @@ void pattern_timer_cb_30059(BarrageObj* o, int slot) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom30054[] = {
     {30054, 213, Emitter, pattern_timer_cb_30054, {{27, 20, 1}, {10, 200, 1}}},
     {30055, 213, Emitter, pattern_timer_cb_30054, {{25, 20, 1}, {26, 20, 1}, {10, 160, 1}}},
     {30056, 213, Emitter, pattern_timer_cb_30054, {{18, 10, 1}, {20, 10, 1}, {21, 10, 1}, {10, 100, 1}}},
@@ -49,4 +49,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns30054To30059() { return kPatterns; }
+std::span<const Pattern> Patterns30054To30059() { return kFrom30054; }

@@ -53,7 +53,7 @@ void pattern_timer_cb_30066(BarrageObj* o, int slot) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom30060[] = {
     {30060, 213, Emitter, pattern_timer_cb_30060, {{0, 70, 1}, {1, 70, 1}, {11, 210, 1}}},
     {30061, 213, Emitter, pattern_timer_cb_30060, {{2, 80, 2}, {3, 80, 2}, {4, 80, 2}, {11, 160, 1}}},
     {30062, 213, Emitter, pattern_timer_cb_30060, {{7, 50, 10}, {8, 50, 10}, {9, 50, 10}, {11, 520, 1}}},
@@ -67,4 +67,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns30060To30066() { return kPatterns; }
+std::span<const Pattern> Patterns30060To30066() { return kFrom30060; }

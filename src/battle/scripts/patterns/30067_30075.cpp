@@ -46,7 +46,7 @@ void DriftOff(BarrageObj* o, int slot) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom30067[] = {
     {30067, 213, Emitter, pattern_timer_cb_30067, {{0, 30, 1}, {10, 210, 1}}},
     {30068, 213, Emitter, pattern_timer_cb_30067, {{2, 30, 1}, {10, 160, 1}}},
     {30069, 213, Emitter, pattern_timer_cb_30067, {{4, 30, 1}, {10, 110, 1}}},
@@ -61,4 +61,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns30067To30075() { return kPatterns; }
+std::span<const Pattern> Patterns30067To30075() { return kFrom30067; }

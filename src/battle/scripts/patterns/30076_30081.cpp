@@ -39,7 +39,7 @@ void setup_30081(BarrageObj* o, const PatternStart& start) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom30076[] = {
     {30076, 500, Emitter, pattern_timer_cb_30076, {{0, 20, 1}, {1, 250, 1}}},
     {30077, 500, Emitter, pattern_timer_cb_30076, {{3, 60, 1}, {2, 180, 1}, {1, 250, 1}}},
     {30078, 500, Emitter, pattern_timer_cb_30076, {{5, 60, 1}, {6, 150, 1}, {1, 250, 1}}},
@@ -50,4 +50,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns30076To30081() { return kPatterns; }
+std::span<const Pattern> Patterns30076To30081() { return kFrom30076; }

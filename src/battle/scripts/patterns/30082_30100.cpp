@@ -96,7 +96,7 @@ void pattern_timer_cb_30099(BarrageObj* o, int slot) {
 void pattern_timer_cb_30100(BarrageObj* o, int) { SetSpeed(o, {0, -1000}); }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom30082[] = {
     {30082, 213, Bullet, nullptr, {}, setup_30082},
     {30083, 200, Emitter, pattern_timer_cb_30083, {{0, 250, 1}}},
     {30084, 200, Bullet, pattern_timer_cb_30084, {{0, 400, 1}}, FadeIn<50, 1000>},
@@ -120,4 +120,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns30082To30100() { return kPatterns; }
+std::span<const Pattern> Patterns30082To30100() { return kFrom30082; }

@@ -28,7 +28,7 @@ void pattern_timer_cb_30101(BarrageObj* o, int slot) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom30101[] = {
     {30101, 213, Emitter, pattern_timer_cb_30101, {{0, 20, 1}, {10, 210, 1}}},
     {30102, 213, Emitter, pattern_timer_cb_30101, {{0, 20, 1}, {15, 20, 1}, {16, 20, 1}, {10, 160, 1}}},
     {30103, 213, Emitter, pattern_timer_cb_30101, {{7, 50, 20}, {3, 50, 10}, {4, 50, 10}, {10, 1000, 1}}},
@@ -49,4 +49,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns30101To30115() { return kPatterns; }
+std::span<const Pattern> Patterns30101To30115() { return kFrom30101; }

@@ -36,7 +36,7 @@ void pattern_timer_cb_30135(BarrageObj* o, int slot) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom30116[] = {
     {30116, 400, Emitter, OneFan<30117, 6, 800, 10, 60>, {{0, 10, 1}, {1, 100, 1}}},
     {30117, 300, Bullet, pattern_timer_cb_30117, {{1, 100, 1}}},
     {30118, 400, Emitter, OneFan<30117, 9, 800, 10, 40>, {{0, 10, 1}, {1, 100, 1}}},
@@ -61,4 +61,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns30116To30135() { return kPatterns; }
+std::span<const Pattern> Patterns30116To30135() { return kFrom30116; }

@@ -47,7 +47,7 @@ void pattern_timer_cb_30139(BarrageObj* o, int slot) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom30136[] = {
     {30136, 213, Emitter, pattern_timer_cb_30136, {{0, 20, 35}, {9, 800, 1}}, KeepWheels},
     {30137, 213, Emitter, pattern_timer_cb_30137, {{0, 25, 8}}},
     {30138, 213, Emitter, pattern_timer_cb_30138, {{0, 20, 6}}},
@@ -57,4 +57,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns30136To30140() { return kPatterns; }
+std::span<const Pattern> Patterns30136To30140() { return kFrom30136; }

@@ -78,7 +78,7 @@ void pattern_timer_cb_30156(BarrageObj* o, int slot) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom30141[] = {
     {30141, 200, Emitter, pattern_timer_cb_30141, {{0, 200, 3}, {2, 400, 1}}},
     {30142, 213, Emitter, Crosses<400, 0>, {{0, 50, 50}, {1, 2000, 2}}},
     {30143, 213, Bullet, nullptr, {}, setup_30143},
@@ -102,4 +102,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns30141To30159() { return kPatterns; }
+std::span<const Pattern> Patterns30141To30159() { return kFrom30141; }

@@ -34,7 +34,7 @@ void pattern_timer_cb_30175(BarrageObj* o, int slot) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom30160[] = {
     {30160, 0, Emitter, CrossingChains<100, 250, 150>, {{0, 1000, 3}, {7, 1000, 3}}},
     {30161, 101, Bullet},
     {30162, 101, Bullet},
@@ -56,4 +56,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns30160To30175() { return kPatterns; }
+std::span<const Pattern> Patterns30160To30175() { return kFrom30160; }

@@ -61,7 +61,7 @@ void pattern_timer_cb_30188(BarrageObj* o, int slot) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom30176[] = {
     {30176, 213, Emitter, pattern_timer_cb_30176, {{0, 50, 2}}, KeepHeroAndHub},
     {30177, 213, Emitter, pattern_timer_cb_30177, {{0, 10, 1}}},
     {30178, 213, Emitter, StarHeaps<30414, 6>, {{0, 10, 1}}},
@@ -79,4 +79,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns30176To30188() { return kPatterns; }
+std::span<const Pattern> Patterns30176To30188() { return kFrom30176; }

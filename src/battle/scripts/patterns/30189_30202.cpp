@@ -75,7 +75,7 @@ void pattern_timer_cb_30202(BarrageObj* o, int slot) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom30189[] = {
     {30189, 213, Bullet, pattern_timer_cb_30189, {{0, 50, 1}}},
     {30190, 213, Bullet, pattern_timer_cb_30190, {{0, 90, 1}}, Growing<150, 80>},
     {30191, 213, Emitter, pattern_timer_cb_30191, {{0, 200, 1}, {1, 200, 1}}},
@@ -94,4 +94,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns30189To30202() { return kPatterns; }
+std::span<const Pattern> Patterns30189To30202() { return kFrom30189; }

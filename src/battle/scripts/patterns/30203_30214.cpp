@@ -98,7 +98,7 @@ void pattern_timer_cb_30213(BarrageObj* o, int) {
 void pattern_timer_cb_30214(BarrageObj* o, int) { GivenFan(o, 10332, 4, 400); }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom30203[] = {
     {30203, 213, Emitter, pattern_timer_cb_30203, {{0, 20, 1}}},
     {30204, 213, Bullet, pattern_timer_cb_30204, {}, setup_30204},
     {30205, 0, Emitter, pattern_timer_cb_30205, {{0, 200, 10}}},
@@ -115,4 +115,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns30203To30214() { return kPatterns; }
+std::span<const Pattern> Patterns30203To30214() { return kFrom30203; }

@@ -66,7 +66,7 @@ void pattern_timer_cb_30226(BarrageObj* o, int slot) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom30215[] = {
     {30215, 213, Emitter, pattern_timer_cb_30215, {{0, 20, 1}}},
     {30216, 213, Emitter, LaunchCurvedPairs<4>, {{0, 80, 4}}},
     {30217, 213, Bullet, pattern_timer_cb_30217, {{0, 100, 1}}},
@@ -83,4 +83,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns30215To30226() { return kPatterns; }
+std::span<const Pattern> Patterns30215To30226() { return kFrom30215; }

@@ -55,7 +55,7 @@ void pattern_timer_cb_30232(BarrageObj* o, int slot) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom30227[] = {
     {30227, 213, Emitter, pattern_timer_cb_30227, {{1, 10, 1}}},
     {30228, 213, Emitter, pattern_timer_cb_30228, {{0, 150, 3}}, setup_30228},
     {30229, 300, Emitter, pattern_timer_cb_30229, {{1, 400, 2}}},
@@ -73,4 +73,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns30227To30238() { return kPatterns; }
+std::span<const Pattern> Patterns30227To30238() { return kFrom30227; }

@@ -59,7 +59,7 @@ void pattern_timer_cb_30248(BarrageObj* o, int slot) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom30239[] = {
     {30239, 200, Bullet, RiseAcross<1000, 500>, {{0, 500, 1}}},
     {30240, 200, Bullet, RiseAcross<1000, -500>, {{0, 500, 1}}},
     {30241, 200, Bullet, RiseAcross<1000, 500>, {{0, 500, 1}}},
@@ -75,4 +75,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns30239To30249() { return kPatterns; }
+std::span<const Pattern> Patterns30239To30249() { return kFrom30239; }

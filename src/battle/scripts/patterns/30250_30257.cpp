@@ -43,7 +43,7 @@ void pattern_timer_cb_30255(BarrageObj* o, int slot) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom30250[] = {
     {30250, 213, Emitter, pattern_timer_cb_30250, {{0, 100, 1}, {1, 100, 1}, {2, 100, 1}, {10, 210, 1}}},
     {30251, 213, Emitter, pattern_timer_cb_30250,
      {{0, 100, 1}, {1, 100, 1}, {2, 100, 1}, {3, 100, 1}, {4, 100, 1}, {10, 160, 1}}},
@@ -60,4 +60,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns30250To30257() { return kPatterns; }
+std::span<const Pattern> Patterns30250To30257() { return kFrom30250; }

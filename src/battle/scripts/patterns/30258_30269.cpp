@@ -23,7 +23,7 @@ void BreakUp(BarrageObj* o, int) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom30258[] = {
     {30258, 213, Emitter, pattern_timer_cb_30258, {{0, 300, 1}}},
     {30259, 213, Bullet, FireOne<30260>, {{0, 100, 100}}, Bouncing<3>},
     {30260, 213, Bullet, DieInTime, {{0, 2000, 1}}},
@@ -40,4 +40,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns30258To30269() { return kPatterns; }
+std::span<const Pattern> Patterns30258To30269() { return kFrom30258; }

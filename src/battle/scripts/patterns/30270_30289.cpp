@@ -11,7 +11,7 @@ void setup_30280(BarrageObj* o, const PatternStart& start) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom30270[] = {
     {30270, 213, Bullet, Split<30262, 1800, 180>, {{0, 100, 1}}, Spinning<-10>},
     {30271, 213, Bullet, Split<30262, 1800, 160, 180, 200>, {{0, 200, 1}}, Spinning<-10>},
     {30272, 213, Bullet, Split<30273, 1800, 180>, {{0, 100, 1}}, Spinning<-10>},
@@ -36,4 +36,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns30270To30289() { return kPatterns; }
+std::span<const Pattern> Patterns30270To30289() { return kFrom30270; }

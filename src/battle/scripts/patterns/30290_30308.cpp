@@ -50,7 +50,7 @@ void pattern_timer_cb_30302(BarrageObj* o, int slot) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom30290[] = {
     {30290, 213, Emitter, Split<1, 1500, 180>, {{0, 0, 1}}},
     {30291, 213, Emitter, Split<1, 1500, 185, 180>, {{0, 0, 1}}},
     {30292, 213, Emitter, Split<1, 2000, 185, 180>, {{0, 0, 1}}},
@@ -74,4 +74,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns30290To30308() { return kPatterns; }
+std::span<const Pattern> Patterns30290To30308() { return kFrom30290; }

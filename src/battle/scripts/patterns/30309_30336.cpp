@@ -15,7 +15,7 @@ void ShootAndHub(BarrageObj* o, int slot) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom30309[] = {
     {30309, 213, Emitter, CirclingRing<30310, 1, 15>, {{0, 50, 1}}},
     {30310, 213, Bullet, SpinPastHero<1500, -90, 630>, {{0, 0, 1}}, HeldSprite},
     {30311, 213, Emitter, CirclingRing<30310, 2, 15>, {{0, 50, 1}}},
@@ -48,4 +48,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns30309To30336() { return kPatterns; }
+std::span<const Pattern> Patterns30309To30336() { return kFrom30309; }

@@ -5,7 +5,7 @@
 namespace {
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom30337[] = {
     {30337, 213, Emitter, Stream<30338, 1300, 180, -1>, {{0, 200, 4}, {1, 800, 1}}},
     {30338, 213, Bullet},
     {30339, 213, Emitter, Stream<30338, 1300, 185, -1>, {{0, 160, 5}, {1, 800, 1}}},
@@ -23,4 +23,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns30337To30349() { return kPatterns; }
+std::span<const Pattern> Patterns30337To30349() { return kFrom30337; }

@@ -23,7 +23,7 @@ void Straighten(BarrageObj* o, int slot) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom30350[] = {
     {30350, 300, Emitter, Stream<10000, 1500, 200>, {{0, 100, 1}, {1, 800, 1}}},
     {30351, 300, Emitter, Stream<10000, 1500, 200>, {{0, 300, 2}, {1, 800, 1}}},
     {30352, 213, Emitter, Stream<10000, 2500, 200, 2>, {{0, 80, 5}, {1, 800, 1}}},
@@ -52,4 +52,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns30350To30373() { return kPatterns; }
+std::span<const Pattern> Patterns30350To30373() { return kFrom30350; }

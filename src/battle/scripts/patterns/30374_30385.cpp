@@ -30,7 +30,7 @@ void LaunchMissiles(BarrageObj* o, int) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom30374[] = {
     {30374, 101, Bullet, LaterMissile<-1>, {{0, 30, 9999}}, SetOffBraking<-7070, -7070>},
     {30375, 101, Bullet, LaterMissile<-1>, {{0, 30, 9999}}, SetOffBraking<-2588, -9659>},
     {30376, 101, Bullet, LaterMissile<1>, {{0, 30, 9999}}, SetOffBraking<2588, -9659>},
@@ -47,4 +47,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns30374To30385() { return kPatterns; }
+std::span<const Pattern> Patterns30374To30385() { return kFrom30374; }

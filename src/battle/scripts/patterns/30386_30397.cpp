@@ -11,7 +11,7 @@ void GrowAndLeave(BarrageObj* o, int slot) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom30386[] = {
     {30386, 213, Emitter, ParkBullets<30387>, {{0, 80, 3}, {1, 320, 1}}, KeepGivenStart},
     {30387, 213, Bullet, LeavePark<155, 20>, {}, ParkOnArc<-240, 60, 6>},
     {30388, 213, Emitter, ParkBullets<30389>, {{0, 80, 5}, {1, 480, 1}}, KeepGivenStart},
@@ -28,4 +28,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns30386To30397() { return kPatterns; }
+std::span<const Pattern> Patterns30386To30397() { return kFrom30386; }

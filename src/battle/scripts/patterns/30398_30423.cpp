@@ -63,7 +63,7 @@ void TurnAside(BarrageObj* o, int) {
 void setup_30416(BarrageObj* o, const PatternStart&) { Arm(o, 0, 1100 - 100 * GetIntParam(o, 1)); }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom30398[] = {
     {30398, 200, Emitter, pattern_timer_cb_30398, {{0, 100, 1}, {3, 100, 1}}},
     {30399, 200, Emitter, pattern_timer_cb_30398, {{0, 100, 1}, {1, 100, 1}, {3, 100, 1}, {4, 100, 1}}},
     {30400, 200, Bullet, Sidestep<-200, 500>, {{0, 100, 1}}, SidestepSprite},
@@ -97,4 +97,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns30398To30423() { return kPatterns; }
+std::span<const Pattern> Patterns30398To30423() { return kFrom30398; }

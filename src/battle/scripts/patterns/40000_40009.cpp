@@ -39,7 +39,7 @@ void pattern_timer_cb_40008(BarrageObj* o, int slot) {
 void pattern_timer_cb_40009(BarrageObj* o, int) { Shots(o, 40038, 0, 200).Fan(3, 350, 120, 120); }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom40000[] = {
     {40000, 213, Bullet},
     {40001, 200, Emitter, pattern_timer_cb_40001, {{0, 200, 4}}},
     {40002, 200, Emitter, pattern_timer_cb_40002, {{0, 100, 3}, {1, 100, 3}, {2, 100, 3}}, KeepStart<0>},
@@ -54,4 +54,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns40000To40009() { return kPatterns; }
+std::span<const Pattern> Patterns40000To40009() { return kFrom40000; }

@@ -44,7 +44,7 @@ void pattern_timer_cb_40017(BarrageObj* o, int slot) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom40010[] = {
     {40010, 213, Emitter, pattern_timer_cb_40010, {{0, 1000, 3}}},
     {40011, 213, Emitter, QuickFan<40060, 3, 500, 0, 4>, {{0, 400, 3}}},
     {40012, 200, Emitter, pattern_timer_cb_40012, {{0, 120, 50}, {1, 120, 50}, {2, 400, 1}, {3, 1400, 1}, {4, 2400, 1}, {5, 3400, 1}, {6, 4400, 1}, {7, 5400, 1}}, KeepStart<0>},
@@ -59,4 +59,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns40010To40019() { return kPatterns; }
+std::span<const Pattern> Patterns40010To40019() { return kFrom40010; }

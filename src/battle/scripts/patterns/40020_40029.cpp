@@ -64,7 +64,7 @@ void pattern_timer_cb_40029(BarrageObj* o, int slot) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom40020[] = {
     {40020, 213, Emitter, pattern_timer_cb_40020, {{0, 0, 1}, {1, 50, 1}, {2, 150, 1}}},
     {40021, 213, Bullet, SpinPastHero<400, 0, -90>, {{0, 0, 1}}, HeldSpriteAt<0>},
     {40022, 213, Emitter, pattern_timer_cb_40022, {{0, 50, 1}, {1, 150, 1}, {2, 250, 1}, {3, 350, 1}, {4, 450, 1}}},
@@ -79,4 +79,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns40020To40029() { return kPatterns; }
+std::span<const Pattern> Patterns40020To40029() { return kFrom40020; }

@@ -42,7 +42,7 @@ void pattern_timer_cb_40037(BarrageObj* o, int slot) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom40030[] = {
     {40030, 213, Emitter, pattern_timer_cb_40030, {{0, 2000, 4}, {2, 1000, 1}}},
     {40031, 213, Emitter, SineColumn<10045, -26>, {{0, 100, 1}}},
     {40032, 213, Emitter, pattern_timer_cb_40032, {{0, 100, 1}}},
@@ -57,4 +57,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns40030To40039() { return kPatterns; }
+std::span<const Pattern> Patterns40030To40039() { return kFrom40030; }

@@ -28,7 +28,7 @@ void SendUp(BarrageObj* o, int) {
 void pattern_timer_cb_40049(BarrageObj* o, int slot) { Formation(Shots(o, 1), slot); }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom40040[] = {
     {40040, 213, Bullet, pattern_timer_cb_40040, {{0, 1500, 1}}, SpunAtRandom},
     {40041, 0, Emitter, TurningStreams<360>, {{0, 200, 7}, {1, 200, 7}, {2, 200, 7}, {3, 200, 7}}},
     {40042, 0, Emitter, TurningStreams<340>, {{0, 200, 7}, {1, 200, 7}, {2, 200, 7}, {3, 200, 7}}},
@@ -43,4 +43,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns40040To40049() { return kPatterns; }
+std::span<const Pattern> Patterns40040To40049() { return kFrom40040; }

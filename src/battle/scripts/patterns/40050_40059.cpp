@@ -26,7 +26,7 @@ void pattern_timer_cb_40057(BarrageObj* o, int slot) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom40050[] = {
     {40050, 213, Bullet, nullptr, {}, HeldSpriteAt<30>},
     {40051, 213, Bullet, nullptr, {}, HeldSpriteAt<330>},
     {40052, 203, Emitter, pattern_timer_cb_40052, {{0, 100, 1}, {1, 100, 1}, {2, 100, 1}}},
@@ -41,4 +41,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns40050To40059() { return kPatterns; }
+std::span<const Pattern> Patterns40050To40059() { return kFrom40050; }

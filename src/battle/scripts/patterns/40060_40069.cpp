@@ -25,7 +25,7 @@ void pattern_timer_cb_40069(BarrageObj* o, int) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom40060[] = {
     {40060, 300, Bullet, pattern_timer_cb_40060, {{1, 500, 1}}},
     {40061, 213, Emitter, CirclingRing<40062, 2, 15>, {{0, 50, 1}}},
     {40062, 213, Bullet, SpinPastHero<1500, -90, 630>, {{0, 0, 1}}, HeldSprite},
@@ -40,4 +40,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns40060To40069() { return kPatterns; }
+std::span<const Pattern> Patterns40060To40069() { return kFrom40060; }

@@ -36,7 +36,7 @@ void PairAndWhirl(BarrageObj* o, int slot) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom40070[] = {
     {40070, 213, Bullet, pattern_timer_cb_40070, {{0, 200, 1}}},
     {40071, 200, Bullet, pattern_timer_cb_40071, {{0, 500, 1}}},
     {40072, 213, Emitter, Split<1, 1500, 175, 180>, {{0, 0, 1}}},
@@ -51,4 +51,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns40070To40079() { return kPatterns; }
+std::span<const Pattern> Patterns40070To40079() { return kFrom40070; }

@@ -12,7 +12,7 @@ void pattern_timer_cb_40082(BarrageObj* o, int) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom40080[] = {
     {40080, 200, Bullet, SwingAboutStart<270, 120, 1800>, {{0, 20, 1}}, KeepStart<0>},
     {40081, 200, Bullet, SwingAboutStart<-270, 120, 1800>, {{0, 20, 1}}, KeepStart<0>},
     {40082, 213, Bullet, pattern_timer_cb_40082, {{0, 100, 1}}},
@@ -27,4 +27,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns40080To40089() { return kPatterns; }
+std::span<const Pattern> Patterns40080To40089() { return kFrom40080; }

@@ -55,7 +55,7 @@ void pattern_timer_cb_40098(BarrageObj* o, int slot) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom40090[] = {
     {40090, 200, Emitter, pattern_timer_cb_40090, {{0, 80, 5}}, KeepAim<1, 2>},
     {40091, 213, Emitter, SweepOfRings<2>, {}, ArmSweepOfRings},
     {40092, 200, Emitter, pattern_timer_cb_40092, {{0, 40, 24}, {1, 40, 24}}},
@@ -70,4 +70,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns40090To40099() { return kPatterns; }
+std::span<const Pattern> Patterns40090To40099() { return kFrom40090; }

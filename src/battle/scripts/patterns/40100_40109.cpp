@@ -50,7 +50,7 @@ void pattern_timer_cb_40109(BarrageObj* o, int slot) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom40100[] = {
     {40100, 213, Emitter, pattern_timer_cb_40100, {{0, 150, 3}, {1, 150, 3}, {2, 500, 1}}},
     {40101, 213, Bullet, TurningShots<4, 800>, {{1, 0, 1}}},
     {40102, 213, Emitter, pattern_timer_cb_40102, {{0, 10, 1}}},
@@ -65,4 +65,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns40100To40109() { return kPatterns; }
+std::span<const Pattern> Patterns40100To40109() { return kFrom40100; }

@@ -41,7 +41,7 @@ void pattern_timer_cb_40117(BarrageObj* o, int) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom40110[] = {
     {40110, 200, Emitter, pattern_timer_cb_40110, {{0, 300, 3}}},
     {40111, 200, Emitter, pattern_timer_cb_40111, {{0, 400, 1}}},
     {40112, 200, Emitter, TurningRings<40113, 6, 600, 0, 5, 30>, {{0, 300, 5}}},
@@ -56,4 +56,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns40110To40119() { return kPatterns; }
+std::span<const Pattern> Patterns40110To40119() { return kFrom40110; }

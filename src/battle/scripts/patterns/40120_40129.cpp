@@ -18,7 +18,7 @@ void pattern_timer_cb_40124(BarrageObj* o, int slot) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom40120[] = {
     {40120, 213, Bullet, Burst<40121, 3, 700>, {{0, 10, 1}}, Spinning<5>},
     {40121, 213, Emitter, Split<1, 700, -45, 0, 45>, {{0, 300, 1}}},
     {40122, 213, Bullet, pattern_timer_cb_40122, {{0, 600, 1}}, Spinning<5>},
@@ -33,4 +33,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns40120To40129() { return kPatterns; }
+std::span<const Pattern> Patterns40120To40129() { return kFrom40120; }

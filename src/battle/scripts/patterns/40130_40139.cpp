@@ -46,7 +46,7 @@ void pattern_timer_cb_40136(BarrageObj* o, int slot) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom40130[] = {
     {40130, 213, Bullet, CircleToPoint<400, 90>, {{0, 0, 1}}, HeldSpriteAt<0>},
     {40131, 213, Emitter, NestedRings, {{0, 100, 1}, {1, 100, 1}, {2, 100, 1}, {3, 100, 1}}},
     {40132, 213, Bullet, CircleToPoint<400, -100>, {{0, 0, 1}}, HeldSpriteAt<0>},
@@ -61,4 +61,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns40130To40139() { return kPatterns; }
+std::span<const Pattern> Patterns40130To40139() { return kFrom40130; }

@@ -30,7 +30,7 @@ void pattern_timer_cb_40148(BarrageObj* o, int) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom40140[] = {
     {40140, 200, Bullet, FlyBack, {{0, 300, 1}, {1, 2400, 1}}, PastEdges},
     {40141, 200, Emitter, Flower<600>, {{7, 2400, 1}, {8, 800, 2}}},
     {40142, 200, Emitter, SlantedVolleys<700>, {{2, 200, 2}, {3, 850, 1}}},
@@ -45,4 +45,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns40140To40149() { return kPatterns; }
+std::span<const Pattern> Patterns40140To40149() { return kFrom40140; }

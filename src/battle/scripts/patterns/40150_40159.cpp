@@ -44,7 +44,7 @@ void SwingAway(BarrageObj* o, int slot) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom40150[] = {
     {40150, 200, Emitter, pattern_timer_cb_40150, {{0, 100, 3}, {1, 100, 3}}},
     {40151, 213, Bullet, TurnDown<700>, {{0, 800, 1}}},
     {40152, 200, Bullet, PulseThenDrop<40153>, {{0, 100, 1}}},
@@ -59,4 +59,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns40150To40159() { return kPatterns; }
+std::span<const Pattern> Patterns40150To40159() { return kFrom40150; }

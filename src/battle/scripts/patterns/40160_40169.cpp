@@ -43,7 +43,7 @@ void pattern_timer_cb_40169(BarrageObj* o, int) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom40160[] = {
     {40160, 200, Emitter, TwoVolleys<700>, {{0, 400, 2}}},
     {40161, 200, Emitter, TwoVolleys<900>, {{0, 400, 4}}},
     {40162, 200, Emitter, pattern_timer_cb_40162, {{0, 200, 12}}},
@@ -58,4 +58,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns40160To40169() { return kPatterns; }
+std::span<const Pattern> Patterns40160To40169() { return kFrom40160; }

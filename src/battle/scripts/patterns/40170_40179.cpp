@@ -52,7 +52,7 @@ void pattern_timer_cb_40179(BarrageObj* o, int slot) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom40170[] = {
     {40170, 200, Emitter, pattern_timer_cb_40170, {{0, 200, 3}}, KeepStart<1>},
     {40171, 213, Bullet, Chase<20, 1800, 30>, {{0, 500, 1}}, setup_40171},
     {40172, 213, Emitter, Scatter<40173>, {{0, 10, 1}}},
@@ -67,4 +67,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns40170To40179() { return kPatterns; }
+std::span<const Pattern> Patterns40170To40179() { return kFrom40170; }

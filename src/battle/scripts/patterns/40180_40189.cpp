@@ -55,7 +55,7 @@ void pattern_timer_cb_40189(BarrageObj* o, int slot) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom40180[] = {
     {40180, 213, Bullet, CircleThenLeave<750>, {{0, 0, 1}}},
     {40181, 213, Bullet, CircleThenLeave<1500>, {{0, 0, 1}}},
     {40182, 213, Emitter, pattern_timer_cb_40182, {{0, 100, 48}, {1, 100, 48}}},
@@ -70,4 +70,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns40180To40189() { return kPatterns; }
+std::span<const Pattern> Patterns40180To40189() { return kFrom40180; }

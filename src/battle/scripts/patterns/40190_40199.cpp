@@ -36,7 +36,7 @@ void SpiralToAndFro(BarrageObj* o, int slot) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom40190[] = {
     {40190, 200, Bullet, pattern_timer_cb_40190, {{0, 0, 1}, {1, 2500, 1}, {2, 2800, 1}}, SpinningTranslucent<-1>},
     {40191, 200, Bullet, pattern_timer_cb_40190, {{0, 0, 1}, {1, 2500, 1}, {2, 2800, 1}}, SpinningTranslucent<1>},
     {40192, 200, Bullet, Chase<20, 200, 20>, {{0, 500, 1}}, SpinningBouncing<5, 5>},
@@ -51,4 +51,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns40190To40199() { return kPatterns; }
+std::span<const Pattern> Patterns40190To40199() { return kFrom40190; }

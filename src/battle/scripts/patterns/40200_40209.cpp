@@ -62,7 +62,7 @@ void pattern_timer_cb_40209(BarrageObj* o, int slot) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom40200[] = {
     {40200, 213, Emitter, pattern_timer_cb_40200, {{0, 300, 15}}},
     {40201, 200, Bullet, SpiralInSteps, {{0, 20, 1}}, KeepStartPastEdges<3>},
     {40202, 200, Emitter, pattern_timer_cb_40202, {{0, 0, 1}, {1, 1600, 1}}},
@@ -77,4 +77,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns40200To40209() { return kPatterns; }
+std::span<const Pattern> Patterns40200To40209() { return kFrom40200; }

@@ -18,7 +18,7 @@ void pattern_timer_cb_40219(BarrageObj* o, int slot) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom40210[] = {
     {40210, 213, Emitter, OutwardSweeps<200, 7>, {{0, 200, 7}, {2, 700, 1}, {3, 200, 7}, {5, 700, 1}}},
     {40211, 213, Emitter, SprayAround<40212, 250, 4>, {{0, 300, 50}}, SpinningAndAHalf},
     {40212, 213, Bullet, nullptr, {}, SpinningBouncing<4, 5>},
@@ -33,4 +33,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns40210To40219() { return kPatterns; }
+std::span<const Pattern> Patterns40210To40219() { return kFrom40210; }

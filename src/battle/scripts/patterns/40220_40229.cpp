@@ -52,7 +52,7 @@ void pattern_timer_cb_40229(BarrageObj* o, int) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom40220[] = {
     {40220, 213, Emitter, pattern_timer_cb_40220, {{0, 100, 1}}, Spinning<4>},
     {40221, 213, Emitter, pattern_timer_cb_40221, {{0, 1000, 1}}, KeepBelow<50>},
     {40222, 213, Bullet, CircleDownward<200, 40>, {{0, 30, 1}}},
@@ -67,4 +67,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns40220To40229() { return kPatterns; }
+std::span<const Pattern> Patterns40220To40229() { return kFrom40220; }

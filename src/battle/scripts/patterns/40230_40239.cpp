@@ -61,7 +61,7 @@ void pattern_timer_cb_40238(BarrageObj* o, int slot) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom40230[] = {
     {40230, 213, Bullet, CircleDownward<800, -60>, {{0, 30, 1}}},
     {40231, 200, Emitter, pattern_timer_cb_40231, {{0, 200, 1}, {1, 0, 1}}},
     {40232, 200, Bullet, pattern_timer_cb_40232, {{1, 1000, 1}}},
@@ -76,4 +76,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns40230To40239() { return kPatterns; }
+std::span<const Pattern> Patterns40230To40239() { return kFrom40230; }

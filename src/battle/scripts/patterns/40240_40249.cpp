@@ -65,7 +65,7 @@ void pattern_timer_cb_40249(BarrageObj* o, int slot) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom40240[] = {
     {40240, 200, Emitter, DropAll<kDiamond>, {{0, 100, 1}}},
     {40241, 200, Emitter, DropAll<kLargeDiamond>, {{0, 100, 1}}},
     {40242, 200, Emitter, pattern_timer_cb_40242, {{0, 500, 2}}},
@@ -80,4 +80,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns40240To40249() { return kPatterns; }
+std::span<const Pattern> Patterns40240To40249() { return kFrom40240; }

@@ -38,7 +38,7 @@ void pattern_timer_cb_40258(BarrageObj* o, int slot) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom40250[] = {
     {40250, 200, Bullet, SwingOntoCourse<195>, {{0, 600, 1}}, HeldSpriteAt<195>},
     {40251, 200, Bullet, SwingOntoCourse<165>, {{0, 600, 1}}, HeldSpriteAt<165>},
     {40252, 213, Emitter, pattern_timer_cb_40252, {{0, 1100, 1}, {1, 300, 1}}},
@@ -53,4 +53,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns40250To40259() { return kPatterns; }
+std::span<const Pattern> Patterns40250To40259() { return kFrom40250; }

@@ -47,7 +47,7 @@ void pattern_timer_cb_40268(BarrageObj* o, int slot) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom40260[] = {
     {40260, 0, Emitter, pattern_timer_cb_40260, {{0, 200, 3}}},
     {40261, 213, Emitter, SixFans<40262>, {{0, 10, 1}, {2, 400, 2}, {4, 1500, 1}}},
     {40262, 200, Bullet, SpiralInSteps, {{0, 20, 1}}, KeepStartPastEdges<3>},
@@ -63,4 +63,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns40260To40269() { return kPatterns; }
+std::span<const Pattern> Patterns40260To40269() { return kFrom40260; }

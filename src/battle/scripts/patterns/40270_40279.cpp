@@ -31,7 +31,7 @@ void pattern_timer_cb_40279(BarrageObj* o, int slot) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom40270[] = {
     {40270, 213, Emitter, pattern_timer_cb_40270, {{0, 300, 1}}},
     {40271, 213, Emitter, pattern_timer_cb_40271, {{0, 200, 7}, {2, 700, 1}, {3, 200, 7}, {5, 700, 1}}},
     {40272, 200, Emitter, pattern_timer_cb_40272, {{0, 200, 5}}},
@@ -46,4 +46,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns40270To40279() { return kPatterns; }
+std::span<const Pattern> Patterns40270To40279() { return kFrom40270; }

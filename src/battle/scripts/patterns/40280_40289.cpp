@@ -34,7 +34,7 @@ void pattern_timer_cb_40287(BarrageObj* o, int slot) { DropPulled(o, slot == 0 ?
 void pattern_timer_cb_40288(BarrageObj* o, int) { DropPulled(o, 0); }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom40280[] = {
     {40280, 213, Emitter, HaltAndRing<1, 24, 520, 7, 200, 4>, {{1, 10, 1}}},
     {40281, 213, Emitter, DoublePairs<1>, {{0, 10, 1}}},
     {40282, 213, Emitter, DoublePairs<2>, {{0, 300, 2}}},
@@ -49,4 +49,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns40280To40289() { return kPatterns; }
+std::span<const Pattern> Patterns40280To40289() { return kFrom40280; }

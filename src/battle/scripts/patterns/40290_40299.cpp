@@ -48,7 +48,7 @@ void pattern_timer_cb_40299(BarrageObj* o, int) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom40290[] = {
     {40290, 200, Emitter, TwoGuns<1, 500, 20, 4>, {{0, 100, 4}, {1, 100, 4}}, KeepStart<0>},
     {40291, 213, Bullet, pattern_timer_cb_40291, {{1, 1000, 1}}, setup_40291},
     {40292, 200, Bullet, pattern_timer_cb_40292, {{0, 80, 1}}},
@@ -63,4 +63,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns40290To40299() { return kPatterns; }
+std::span<const Pattern> Patterns40290To40299() { return kFrom40290; }

@@ -89,7 +89,7 @@ void setup_40309(BarrageObj* o, const PatternStart&) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom40300[] = {
     {40300, 200, Emitter, pattern_timer_cb_40300, {{0, 500, 3}, {2, 250, 1}}},
     {40301, 200, Emitter, pattern_timer_cb_40301, {{0, 30, 9}}},
     {40302, 213, Bullet, pattern_timer_cb_40302, {{0, 600, 1}}, Spinning<1>},
@@ -104,4 +104,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns40300To40309() { return kPatterns; }
+std::span<const Pattern> Patterns40300To40309() { return kFrom40300; }

@@ -57,7 +57,7 @@ void BrakeAlongGivenHeading(BarrageObj* o, const PatternStart&) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom40310[] = {
     {40310, 213, Emitter, pattern_timer_cb_40310, {{0, 10, 1}, {1, 1000, 1}, {2, 2000, 1}}},
     {40311, 213, Bullet, pattern_timer_cb_40311, {{0, 500, 1}}},
     {40312, 213, Emitter, pattern_timer_cb_40312, {{0, 200, 3}}},
@@ -72,4 +72,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns40310To40319() { return kPatterns; }
+std::span<const Pattern> Patterns40310To40319() { return kFrom40310; }

@@ -49,7 +49,7 @@ void pattern_timer_cb_40329(BarrageObj* o, int) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom40320[] = {
     {40320, 213, Emitter, SplittingStar, {{4, 10, 1}}, KeepWaves<3>},
     {40321, 300, Emitter, HaltAndSendTwo, {{1, 300, 1}}},
     {40322, 213, Emitter, pattern_timer_cb_40322, {{0, 50, 1}}},
@@ -64,4 +64,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns40320To40329() { return kPatterns; }
+std::span<const Pattern> Patterns40320To40329() { return kFrom40320; }

@@ -71,7 +71,7 @@ void pattern_timer_cb_40337(BarrageObj* o, int slot) {
 void setup_40337(BarrageObj* o, const PatternStart&) { Arm(o, 0, ToInt(FlightMs(o))); }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom40330[] = {
     {40330, 213, Bullet, pattern_timer_cb_40330, {{0, 400, 1}}, SpeedingUp<200>},
     {40331, 213, Emitter, pattern_timer_cb_40331, {{0, 10, 1}}},
     {40332, 213, Emitter, pattern_timer_cb_40332, {{0, 50, 1}}},
@@ -86,4 +86,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns40330To40339() { return kPatterns; }
+std::span<const Pattern> Patterns40330To40339() { return kFrom40330; }

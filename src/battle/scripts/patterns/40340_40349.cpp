@@ -84,7 +84,7 @@ void pattern_timer_cb_40349(BarrageObj* o, int slot) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom40340[] = {
     {40340, 213, Bullet, Zigzag<-45>, {{0, 500, 1}}, Spinning<1>},
     {40341, 213, Emitter, pattern_timer_cb_40341, {{0, 10, 1}}},
     {40342, 213, Bullet, pattern_timer_cb_40342, {{0, 900, 1}}, Spinning<2>},
@@ -99,4 +99,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns40340To40349() { return kPatterns; }
+std::span<const Pattern> Patterns40340To40349() { return kFrom40340; }

@@ -58,7 +58,7 @@ void pattern_timer_cb_40359(BarrageObj* o, int slot) {
 void pattern_timer_cb_40360(BarrageObj* o, int) { BarrageScaleTo(o, 0.4f, 800); }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom40350[] = {
     {40350, 213, Emitter, pattern_timer_cb_40350, {{0, 100, 5}}},
     {40351, 200, Bullet, pattern_timer_cb_40351, {{0, 0, 1}}, SpinningBouncing<1, 1>},
     {40352, 300, Emitter, HaltAndSendTwo, {{1, 300, 1}}},
@@ -74,4 +74,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns40350To40360() { return kPatterns; }
+std::span<const Pattern> Patterns40350To40360() { return kFrom40350; }

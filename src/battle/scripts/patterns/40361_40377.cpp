@@ -179,7 +179,7 @@ void pattern_timer_cb_40377(BarrageObj* o, int slot) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom40361[] = {
     {40361, 213, Bullet, ChangeSpeed<325>, {{0, 800, 1}}, Spinning<2>},
     {40362, 213, Bullet, pattern_timer_cb_40362, {{1, 100, 1}, {0, 500, 1}}, SpeedingUp<600>},
     {40363, 213, Bullet, CatchFire<0>, {{0, 100, 1}}, Spinning<-4>},
@@ -201,4 +201,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns40361To40377() { return kPatterns; }
+std::span<const Pattern> Patterns40361To40377() { return kFrom40361; }

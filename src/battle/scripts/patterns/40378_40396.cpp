@@ -107,7 +107,7 @@ void ThreeSweeps(BarrageObj* o, int slot) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom40378[] = {
     {40378, 213, Emitter, Pinwheel<-5, 100>, {{0, 0, 1}}},
     {40379, 213, Emitter, Pinwheel<5, 0>, {{0, 0, 1}}},
     {40380, 213, Emitter, pattern_timer_cb_40380, {{0, 100, 20}, {1, 100, 20}, {2, 200, 1}, {4, 200, 1}}},
@@ -132,4 +132,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns40378To40396() { return kPatterns; }
+std::span<const Pattern> Patterns40378To40396() { return kFrom40378; }

@@ -51,7 +51,7 @@ void pattern_timer_cb_40402(BarrageObj* o, int slot) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom40397[] = {
     {40397, 213, Emitter, DoubleTap<-5, 10, 400>, {{0, 10, 1}}},
     {40398, 400, Emitter, pattern_timer_cb_40398, {{0, 100, 1}, {1, 100, 1}}},
     {40399, 213, Emitter, pattern_timer_cb_40399,
@@ -69,4 +69,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns40397To40407() { return kPatterns; }
+std::span<const Pattern> Patterns40397To40407() { return kFrom40397; }

@@ -99,7 +99,7 @@ void pattern_timer_cb_40425(BarrageObj* o, int) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom40408[] = {
     {40408, 213, Emitter, LastFan<1, 15, 500, -60, 9>, {{0, 10, 1}}},
     {40409, 213, Emitter, ClosingCircle<376, 2, 24, 800, 8>, {{0, 200, 15}}},
     {40410, 213, Emitter, pattern_timer_cb_40410, {{0, 10, 1}}, KeepValue<0>},
@@ -124,4 +124,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns40408To40427() { return kPatterns; }
+std::span<const Pattern> Patterns40408To40427() { return kFrom40408; }

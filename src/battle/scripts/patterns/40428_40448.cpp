@@ -123,7 +123,7 @@ void pattern_timer_cb_40448(BarrageObj* o, int slot) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom40428[] = {
     {40428, 213, Emitter, pattern_timer_cb_40428, {{0, 50, 24}}},
     {40429, 213, Bullet, pattern_timer_cb_40429, {{0, 10, 1}}, setup_40429},
     {40430, 213, Emitter, pattern_timer_cb_40430, {{0, 30, 108}, {1, 30, 108}}},
@@ -151,4 +151,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns40428To40448() { return kPatterns; }
+std::span<const Pattern> Patterns40428To40448() { return kFrom40428; }

@@ -106,7 +106,7 @@ void setup_40465(BarrageObj* o, const PatternStart&) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom40449[] = {
     {40449, 400, Emitter, pattern_timer_cb_40449, {{0, 450, 4}}},
     {40450, 213, Emitter, pattern_timer_cb_40450, {{0, 10, 1}, {1, 210, 1}, {2, 410, 1}}},
     {40451, 213, Emitter, pattern_timer_cb_40451, {{0, 50, 24}, {2, 300, 1}}},
@@ -132,4 +132,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns40449To40469() { return kPatterns; }
+std::span<const Pattern> Patterns40449To40469() { return kFrom40449; }

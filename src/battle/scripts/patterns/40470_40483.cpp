@@ -74,7 +74,7 @@ void pattern_timer_cb_40480(BarrageObj* o, int slot) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom40470[] = {
     {40470, 0, Emitter, StarArm<6, 350>, {{0, 200, 7}, {1, 200, 7}, {2, 200, 7}, {3, 200, 7}, {4, 200, 7}, {5, 200, 7}}},
     {40471, 0, Emitter, StarArm<6, 330>, {{0, 200, 7}, {1, 200, 7}, {2, 200, 7}, {3, 200, 7}, {4, 200, 7}, {5, 200, 7}}},
     {40472, 200, Emitter, AlternateRings<24, 3>, {{0, 700, 3}}},
@@ -94,4 +94,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns40470To40483() { return kPatterns; }
+std::span<const Pattern> Patterns40470To40483() { return kFrom40470; }

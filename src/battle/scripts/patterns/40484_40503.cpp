@@ -70,7 +70,7 @@ void pattern_timer_cb_40499(BarrageObj* o, int slot) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom40484[] = {
     {40484, 500, Emitter, pattern_timer_cb_40484, {{0, 210, 1}, {2, 50, 4}}},
     {40485, 500, Emitter, pattern_timer_cb_40484, {{0, 210, 1}, {1, 40, 5}, {2, 50, 4}}},
     {40486, 500, Emitter, pattern_timer_cb_40484, {{0, 510, 1}, {3, 50, 5}, {6, 20, 25}, {10, 100, 5}, {11, 100, 5}}},
@@ -96,4 +96,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns40484To40503() { return kPatterns; }
+std::span<const Pattern> Patterns40484To40503() { return kFrom40484; }

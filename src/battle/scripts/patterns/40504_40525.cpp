@@ -143,7 +143,7 @@ void LeaveDrawing(BarrageObj* o, int slot) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom40504[] = {
     {40504, 213, Bullet, Dart<StraightAhead, -1>, {{0, 510, 1}, {1, 10, 1}}},
     {40505, 213, Bullet, Dart<StraightAhead, 1>, {{0, 510, 1}, {1, 10, 1}}},
     {40506, 213, Bullet, Dart<FurtherOut, -1>, {{0, 1610, 1}, {1, 10, 1}}},
@@ -172,4 +172,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns40504To40525() { return kPatterns; }
+std::span<const Pattern> Patterns40504To40525() { return kFrom40504; }

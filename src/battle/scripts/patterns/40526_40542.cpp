@@ -96,7 +96,7 @@ void setup_40538(BarrageObj* o, const PatternStart&) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom40526[] = {
     {40526, 213, Emitter, pattern_timer_cb_40526, {{0, 300, 30}}, KeepDraw<3, 1>},
     {40527, 213, Bullet, DieInTime, {{0, 5000, 1}}, PastEdges},
     {40528, 213, Emitter, pattern_timer_cb_40528, {{7, 0, 1}, {12, 0, 1}, {14, 10000, 1}}, KeepDraw<3, 2>},
@@ -119,4 +119,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns40526To40542() { return kPatterns; }
+std::span<const Pattern> Patterns40526To40542() { return kFrom40526; }

@@ -43,7 +43,7 @@ void pattern_timer_cb_40552(BarrageObj* o, int slot) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom40543[] = {
     {40543, 500, Bullet, nullptr, {}, ClimbInCirclesHeld<360, 1400>},
     {40544, 500, Bullet, nullptr, {}, ClimbInCirclesHeld<-360, 1400>},
     {40545, 500, Bullet, nullptr, {}, ClimbInCirclesHeld<720, 2000, 200>},
@@ -64,4 +64,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns40543To40556() { return kPatterns; }
+std::span<const Pattern> Patterns40543To40556() { return kFrom40543; }

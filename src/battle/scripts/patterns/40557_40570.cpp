@@ -46,7 +46,7 @@ void pattern_timer_cb_40567(BarrageObj* o, int slot) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom40557[] = {
     {40557, 500, Bullet, nullptr, {}, SpinningBouncing<6, 1>},
     {40558, 500, Emitter, MirroredStreams<180, 5>, {{18, 200, 1}, {19, 200, 1}, {0, 210, 1}}},
     {40559, 500, Emitter, MirroredStreams<180, 5>, {{0, 510, 1}, {20, 50, 4}, {16, 100, 5}, {17, 100, 5}}},
@@ -65,4 +65,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns40557To40570() { return kPatterns; }
+std::span<const Pattern> Patterns40557To40570() { return kFrom40557; }

@@ -34,7 +34,7 @@ void pattern_timer_cb_40572(BarrageObj* o, int slot) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom40571[] = {
     {40571, 213, Emitter, pattern_timer_cb_40571,
     {{0, 2200, 1}, {1, 50, 20}, {3, 50, 40}, {4, 50, 9}, {8, 50, 40}, {11, 250, 1}}},
     {40572, 213, Emitter, pattern_timer_cb_40572, {{0, 510, 1}, {1, 100, 5}, {2, 100, 5}, {3, 100, 5}, {4, 30, 16}, {6, 30, 3}}},
@@ -51,4 +51,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns40571To40581() { return kPatterns; }
+std::span<const Pattern> Patterns40571To40581() { return kFrom40571; }

@@ -18,7 +18,7 @@ void pattern_timer_cb_40586(BarrageObj* o, int slot) {
 }
 
 // clang-format off
-constexpr Pattern kPatterns[] = {
+constexpr Pattern kFrom40582[] = {
     {40582, 500, Emitter, CrossingFans<15>, {{0, 210, 1}, {1, 50, 1}, {2, 100, 1}, {3, 10, 1}}},
     {40583, 500, Emitter, CrossingFans<15>, {{0, 210, 1}, {4, 50, 1}, {5, 100, 1}, {3, 10, 1}}},
     {40584, 500, Emitter, CrossingFans<15>, {{0, 510, 1}, {9, 50, 1}, {6, 50, 1}, {7, 100, 10}, {8, 50, 10}}},
@@ -34,4 +34,4 @@ constexpr Pattern kPatterns[] = {
 
 }  // namespace
 
-std::span<const Pattern> Patterns40582To40590() { return kPatterns; }
+std::span<const Pattern> Patterns40582To40590() { return kFrom40582; }
