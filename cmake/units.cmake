@@ -1,6 +1,7 @@
 # Most of a compiler's time goes into headers, so the files of a folder are compiled together, a dozen to a unit.
 # Hence a name that is local to a file is unique in its folder.
 option(GAME_UNITS "Compile the files of a folder together; OFF suits tools that read compile_commands.json" ON)
+add_compile_options($<$<CXX_COMPILER_ID:GNU>:-Wno-subobject-linkage>)  # takes an included source for a header
 
 # Replaces the source files in the variable `list` by units that include them.
 function(join_in_units list name)

@@ -22,6 +22,7 @@ struct EffectTest : PictureTest {
       <key>particleLifespan</key><real>0.5</real><key>textureFileName</key><string>dot.png</string></dict></plist>)");
   }
   ~EffectTest() override {
+    g_oTblEffContainer.Reset();
     engine::Armature::removeFiles();
     engine::Skeleton::purge();
     engine::clock().useSystem();

@@ -20,6 +20,7 @@
 #include "engine/settings.h"
 #include "engine/shader.h"
 #include "engine/texture.h"
+#include "home/new_point_data.h"
 #include "home/normal_scene_data.h"
 #include "model/player.h"
 #include "net/port.h"
@@ -59,6 +60,7 @@ struct GameTest : testing::Test {
     java::methods().clear();
     DestroyAccountModels();
     GlobalLogicData::DestroyInstance();
+    NewPointData::DestroyInstance();
     CGMPlayer::SafeDestroy();
     for (const tables::Entry& entry : tables::registry()) entry.table.Reset();
     purgeLayouts();
