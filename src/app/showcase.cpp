@@ -116,7 +116,7 @@ Skeleton* PlayArmature(Node* widget, const std::string& name, const ArmatureShow
     widget->add(armature, kShowZ, name);
   }
   armature->setScale(show.scale);
-  armature->setBlend(additiveBlend);
+  if (show.additive) armature->setBlend(additiveBlend);
   armature->setPosition(widget->getCenter() + show.offset);
   armature->onMovement(
       [armature = armature.get(), call = show.onMovement](MovementEvent event, const std::string& movement) {

@@ -38,6 +38,7 @@ struct ArmatureShow {
   engine::Vec2 offset;
   int index = 0;  // of the movement
   bool replace = false;
+  bool additive = true;  // false: it keeps its own blending
   MovementCallback onMovement;
 };
 engine::Skeleton* PlayArmature(engine::Node* widget, const std::string& name, const ArmatureShow& show = {});

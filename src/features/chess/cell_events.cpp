@@ -44,7 +44,7 @@ static void showFighter(const Ui& panel, unsigned picture, int64_t combat) {
   panel["ProgressBar1"].Percent(100);
   panel["Label_Number"].Text(combat);
   PlayArmature(panel["Image_Touxiang"].Image(Format("itemicon/%d.png", picture)).Get(), "eff_feijizhandou2",
-               {.loop = true});
+               {.loop = true, .additive = false});
 }
 
 static void drainBars(const Ui& dialog, bool won, const ItemCounts& items) {
@@ -65,7 +65,7 @@ static void drainBars(const Ui& dialog, bool won, const ItemCounts& items) {
 
 void ProcBattleEvent(bool won, const ItemCounts& items, Vec2 effectPlace) {
   constexpr unsigned kFirstOpponent = 410, kOpponents = 18;
-  const Ui dialog = ShowChessDialog("Normal_FlashLudo_Battle.json");
+  const Ui dialog = CommonWnd::ShowLayout("Normal_FlashLudo_Battle.json");
   if (!dialog) return showResult(kChessBattle, won, items);
   const uint32_t combat = player().GetCombatPoint();
   const unsigned opponent = kFirstOpponent + RandValue(kOpponents),
@@ -75,8 +75,8 @@ void ProcBattleEvent(bool won, const ItemCounts& items, Vec2 effectPlace) {
   const auto begin = [=](Skeleton*, MovementEvent event, const std::string&) {
     if (event != MovementEvent::Start) drainBars(dialog, won, items);
   };
-  Skeleton* const clash =
-      PlayArmature(dialog["Image_VS"].Get(), "eff_feijizhandou1", {.replace = true, .onMovement = begin});
+  Skeleton* const clash = PlayArmature(dialog["Image_VS"].Get(), "eff_feijizhandou1",
+                                       {.replace = true, .additive = false, .onMovement = begin});
   clash ? clash->setPosition(effectPlace) : drainBars(dialog, won, items);
 }
 
@@ -93,7 +93,7 @@ static void answerPaper(Byte option) {
 void ProcPaperEvent(const ChessCell& cell) {
   const auto* const paper = g_oTblFlyingChessPaper.Get(cell.PaperID);
   if (!paper) return Toast(4000269);
-  const Ui dialog = ShowChessDialog("Normal_FlashLudo_Answer.json");
+  const Ui dialog = CommonWnd::ShowLayout("Normal_FlashLudo_Answer.json");
   const std::array boxes{dialog["CheckBox_A"], dialog["CheckBox_B"], dialog["CheckBox_C"]};
   const std::array options{paper->OptionA, paper->OptionB, paper->OptionC};
   dialog["Label_Question"].Text(paper->Question);
@@ -131,7 +131,7 @@ static void buyChests(Word prices, uint32_t count) {
 
 void ProcChestEvent(const ChessCell& cell) {
   constexpr Word kValueParam = 285;
-  const Ui dialog = ShowChessDialog("Normal_FlashLudo_Baoxiang.json");
+  const Ui dialog = CommonWnd::ShowLayout("Normal_FlashLudo_Baoxiang.json");
   const ItemCounts items = ToItemCounts(cell.RewardDisplay);
   dialog["AtlasLabel_Text_Num"].Text(GetParamInt32(kValueParam));
   showPrizes(dialog, items, 4, "Panel_Icon_Shape_Item%d");
@@ -169,7 +169,7 @@ static void spinWheel(const ItemCounts& prizes) {
 }
 
 void ProcLotteryEvent(const ChessCell& cell) {
-  const Ui dialog = ShowChessDialog("Normal_FlashLudo_Pan.json");
+  const Ui dialog = CommonWnd::ShowLayout("Normal_FlashLudo_Pan.json");
   const ItemCounts prizes = ToItemCounts(cell.RewardDisplay);
   dialog["Image_Kuang"].Hide();
   showPrizes(dialog, prizes, 10, "Panel_Icon_Shape_item%d");

@@ -8,7 +8,6 @@
 
 // The board's dialogs are layouts of the common dialog. The board goes on when that is closed.
 
-Ui ShowChessDialog(const char* file);  // only its close button closes it
 void CloseChessDialog();
 // It takes no taps: an item's description would take the dialog's place.
 void ShowPlainItem(const Ui& panel, Word item, int64_t count = 0);

@@ -12,9 +12,6 @@
 
 static constexpr Word kDieItem = 47000, kRemoteDieItem = 47001;
 
-Ui ShowChessDialog(const char* file) {
-  return CommonWnd::Get()->ShowCommonLayoutFromJsonFile(file, {}, {}, false);
-}
 void CloseChessDialog() { CommonWnd::Get()->setEnabled(false); }
 
 void ShowPlainItem(const Ui& panel, Word item, int64_t count) {
@@ -52,7 +49,7 @@ struct DicePurchase {
 }  // namespace
 
 void ShowBuyDice() {
-  const Ui dialog = ShowChessDialog("Normal_Dice_Purchase.json");
+  const Ui dialog = CommonWnd::ShowLayout("Normal_Dice_Purchase.json");
   const auto purchase = std::make_shared<DicePurchase>(DicePurchase{dialog});
   purchase->picked.Reset(GetDicePurchasesLeft());
   purchase->Show();
@@ -72,7 +69,6 @@ void ShowBuyDice() {
       purchase->Show();
     });
   }
-  dialog["Button_Tips_Cancel"].Tap(CloseChessDialog);
   dialog["Button_Tips_Confirm"].Tap([purchase] { purchase->Buy(); });
 }
 
@@ -88,7 +84,7 @@ static void showRemotePrice(const Ui& dialog) {
 
 void ShowRemoteDice(std::function<void(Byte)> onThrow) {
   constexpr int kFaces = 6;
-  const Ui dialog = ShowChessDialog("Normal_Select_Dice.json");
+  const Ui dialog = CommonWnd::ShowLayout("Normal_Select_Dice.json");
   const auto chosen = std::make_shared<int>();
   const auto panelOf = [dialog](int face) { return dialog[Format("Panel_Item_%d", face - 1)]; };
   const auto choose = [chosen, panelOf](int face) {

@@ -61,6 +61,7 @@ class FlyingChessMain : public LayoutPage {
     while (!m_oSteps.empty() && !m_bMoving && !CommonWnd::Get()->isEnabled()) {
       const auto step = std::move(m_oSteps.front());
       m_oSteps.pop_front();
+      m_bWalking = false;
       step();
     }
   }
@@ -92,7 +93,7 @@ class FlyingChessMain : public LayoutPage {
     m_oRoot["Button_Add"].Tap(ShowBuyDice);
     m_oRoot["Button_Help"].Tap([] { CommonWnd::ShowLayout("Normal_FlashLudo_Tips.json"); });
     m_oRoot["Button_Shop"].Tap([] { OpenDialog(kDialogFlyingChessHonorStore); });
-    PlayArmature(m_oRoot["Button_Dice"].Get(), "eff_feijishaizifaguang", {.loop = true});
+    PlayArmature(m_oRoot["Button_Dice"].Get(), "eff_feijishaizifaguang", {.loop = true, .additive = false});
   }
 
   Node* GetCell(int color, int position) const {
@@ -127,6 +128,7 @@ class FlyingChessMain : public LayoutPage {
   }
 
   void OnRemoteDiceClick() {
+    if (m_bMoving && m_bWalking) return;
     if (!IsIdle()) return Toast(4000265);
     ShowRemoteDice(guarded(this, [this](Byte face) { Go(1, face); }));
   }
@@ -160,7 +162,7 @@ class FlyingChessMain : public LayoutPage {
       die->remove();
     });
     m_bMoving = PlayArmature(m_oBoard.Get(), m_bRemote ? "eff_feijiyaokongshaizi" : "eff_feijishaizi",
-                             {.scale = 2, .index = face - 1, .onMovement = settle});
+                             {.scale = 2, .index = face - 1, .additive = false, .onMovement = settle});
   }
 
   void Play(Node& node, RefPtr<Action> action) {
@@ -169,6 +171,7 @@ class FlyingChessMain : public LayoutPage {
   }
 
   void WalkPath(const tagGMDT_FLYING_CHESS_POS& step) {
+    m_bWalking = true;
     if (const Node* const cell = GetCell(step.m_nPlayer, step.m_nPosition))
       Play(*m_oPieces[step.m_nPlayer].Get(), sequence({wait(0.1f), moveTo(0.2f, cell->getPosition())}));
   }
@@ -209,7 +212,7 @@ class FlyingChessMain : public LayoutPage {
 
   Ui m_oBoard, m_oPieces[kChessColors], m_oDice, m_oRank, m_oPoints, m_oRedPoint, m_oTen;
   std::deque<std::function<void()>> m_oSteps;
-  bool m_bMoving = false, m_bRemote = false;
+  bool m_bMoving = false, m_bWalking = false, m_bRemote = false;
 };
 
 }  // namespace

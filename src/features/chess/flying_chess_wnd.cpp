@@ -103,7 +103,12 @@ class FlyingChessRankReward : public LayoutPage {
   LongList m_oList;
 };
 
-void claim(const std::vector<Byte>& rewards) { SendAndWait(tagGMPKG_FLYING_CHESS_EXCHANGE_REQ{rewards}); }
+// As many as one request holds.
+void claim(std::vector<Byte> rewards) {
+  using Request = tagGMPKG_FLYING_CHESS_EXCHANGE_REQ;
+  rewards.resize(std::min<size_t>(rewards.size(), decltype(Request::m_oVecID)::kMax));
+  SendAndWait(Request{rewards});
+}
 
 class FlyingChessIntegrationWnd : public UIBaseWnd {
  public:
