@@ -39,7 +39,8 @@ void ArenaData::TakeChallenge(const tagGMDT_ARENA_CHALLENGE_OK& fight) {
   m_oBreach = {fight.m_nRankReward > 0, fight.m_nRewardKind == 1, fight.m_nRankReward};
   m_nOldRank = fight.m_nOldRank;
   m_nRank = fight.m_nRank;
-  if (m_nBestRank == 0 || m_nRank < m_nBestRank) m_nBestRank = m_nRank;
+  Dword& best = player().m_oExtBag.m_nBestArenaRank;
+  if (best == 0 || m_nRank < best) best = m_nRank;
   player().m_oArenaBag.m_nFought += 1;
   player().m_oArenaBag.m_nWon += fight.m_nOutcome == 1;
   open.m_nPoint = fight.m_nPoint;

@@ -23,7 +23,7 @@ class ArenaData : public client_base::Single<ArenaData> {
   static constexpr Dword kLastSweepingRank = 100;
 
   Dword m_nRank = 0;
-  Dword m_nOldRank = 0, m_nBestRank = 0;  // 0 before the first challenge
+  Dword m_nOldRank = 0;  // 0 before the first challenge
   // For a new best rank; the diamonds have come with the challenge.
   struct {
     bool m_bPending = false, m_bFirst = false;

@@ -1,8 +1,12 @@
 #include "features/arena/arena_rewards.h"
 
+#include "app/item_object.h"
 #include "engine/layout.h"
 #include "features/arena/arena_data.h"
 #include "features/arena/cross_arena_data.h"
+#include "features/common/copies.h"
+#include "features/common/motions.h"
+#include "features/common/plane_looks.h"
 #include "features/common/rank_rows.h"
 #include "features/common/rewards.h"
 #include "features/common/shortcuts.h"
@@ -27,7 +31,12 @@ void ArenaRewardDialog::InitWnd(void* param) {
   UIBaseWnd::InitWnd(param);
   LoadJsonFile("Normal_Arena_Bonous.json");
   m_oRoot["Button_Tip_Close"].Tap(CloseTopDialog);
-  m_oDays.Bind(m_oRoot["ScrollView_Bonous_List"], engine::loadLayout("Common_Arena_Bonous_List.json").get());
+  const auto row = engine::loadLayout("Common_Arena_Bonous_List.json");
+  const Ui icons = Ui(row.get())["Panel_Item_List"], first = icons["Panel_Icon_Shape_Item1"];
+  m_oFirstIcon = PlaceOf(first);
+  m_oIconSize = SizeOf(first);
+  m_fIconStep = StepBetween(first, icons["Panel_Icon_Shape_Item2"]).x;
+  m_oDays.Bind(m_oRoot["ScrollView_Bonous_List"], row.get());
 }
 
 void ArenaRewardDialog::UpdateWnd() {
@@ -43,9 +52,23 @@ void ArenaRewardDialog::updateItemLayout(const Ui& row, size_t day) {
   for (const char* unused : {"Label_Title_Rank_Num", "Panel_Reward_Center", "Label_Time", "Label_Title_Name"})
     row[unused].Hide();
   row["Label_Title_Rank"].Text(GetStr(2004032, rank)).Show();
-  showDayReward(row["Panel_Item_List"], ArenaRewardOf(rank));
+  const auto* const range = ArenaRewardOf(rank);
+  showItems(row["Panel_Item_List"], range ? ToItemCounts(range->DayReward) : ItemCounts());
   row["Panel_Bonous_Button1"].Show(claimed);
   row["Panel_Bonous_Button2"].Show(!claimed)["Button_Sign_List_Bg"].Tap([this, day] { claim(day); });
+}
+
+// The layout's two slots only give the measure for three icons.
+void ArenaRewardDialog::showItems(const Ui& panel, const ItemCounts& items) const {
+  if (!panel) return;
+  EmptyPanel(panel);
+  for (size_t i = 0; i < 3; ++i) {
+    const auto icon = ItemObject::create();
+    icon->InitWithParams(ItemObject::Item, m_oIconSize);
+    icon->setPosition(m_oFirstIcon + engine::Vec2{m_fIconStep * float(i), 0});
+    if (i < items.size()) icon->UpdateItemByGMDT_ITEM_COUNT(items[i]);
+    panel.Get()->add(icon);
+  }
 }
 
 void ArenaRewardDialog::claim(size_t day) {

@@ -3,6 +3,7 @@
 #include <string>
 
 #include "base/ui_base_wnd.h"
+#include "features/common/rewards.h"
 #include "features/common/row_list.h"
 
 // What the ranks of the last days have earned, to be claimed.
@@ -14,9 +15,13 @@ class ArenaRewardDialog : public UIBaseWnd {
 
  private:
   void updateItemLayout(const Ui& row, size_t day);
+  void showItems(const Ui& panel, const ItemCounts& items) const;
   void claim(size_t day);
 
   RowList m_oDays;
+  engine::Vec2 m_oFirstIcon;
+  engine::Size m_oIconSize;
+  float m_fIconStep = 0;
 };
 
 // The player's record, and the daily reward of every rank.

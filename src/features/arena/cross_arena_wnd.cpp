@@ -202,6 +202,8 @@ void CrossArenaWnd::Enter(bool opened) {
   constexpr int kCrossArenaSystem = 104;
   ArenaFrame::Enter(opened);
   NewPointData::GetInstance()->Mark(kCrossArenaSystem);
+  if (opened || crossArena().IsCrossArenaOpen()) return;
+  after(0, [this] { home().PopTopSpecifyDialog(getDialogType()); });  // the season ended while it was covered
 }
 
 std::string CrossArenaWnd::GetServerNameByServerId(int server) {

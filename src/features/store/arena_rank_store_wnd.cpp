@@ -23,7 +23,9 @@ constexpr const char* kRedPoint = "Image_Common_New_Information";
 
 const tagGMDT_STORE_RANK_ITEM* purchaseOf(const RankGoods& goods) {
   const auto& bought = goods.StoreID == kDaily ? player().getGoodsNetData() : player().getAchieveNetData();
-  return tables::firstOf(bought, &tagGMDT_STORE_RANK_ITEM::m_nGoods, goods.ID);
+  const auto last =
+      std::ranges::find(bought.rbegin(), bought.rend(), goods.ID, &tagGMDT_STORE_RANK_ITEM::m_nGoods);
+  return last == bought.rend() ? nullptr : &*last;
 }
 
 std::vector<RankGoods> goodsOf(Word store) {
@@ -43,8 +45,8 @@ int haveBuyCount(const RankGoods& goods) {
 }
 
 Dword bestRank() {
-  const ArenaData& arena = *ArenaData::GetInstance();
-  return arena.m_nBestRank ? std::min(arena.m_nBestRank, arena.m_nRank) : arena.m_nRank;
+  const Dword now = ArenaData::GetInstance()->m_nRank, best = player().m_oExtBag.m_nBestArenaRank;
+  return best ? std::min(best, now) : now;
 }
 
 void buy(const RankGoods& goods) {

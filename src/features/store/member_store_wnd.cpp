@@ -125,6 +125,7 @@ class MemberStoreWnd : public StoreWnd {
   void Connect() {
     m_poCompose->StopWaiting();
     if (isEnabled() && m_oTabs.Current() == kBreak) AskForPieces();
+    if (m_oTabs.Current() == kShelf) TurnTo(kShelf);  // which asks by itself
   }
 
   void OnTab(int tab) {
@@ -135,10 +136,18 @@ class MemberStoreWnd : public StoreWnd {
     ShowPage(tab);
   }
 
-  void ShowPage(int tab) {
+  // A page that the server fills comes with its answer; a refusal leaves the last one.
+  void TurnTo(int tab, bool granted = true) {
+    if (tab != m_oTabs.Current()) return;
+    if (!granted) return m_oTabs.Select(m_nPage);
+    m_nPage = tab;
     ShowOnly(m_oPanels, tab);
-    if (tab == kShelf) m_poShelf->Request();
-    if (tab == kBreak) AskForPieces();
+  }
+
+  void ShowPage(int tab) {
+    if (tab == kShelf) return m_poShelf->Request([this](bool arrived) { TurnTo(kShelf, arrived); });
+    if (tab == kBreak) return AskForPieces();
+    TurnTo(tab);
     if (tab == kFixed) m_oFixed.Show((g_oTblStore.Rows().size() + 1) / 2);
     if (tab == kCompose) m_poCompose->Show(false);
   }
@@ -156,6 +165,7 @@ class MemberStoreWnd : public StoreWnd {
 
   void AskForPieces() {
     Ask(this, tagGMPKG_MEMBER_PIECE_DATA_REQ(), [this](const tagGMPKG_MEMBER_PIECE_DATA_ACK& answer) {
+      TurnTo(kBreak, answer.m_nResult == 0);
       if (answer.m_nResult == 0) updateBreak(answer.m_nCrystal, answer.m_oVecPiece);
     });
   }
@@ -201,6 +211,7 @@ class MemberStoreWnd : public StoreWnd {
 
   Tabs m_oTabs;
   Ui m_oPanels[4];
+  int m_nPage = kShelf;
   LongList m_oFixed;
   RowList m_oPieces;
   engine::RefPtr<PieceComposePage> m_poCompose;

@@ -6,10 +6,12 @@
 #include "app/item_count.h"
 #include "app/item_object.h"
 #include "engine/action.h"
+#include "features/common/motions.h"
 #include "features/common/prices.h"
 #include "features/common/rewards.h"
 #include "features/common/shortcuts.h"
 #include "features/common/styles.h"
+#include "features/common/tabs.h"
 #include "features/store/goods.h"
 
 using namespace engine;
@@ -18,7 +20,7 @@ namespace {
 constexpr Int kGoodsHaveChanged = 602;
 constexpr int kDay = 86400;
 constexpr float kSlideWay = 350, kSlideSeconds = 0.06f, kRowDelay = 0.16f, kStampSeconds = 0.4f;
-constexpr const char *kClock = "clock", *kBuyButton = "Button_Tips_Confirm";
+constexpr const char *kClock = "clock", *kSlideBack = "slide back", *kBuyButton = "Button_Tips_Confirm";
 
 tagGMPKG_STORE_DATA_ACK& stockOf(StoreType type) { return player().m_mapStore[type]; }
 bool isOnSale(const tagGMDT_STORE_ITEM& goods) { return goods.m_nBoughtFlag != 0; }  // 0 once it is bought
@@ -39,6 +41,17 @@ void takePurchase(StoreType type, const tagGMPKG_STORE_BUY_ACK& answer) {
 Ui findPath(const Ui& layout, std::string_view path) {
   const size_t cut = path.find('/');
   return cut == path.npos ? layout[path] : layout[path.substr(0, cut)][path.substr(cut + 1)];
+}
+
+// The cells' prices may bear the same name.
+Ui findOutside(const Ui& row, const Ui& layout, std::string_view path) {
+  const RefPtr<Node> aside = row.Get();
+  if (!aside) return findPath(layout, path);
+  Node* const parent = aside->getParent();
+  aside->remove();
+  const Ui found = findPath(layout, path);
+  parent->add(aside, aside->getLocalZ());
+  return found;
 }
 
 Ui textInPlaceOf(const Ui& label) {
@@ -73,6 +86,7 @@ StoreKind PointStore(StoreType type, const char* layout, std::function<int64_t()
                     .refreshIcon = "Image_Diamon",
                     .price = "Label_Integral_Number"},
           .clock = StoreKind::Plain,
+          .plainNames = true,
           .boughtText = 0,
           .canBuy = canBuy};
 }
@@ -87,8 +101,10 @@ StoreShelf* StoreShelf::AddTo(Node& owner, const Ui& layout, StoreKind kind) {
 
 StoreShelf::StoreShelf(const Ui& layout, StoreKind kind) : m_oKind(std::move(kind)) {
   const StoreKind::Names& names = m_oKind.names;
+  auto* const list = names.list ? layout[names.list].As<ScrollView>() : nullptr;
+  const Ui row = findPath(list ? Ui(list) : layout, names.row);
   m_oRefreshPrice = findPath(layout, names.refreshPrice);
-  m_oBalance = findPath(layout, names.balance);
+  m_oBalance = findOutside(row, layout, names.balance);
   (names.refreshPanel ? layout[names.refreshPanel] : layout)
       .Find(this, {{"Label_Time", m_oTime},
                    {"Label_Refresh_Time", m_oRefreshed},
@@ -97,8 +113,7 @@ StoreShelf::StoreShelf(const Ui& layout, StoreKind kind) : m_oKind(std::move(kin
   if (m_oKind.ownClockText) m_oTime = textInPlaceOf(m_oTime);
   if (m_oKind.money) layout["Image_Crystal"].Image(ItemPicture(m_oKind.money));
   if (names.page) layout[names.page].Show();
-  auto* const list = names.list ? layout[names.list].As<ScrollView>() : nullptr;
-  makeCells(findPath(list ? Ui(list) : layout, names.row));
+  makeCells(row);
   if (list) list->setFlow(Layout::Flow::Vertical);
   KXNotification::GetInstance()->BindNotification(this, "NETWORK_RECONNECT", [this](const Notice&) {
     m_bAsking = m_bRefreshing = false;  // their answers are lost
@@ -125,11 +140,13 @@ void StoreShelf::makeCells(const Ui& first) {
     const RefPtr<Widget> next = i == 0 ? RefPtr<Widget>(row) : blank->clone();
     next->setPositionY(blank->getPosition().y - blank->getContentSize().height * float(i));
     if (i > 0) row->getParent()->add(next);
+    m_oVecRow.push_back(Ui(next.get()).Hide());
     for (const std::string& name : {leftName, rightName}) {
       const Ui cell = Ui(next.get())[name];
       if (!cell) continue;
       cell.Hide()[kBuyButton].Tap(guarded(this, [this, index = m_oVecCell.size()] { buy(index); }));
       m_oVecCell.push_back(cell);
+      m_oVecHome.push_back(PlaceOf(cell));
     }
   }
 }
@@ -162,19 +179,25 @@ void StoreShelf::Redraw() {
 void StoreShelf::ShowBalance() { m_oBalance.Text(m_oKind.balance()); }
 
 void StoreShelf::HideGoods() {
-  for (const Ui& cell : m_oVecCell) cell.Hide();
+  for (size_t i = 0; i < m_oVecCell.size(); ++i) Place(Still(m_oVecCell[i]).Hide(), m_oVecHome[i]);
+}
+
+bool StoreShelf::canShow(const tagGMDT_STORE_ITEM& goods) const {
+  return m_oKind.plainNames || g_oTblItem.Get(goods.m_nItem);
 }
 
 void StoreShelf::showGoods() {
   const auto& goods = stockOf(m_oKind.type).m_oVecItems;
+  ShowFirst(m_oVecRow, (std::ssize(goods) + 1) / 2);
   for (size_t i = 0; i < m_oVecCell.size(); ++i) {
     m_oVecCell[i].Show(i < goods.size());
-    if (i < goods.size()) fillCell(m_oVecCell[i], goods[i]);
+    if (i < goods.size() && canShow(goods[i])) fillCell(m_oVecCell[i], goods[i]);
   }
 }
 
 void StoreShelf::fillCell(const Ui& cell, const tagGMDT_STORE_ITEM& goods) {
-  ShowItemName(cell["Label_Goods_Name"], goods.m_nItem);
+  const Ui name = cell["Label_Goods_Name"];
+  m_oKind.plainNames ? void(name.Text(ItemName(goods.m_nItem))) : ShowItemName(name, goods.m_nItem);
   cell[m_oKind.names.price].Text(goods.m_nPrice);
   if (m_oKind.money) cell["Image_Crystal"].Image(ItemPicture(m_oKind.money));
   for (const Ui& part :
@@ -227,6 +250,7 @@ void StoreShelf::buy(size_t index) {
   const auto& stock = stockOf(type);
   if (index >= stock.m_oVecItems.size()) return;
   const tagGMDT_STORE_ITEM goods = stock.m_oVecItems[index];
+  if (isScheduled(kSlideBack) || !canShow(goods)) return;  // the cell still shows other goods
   if (m_oKind.canBuy && !m_oKind.canBuy(goods)) return;
   const tagGMPKG_STORE_BUY_REQ request{Byte(index), type, stock.m_nRefreshTime};
   NetCtrl::GetInstance()->Ask<tagGMPKG_STORE_BUY_ACK>(
@@ -279,20 +303,17 @@ void StoreShelf::refresh() {
 }
 
 void StoreShelf::slideOut() {
-  std::vector<Vec2> homes;
-  for (const Ui& cell : m_oVecCell) {
-    if (!cell.IsShown()) break;
-    const size_t index = homes.size();
-    homes.push_back(cell.Get()->getPosition());
-    slide(cell, index / 2, homes.back() + Vec2{index % 2 ? kSlideWay : -kSlideWay, 0});
-  }
-  after(std::max(0.f, (float(homes.size()) - 2) * 0.1f), [this, homes] { slideBack(homes); });
+  const auto cells = size_t(std::ranges::count_if(m_oVecCell, &Ui::IsShown));
+  for (size_t i = 0; i < cells; ++i)
+    slide(m_oVecCell[i], i / 2, m_oVecHome[i] + Vec2{i % 2 ? kSlideWay : -kSlideWay, 0});
+  after(
+      std::max(0.f, (float(cells) - 2) * 0.1f), [this, cells] { slideBack(cells); }, kSlideBack);
 }
 
 // The last row first.
-void StoreShelf::slideBack(const std::vector<Vec2>& homes) {
+void StoreShelf::slideBack(size_t cells) {
   Redraw();
-  for (size_t i = 0; i < homes.size(); ++i) slide(m_oVecCell[i], (homes.size() - 1) / 2 - i / 2, homes[i]);
+  for (size_t i = 0; i < cells; ++i) slide(m_oVecCell[i], (cells - 1) / 2 - i / 2, m_oVecHome[i]);
 }
 
 // --- As a dialog ---

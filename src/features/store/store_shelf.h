@@ -53,6 +53,7 @@ struct StoreKind {
   Word money = 0;  // the item whose picture stands beside the balance and the prices; 0: the layout's own
   Clock clock = ServerDay;
   bool ownClockText = false;       // the layout's label only marks the place
+  bool plainNames = false;         // without the item's colour; goods need no item row then
   bool plainRefreshPrice = false;  // never with the count held
   uint32_t boughtText = 1000198;   // 0: no toast, the stamp grows instead
   std::function<bool(const tagGMDT_STORE_ITEM&)>
@@ -76,11 +77,12 @@ class StoreShelf : public engine::Node {
   void Request(std::function<void(bool arrived)> then = {});
   void Redraw();  // and counts down from now on
   void ShowBalance();
-  void HideGoods();
+  void HideGoods();  // and puts back cells that were left sliding
   void StopClock();
 
  private:
   void makeCells(const Ui& row);
+  bool canShow(const tagGMDT_STORE_ITEM& goods) const;
   void showGoods();
   void fillCell(const Ui& cell, const tagGMDT_STORE_ITEM& goods);
   void showRefreshPrice();
@@ -91,11 +93,12 @@ class StoreShelf : public engine::Node {
   void stamp(const Ui& cell);
   void refresh();
   void slideOut();
-  void slideBack(const std::vector<engine::Vec2>& homes);
+  void slideBack(size_t cells);
 
   StoreKind m_oKind;
   Ui m_oBalance, m_oTime, m_oRefreshed, m_oRefreshPrice, m_oRefreshIcon;
-  std::vector<Ui> m_oVecCell;
+  std::vector<Ui> m_oVecRow, m_oVecCell;
+  std::vector<engine::Vec2> m_oVecHome;  // of the cells
   bool m_bRefreshing = false, m_bAsking = false;
 };
 

@@ -114,7 +114,7 @@ TEST_F(Arena, AWonChallengeIsPlayedAndThenTheClimbAndItsGiftAreShown) {
   EXPECT_TRUE(battle.getArenaBattleFlag() && battle.getArenaBattleWin() && !battle.getCrossArenaFlag());
   EXPECT_EQ(battle.getArenaBattleName(), "strong");
   EXPECT_EQ(battle.getArenaBattleScore(), 20);
-  EXPECT_EQ(arena().m_nBestRank, 990u);
+  EXPECT_EQ(player.m_oExtBag.m_nBestArenaRank, 990u);
   EXPECT_EQ(player.m_nDiamond, 600);
 
   step(1);

@@ -73,6 +73,7 @@ TEST_F(StoreShelfTest, RefreshesOnceAtATimeAndBringsTheCellsHome) {
   sent<tagGMPKG_STORE_REFRESH_REQ>();
   answer(tagGMPKG_STORE_REFRESH_ACK{
       .m_nStore = kStoreSkyLadder, .m_nRefreshed = 1, .m_oVecItems = stock(kStoreSkyLadder, 6).m_oVecItems});
+  press(cells(wnd)[0]["Button_Tips_Confirm"]);  // it still shows the old goods
   step(1);
   press(button);
   EXPECT_TRUE(sentNothing());

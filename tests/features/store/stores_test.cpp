@@ -152,9 +152,10 @@ TEST_F(StoreWindows, TheRankStoreGoesByTheBestRankAndTheDaysPurchases) {
        {"1 1 1001;1 5;10 1 50 0;3|5;9", "0 2 1001;1 5;10 31 50 0;3", "0 3 1001;1 5;10 1 49 0;3",
         "2 4 1002;1 5;10 0 50 0;1"});
   texts({"4000025:%d", "4000026:%d"});
-  ArenaData::GetInstance()->m_nRank = 80, ArenaData::GetInstance()->m_nBestRank = 50;
-  const Ui wnd =
-      open(kDialogArenaRankStore, tagGMPKG_RANK_STORE_DATA_ACK{.m_nStore = 1, .m_oVecItem = {{1, 1}}});
+  ArenaData::GetInstance()->m_nRank = 80;
+  player.m_oExtBag.m_nBestArenaRank = 50;  // from the login
+  const Ui wnd = open(kDialogArenaRankStore,
+                      tagGMPKG_RANK_STORE_DATA_ACK{.m_nStore = 1, .m_oVecItem = {{1, 3}, {1, 1}}});
   unfold(wnd);
   EXPECT_THAT(allTexts(wnd, "Label_Vip_Number"), ElementsAre("4000025:2", "4000026:49"));
   press(wnd["CheckBox_Rankstore_Achieve"]);
