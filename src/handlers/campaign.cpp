@@ -45,7 +45,7 @@ static void ProcGMPKG_HEROCAMP_BUYSP_ACK(const tagGMPKG_HEROCAMP_BUYSP_ACK& r) {
   if (!Accepted(r)) return;
   heroes().UpdateCampBuySP(r);
   Toast(1000105);
-  home().PopTopDialog();  // where it was bought
+  home().PopTopSpecifyDialog(kDialogHeroCampBuySP);
 }
 
 std::span<const PacketHandler> campaignHandlers() {

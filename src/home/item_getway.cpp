@@ -168,6 +168,7 @@ static void goToCampaign(Byte group, int chapter, int checkPoint) {
   const Word campaign = campaignAt(group, chapter, checkPoint);
   if (campaign == 0) return;
   if (CampaignData::GetInstance()->SetJumpToCampaign(campaign)) {
+    CampaignData::GetInstance()->setJumpToCamp(false);  // the map isn't opened, so it can't clear that
     OpenDialog(kDialogCampaignPrepare);
   } else {
     MessageWnd::CenterMessage(GetStr(kNotReached));

@@ -166,7 +166,8 @@ void CampaignMainWnd::Enter(bool opened) {
   if (!ChooseFirstStage()) return;
   UpdateWnd();
   ShowList(false);
-  campaign().setSelectChapter(Word(std::max<int>(opened ? LastOpened() : campaign().getSelectChapter(), 1)));
+  const bool atLast = opened && !campaign().getJumpToCamp();
+  campaign().setSelectChapter(Word(std::max<int>(atLast ? LastOpened() : campaign().getSelectChapter(), 1)));
   GalaxyExploreData::GetInstance()->RequestData();
 }
 

@@ -73,6 +73,7 @@ bool ChapterWidget::initWithIndex(size_t index) {
     const auto* const row = g_oTblCampaign.Get(chapter.Campaigns[i]);
     if (!row) return false;
     AddStage(path[i], row->IconID);
+    m_oVecCampaign.push_back(row->CampaignID);
   }
   return true;
 }
@@ -120,7 +121,7 @@ void ChapterWidget::RefreshPanel() {
 // A stage that has just opened stays grey until its line has reached it.
 void ChapterWidget::ShowStage(size_t stage, size_t opened) {
   auto* const line = stage > 1 ? m_oVecLine[stage - 2].As<GrowChainLiner>() : nullptr;
-  const bool isNew = stage == opened && campaign().getNewCampOpen() != 0;
+  const bool isNew = stage == opened && m_oVecCampaign[stage - 1] == campaign().getNewCampOpen();
   SetCheckPointGray(m_oVecStage[stage - 1], stage > opened || isNew);
   if (line) line->stopAllActions();
   if (!isNew) {

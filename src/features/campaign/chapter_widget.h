@@ -22,6 +22,7 @@ class ChapterWidget : public engine::Layout {
 
   size_t m_nIndex = 0;
   Word m_nChapter = 0;
+  std::vector<uint16_t> m_oVecCampaign;     // of the stages
   std::vector<Ui> m_oVecStage, m_oVecLine;  // a line leads to each stage but the first
   Ui m_oHighLight;
 };

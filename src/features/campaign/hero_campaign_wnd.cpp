@@ -85,7 +85,7 @@ void HeroCampaignWnd::Enter(bool) {
   UpdateWnd();
   if (!m_poLadder) return;
   m_poLadder->ScrollTo(stage);
-  m_poLadder->Mark(stage != 0 ? stage : next);
+  stage != 0 ? m_poLadder->Mark(stage) : m_poLadder->MarkOrHide(next);
 }
 
 void HeroCampaignWnd::UpdateWnd() {

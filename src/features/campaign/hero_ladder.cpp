@@ -42,8 +42,9 @@ struct Look {
   bool open = false;
 };
 
-// A boss can be fought again, and a chest looked into before it is reached.
-Look LookOf(unsigned stage) {
+// A boss can be fought again, and a chest looked into before it is reached. One that was the last stage
+// passed when the ladder was built can, too, until the player gets further.
+Look LookOf(unsigned stage, unsigned passedAtFirst) {
   const auto* const row = g_oTblHeroCampaign.Get(Word(stage));
   const unsigned passed = Heroes::GetInstance()->getLastPassedCamp();
   switch (row ? row->Type : 0) {
@@ -53,7 +54,8 @@ Look LookOf(unsigned stage) {
     case Heroes::kBoss:
       return stage <= passed + 1 ? Look{"elite_boss_active.png", true} : Look{"elite_boss_clock.png"};
     case Heroes::kChest:
-      return {stage > passed ? "elite_gift_active.png" : "elite_gift_recived.png", stage >= passed};
+      return {stage > passed ? "elite_gift_active.png" : "elite_gift_recived.png",
+              stage > passed || (stage == passed && stage == passedAtFirst)};
     default: return {};
   }
 }
@@ -66,7 +68,8 @@ RefPtr<Sprite> MakeStar(bool large) {
 
 }  // namespace
 
-HeroLadder::HeroLadder(const Ui& panel, const Ui& backdrop) : m_oPanel(panel) {
+HeroLadder::HeroLadder(const Ui& panel, const Ui& backdrop)
+    : m_oPanel(panel), m_nPassedAtFirst(Heroes::GetInstance()->getLastPassedCamp()) {
   for (const auto& [layer, z] : {std::pair{kStages, 0}, {kStars, -5}, {kSky, -10}}) {
     const auto node = make<Node>();
     (layer == kStages ? panel : backdrop).Get()->add(node, z);
@@ -176,13 +179,13 @@ void HeroLadder::AddLadderBackground() {
 
 void HeroLadder::ShowProgress() {
   for (unsigned stage = 1; stage <= m_oVecPoint.size(); ++stage) {
-    if (const char* picture = LookOf(stage).picture)
+    if (const char* picture = LookOf(stage, m_nPassedAtFirst).picture)
       GetPoint(stage).Image(std::string("normalscene/checkpoint/") + picture);
   }
 }
 
 void HeroLadder::Mark(unsigned stage) {
-  Place(m_oMarker.Show(bool(GetPoint(stage))), PlaceOf(GetPoint(stage)));
+  if (GetPoint(stage)) Place(m_oMarker.Show(), PlaceOf(GetPoint(stage)));
 }
 
 void HeroLadder::BurstChest(unsigned stage, std::function<void()> done) {
@@ -199,7 +202,7 @@ void HeroLadder::BurstChest(unsigned stage, std::function<void()> done) {
 }
 
 void HeroLadder::OnPointClick(unsigned stage) {
-  if (m_bDragged || !LookOf(stage).open) return;
+  if (m_bDragged || !LookOf(stage, m_nPassedAtFirst).open) return;
   Heroes::GetInstance()->setSelectCampID(stage);
   const bool chest = Heroes::GetInstance()->GetSelectRow()->Type == Heroes::kChest;
   OpenDialog(chest ? kDialogHeroCampReward : kDialogHeroCampPrepare);
@@ -212,6 +215,10 @@ float HeroLadder::GetBottom() const { return std::min(SizeOf(m_oPanel).height - 
 void HeroLadder::Scroll(float y) {
   m_fScroll = std::clamp(y, GetBottom(), 0.f);
   for (size_t i = 0; i < std::size(m_oLayers); ++i) Place(m_oLayers[i], {0, m_fScroll * kParallax[i]});
+}
+
+void HeroLadder::DragTo(float y) {
+  if (GetBottom() < y && y < 0) Scroll(y);
 }
 
 void HeroLadder::ScrollTo(unsigned stage) {
@@ -233,7 +240,7 @@ void HeroLadder::BindDrag() {
   };
   slide->m_oMovedCallback = [this](Vec2 way) {
     m_bDragged |= std::abs(way.y) >= steady;
-    Scroll(m_fGrabbed + way.y);
+    DragTo(m_fGrabbed + way.y);
   };
   slide->m_oEndedCallback = [this](Vec2 finger, SLDirection) { OnTouchEndCallback(finger.y - m_fFinger); };
   slide->setTouchEnabled(true);
@@ -242,9 +249,10 @@ void HeroLadder::BindDrag() {
 // A short touch is a fling.
 void HeroLadder::OnTouchEndCallback(float way) {
   if (engine::clock().steadyMilliseconds() - m_nTouchedAt > 200) return;
-  const auto glide = [this, speed = way / 10](float) mutable {
+  const auto glide = [this, speed = way / 10, y = m_fScroll](float) mutable {
     speed /= 1.01f;
-    Scroll(m_fScroll + speed);
+    y += speed;
+    DragTo(y);
     if (std::abs(speed) < 1) StopGlide();
   };
   every(0.016f, glide, "glide");

@@ -12,7 +12,8 @@ class HeroLadder : public engine::Node {
   ~HeroLadder() override;
   void ShowProgress();
   void ScrollTo(unsigned stage);
-  void Mark(unsigned stage);  // hides the marker when there is no such stage
+  void Mark(unsigned stage);  // without such a stage the marker stays as it is
+  void MarkOrHide(unsigned stage) { GetPoint(stage) ? Mark(stage) : void(m_oMarker.Hide()); }
   void BurstChest(unsigned stage, std::function<void()> done);
   void StopGlide() { cancel("glide"); }
 
@@ -27,10 +28,12 @@ class HeroLadder : public engine::Node {
   void OnPointClick(unsigned stage);
   float GetBottom() const;  // how far down it can go
   void Scroll(float y);
+  void DragTo(float y);  // not beyond its ends
   Ui GetPoint(unsigned stage) const { return stage - 1 < m_oVecPoint.size() ? m_oVecPoint[stage - 1] : Ui(); }
 
   Ui m_oPanel, m_oLayers[3], m_oMarker;
   std::vector<Ui> m_oVecPoint;
+  unsigned m_nPassedAtFirst = 0;
   float m_fHeight = 0, m_fScroll = 0;
   float m_fGrabbed = 0, m_fFinger = 0;  // the scroll and the finger as the touch began
   int64_t m_nTouchedAt = 0;

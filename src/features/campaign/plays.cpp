@@ -12,22 +12,23 @@
 
 // --- Plays ---
 
-static int Affordable(Word cost) { return cost ? player().m_oStaminaBag.m_nStamina / cost : 0; }
+static int Affordable(int stamina, Word cost) { return cost ? stamina / cost : 0; }
 
 Plays Plays::OfCampaign() {
   const auto* const row = g_oTblCampaign.Get(campaign().GetSelectCampaignID());
   const auto* const record = campaign().GetSelectCampaign();
   const int limit = campaign().CalcSelectPlayCountLimit();
-  return {row ? Affordable(row->SPCost) : 0, limit - (record ? record->m_nUsed : 0), limit};
+  return {row ? Affordable(player().m_oStaminaBag.m_nStamina, row->SPCost) : 0,
+          limit - (record ? record->m_nUsed : 0), limit};
 }
 
-// Counts with the campaign's stamina too, not with the hero campaign's own.
 Plays Plays::OfHeroCampaign() {
   HeroCampaignData& hero = *HeroCampaignData::GetInstance();
   const auto* const row = hero.GetSelectRow();
   if (!row) return {};
   const auto* const record = hero.getHeroCampInfoByID(hero.getSelectCampID());
-  return {Affordable(row->HeroSP), row->DailyLimit - (record ? record->m_nUsed : 0), row->DailyLimit};
+  return {Affordable(hero.getBag().m_nStamina, row->HeroSP), row->DailyLimit - (record ? record->m_nUsed : 0),
+          row->DailyLimit};
 }
 
 int Plays::GetPossible() const { return std::max(std::min(affordable, left), 0); }

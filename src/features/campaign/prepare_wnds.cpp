@@ -7,6 +7,7 @@
 #include "features/campaign/campaign_wnds.h"
 #include "features/campaign/hero_campaign_data.h"
 #include "features/campaign/plays.h"
+#include "features/common/button_glow.h"
 #include "features/common/copies.h"
 #include "features/common/motions.h"
 #include "features/common/window_words.h"
@@ -61,9 +62,7 @@ void PrepareWnd::UseLayout() {
 
 void PrepareWnd::DecorateSortie(const Ui& button) {
   RunLiuGuangEffect(button, 65, 0.7f, 1.1f, true, false);
-  PlayArmature(button.Get(), "chuzhantexiaoguang", {.scale = 2, .loop = true});
-  PlayArmature(button.Get(), "chuzhantexiaolizi",
-               {.scale = 2, .loop = true, .offset = {0, SizeOf(button).height / 4}});
+  ButtonGlow(button, {2, 2}, {2, 2}).Show(true);
 }
 
 void PrepareWnd::ShowBoss(Word boss) const {

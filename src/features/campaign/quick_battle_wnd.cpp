@@ -1,4 +1,6 @@
 // Sweeps: the selected stage is won again without a battle, once a second.
+#include <algorithm>
+
 #include "app/common_wnd.h"
 #include "app/item_object.h"
 #include "app/message_center.h"
@@ -98,7 +100,8 @@ void QuickBattleWnd::InitWnd(void* param) {
 void QuickBattleWnd::Enter(bool opened) {
   if (!opened) return UpdateWnd();
   m_nRemaining = IsHero() ? heroCampaign().getSaoDangCount() : campaign().getSaoDangCount();
-  if (IsHero() && m_nRemaining > 1) m_nRemaining = Plays::OfHeroCampaign().GetPossible();
+  if (IsHero() && m_nRemaining > 1)
+    m_nRemaining = std::min(Plays::OfHeroCampaign().GetPossible(), Plays::kManySweeps);
   m_oList.Clear();
   after(
       0, [this] { OnQuickBattleClick(); }, kNextSweep);  // what it may open belongs above this window

@@ -68,6 +68,12 @@ TEST_F(CampaignScreens, TheMapOpensOnTheLastChapterAndOnlyItsOpenStagesLeadOn) {
   EXPECT_EQ(campaign.getNewCampOpen(), 0);
 }
 
+TEST_F(CampaignScreens, AJumpOpensTheMapOnItsChapter) {
+  ASSERT_TRUE(campaign.SetJumpToCampaign(2));
+  open(kDialogCampaign);
+  EXPECT_EQ(campaign.getSelectChapter(), 1);
+}
+
 TEST_F(CampaignScreens, TheListOfChaptersSaysWhyOneIsClosed) {
   const Ui map = open(kDialogCampaign);
   press(map["Button_Tips_zhangjie"]);
@@ -252,6 +258,19 @@ TEST_F(HeroCampaignScreens, BelowTheFirstVipStepPlaysAreShownButNotSold) {
   EXPECT_EQ(text(offer["Label_Message_Text1"]), "1000238:0/1");
   press(offer["Button_Tips_Confirm"]);
   EXPECT_FALSE(wasSent<tagGMPKG_HEROCAMP_BUYCOUNT_REQ>());
+}
+
+TEST_F(HeroCampaignScreens, SweepsArePaidWithHeroStaminaAndFiveAtMost) {
+  rows(g_oTblHeroCampaign, "HeroCampaignID Type HeroSP DailyLimit", {"1 1 2 1", "2 2 2 10"});
+  player.m_oStaminaBag.m_nStamina = 0;
+  heroes.UpdateCampActNtf({{16, 1, 2, {{2, 0, 0}}}});
+  heroes.setSelectCampID(2);
+  EXPECT_EQ(Plays::OfHeroCampaign().GetPossible(), 8);
+  press(open(kDialogHeroCampPrepare)["Button_Checkpoint_Button_Saodang_five"], 1);
+  int sweeps = 0;
+  for (; sweeps < 9 && wasSent<tagGMPKG_HEROCAMP_SAODANG_REQ>(); ++sweeps)
+    reply(tagGMPKG_HEROCAMP_SAODANG_ACK{{0, {.m_nCamp = 2, .m_nStamina = 16}}}, 1.1f);
+  EXPECT_EQ(sweeps, 5);
 }
 
 TEST_F(HeroCampaignScreens, OnlyVictoriesCountAndANewDayRefills) {
