@@ -110,6 +110,7 @@ std::span<const PacketHandler> huntHandlers() {
         dark().m_nBoss = r.m_nBoss;
         dark().m_nRefreshed = r.m_nRefreshed;
         dark().m_nDrawn = r.m_nDrawn;
+        if (UIBaseWnd* const hunt = FindOpenWnd(kDialogDarkHunting)) hunt->UpdateWnd();  // the next boss
       }),
       On([](tagGMPKG_DARK_REFRESH_BOSS_ACK& r) {
         if (r.m_nResult != kHuntIsOver) Accepted(r);

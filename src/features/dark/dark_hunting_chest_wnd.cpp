@@ -1,6 +1,7 @@
 // A hunt without its battle, and the draws after it.
 #include "app/global_logic_data.h"
 #include "features/common/asking_wnd.h"
+#include "features/common/awaited.h"
 #include "features/common/shortcuts.h"
 #include "features/dark/dark_draw_list.h"
 #include "features/dark/wnds.h"
@@ -37,14 +38,12 @@ class DarkHuntingChestWnd : public AskingWnd {
   }
 
   void OnDraw() {
-    if (DarkDrawList::CheckMayDraw()) SendAndWait(tagGMPKG_DARK_SAODANG_DRAW_REQ{});
+    if (IsAwaited(GMPKG_DARK_SAODANG_DRAW_REQ)) return;  // the next one has another price
+    if (DarkDrawList::CheckMayDraw()) Send(tagGMPKG_DARK_SAODANG_DRAW_REQ{});
   }
 
-  // The answer brings the next boss.
   void OnQuit() {
-    NetCtrl::GetInstance()->Send(tagGMPKG_DARK_SAODANG_QUIT_REQ{}, [](void*) {
-      if (UIBaseWnd* const hunt = FindOpenWnd(kDialogDarkHunting)) hunt->UpdateWnd();
-    });
+    Send(tagGMPKG_DARK_SAODANG_QUIT_REQ{});
     home().PopTopDialog();
   }
 

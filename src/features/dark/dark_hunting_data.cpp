@@ -57,14 +57,15 @@ const CTblDarkDraw::CItem* DarkHuntingData::GetNextDraw() {
   return boss ? g_oTblDarkDraw.Get(boss->Difficulty, GetBag().m_nDrawn) : nullptr;
 }
 
-// A sweep that the server still holds open is ended first, and the request repeated.
+// A sweep that the server still holds open is ended first, and the request repeated, once.
 template <class Request, class Ack, class Then>
-static void askHunt(Then then) {
-  NetCtrl::GetInstance()->Ask<Ack>(Request{}, [then](const Ack& answer) {
+static void askHunt(Then then, bool repeated = false) {
+  NetCtrl::GetInstance()->Ask<Ack>(Request{}, [then, repeated](const Ack& answer) {
     if (answer.m_nResult == 0) then(answer.m_oOk);
     if (answer.m_nResult != DarkHuntingData::kHuntIsOver) return;
+    if (repeated) return ErrorWarning(answer.m_nResult);
     NetCtrl::GetInstance()->Send(tagGMPKG_DARK_SAODANG_QUIT_REQ{},
-                                 [then](void*) { askHunt<Request, Ack>(then); });
+                                 [then](void*) { askHunt<Request, Ack>(then, true); });
   });
 }
 

@@ -153,10 +153,11 @@ class DarkHuntingWnd : public AskingWnd {
     for (const Tech& tech : g_oTblDarkTech.Get(bag().m_nTechLevel)) techs.push_back(&tech);
     std::ranges::stable_sort(techs, {},
                              [](const Tech* tech) { return hunting().checkTechIfActive(tech->ID); });
+    const size_t rows = std::min(techs.size(), g_oTblDarkTech.Get(1).size());  // no more than at level 1
     m_oBottom["Image_Max_Level"].Show(techs.empty());
     m_oTechs.View().Show(!techs.empty());
     m_oTechs.Clear();
-    m_oTechs.Show(techs.size(), [&](const Ui& row, size_t index) { ShowTech(row, *techs[index]); });
+    m_oTechs.Show(rows, [&](const Ui& row, size_t index) { ShowTech(row, *techs[index]); });
   }
 
   void ShowTech(const Ui& row, const Tech& tech) {

@@ -72,6 +72,15 @@ TEST_F(DarkHunting, AnAttackEndsAnOpenSweepAndTriesAgain) {
   EXPECT_EQ(battle().getDarkMonsterLv(), 2);
 }
 
+TEST_F(DarkHunting, ASweepThatWillNotEndIsQuitOnlyOnce) {
+  open();
+  press(top()["Button_Chuji"]);
+  serve(tagGMPKG_DARK_START_BATTLE_ACK{{DarkHuntingData::kHuntIsOver}});
+  serve(tagGMPKG_DARK_SAODANG_QUIT_ACK{});
+  serve(tagGMPKG_DARK_START_BATTLE_ACK{{DarkHuntingData::kHuntIsOver}});
+  asked({GMPKG_DARK_START_BATTLE_REQ, GMPKG_DARK_SAODANG_QUIT_REQ, GMPKG_DARK_START_BATTLE_REQ});
+}
+
 TEST_F(DarkHunting, ActivatedTechniquesComeLastUntilTheLevelIsDone) {
   bag.m_oVecDarkItems = {{11, 1}};
   open();
