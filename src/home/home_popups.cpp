@@ -79,8 +79,7 @@ bool NormalSceneData::HasLeaderInfoRedPoint() const {
 bool NormalSceneData::HasTongShuaiRedPoint() const {
   CGMPlayer& player = *CGMPlayer::GetInstance();
   const auto first = g_oTblTongShuai.Get(1);
-  const tagGMDT_ITEM* const item = first.empty() ? nullptr : player.GetItemByID(first[0].CostItem.ItemID);
-  const uint32_t held = item ? item->m_nCount : 0;
+  const uint32_t held = first.empty() ? 0 : player.GetItemCountByID(first[0].CostItem.ItemID);
   return std::ranges::any_of(player.m_oHonorBag.m_oVecTongShuai, [&](const tagGMDT_TONGSHUAI& line) {
     const auto levels = g_oTblTongShuai.Get(line.m_nPost);
     return line.m_nLevel < levels.size() && held >= levels[line.m_nLevel].CostItem.Count &&

@@ -37,6 +37,7 @@ void showCell(const Ui& cell, const tagGMDT_ITEM* item) {
   ItemObject* const icon = ItemObject::PutInto(cell.Touchable(false));
   if (!icon) return;
   const auto* const row = item ? g_oTblItem.Get(item->m_nItem) : nullptr;
+  icon->setTouchEnabled(false);  // the cell takes the tap
   icon->SetIconVisible(row != nullptr);
   icon->SetQualityVisible(row != nullptr);
   icon->SetFragmentVisible(false);
@@ -111,9 +112,8 @@ void ItemBagDialog::updateItemPage(bool fromTop) {
                                            kBlueText, room);
   m_oBottom["Label_Bag_Volume"].Show().Text(std::ssize(m_oVecSlot));
   if (!m_oGrid) return;
-  // Within a tab no row goes, so that the list stays where it is.
   const uint64_t rows = (m_oVecSlot.size() + kColumns - 1) / kColumns;
-  m_oGrid->setItemCount(std::max<uint64_t>(rows, fromTop ? kLeastRows : m_oGrid->getItemCount()));
+  m_oGrid->setItemCount(std::max<uint64_t>(rows, kLeastRows));
   fromTop ? m_oGrid->reloadData() : m_oGrid->refresh();
 }
 

@@ -6,6 +6,7 @@
 #include "app/item_count.h"
 #include "app/item_got_view.h"
 #include "app/item_object.h"
+#include "app/quality.h"
 #include "features/bag/item_bag_dialog.h"
 #include "features/bag/item_rules.h"
 #include "features/common/count_choice.h"
@@ -93,7 +94,8 @@ void listChoices(const Ui& layout, const std::vector<tagSTblItemCount>& items,
   list.Show(items.size(), [&](const Ui& entry, size_t index) {
     if (auto* const icon = KeepItem(entry["Panel_Image_Layout"], items[index].ItemID))
       icon->UpdateItemCount(items[index].Count);
-    ShowItemName(entry["Label_Item_Name"], items[index].ItemID);
+    if (const auto* const item = g_oTblItem.Get(items[index].ItemID))
+      entry["Label_Item_Name"].Text(item->Name).Color(GetColorByColor(item->Color));
     marks->push_back(entry["Image_Checked"].Show(index == 0));
     entry.Touchable().As<Widget>()->onTouch(
         [=](Widget*, TouchPhase) { ShowOnly(*marks, *choice = Word(index)); });

@@ -89,7 +89,7 @@ void use(Word slot, Word item, Byte type) {
     case kTypeLeaderStone: openLeaderEquipOf(item); break;
     case kTypeRoleEquipMaterial:
       RoleEquipData::OpenPage(RoleEquipData::kBagPage);
-      if (FindWnd(kDialogRoleEquip)) OpenDialog(kDialogRoleEquipMaterial);
+      OpenDialog(kDialogRoleEquipMaterial);
       break;
     case kTypeGem: RoleEquipData::OpenPage(RoleEquipData::kGemComposePage); break;
     case kTypeHangar: OpenDialog(kDialogBattlePlane); break;
@@ -140,11 +140,11 @@ void DrawStars(const Ui& model, int count) {
   }
 }
 
-void showStrength(const Ui& tip, const ItemStrength& strength, bool withCombat) {
+void showStrength(const Ui& tip, const ItemStrength& strength, bool withCombat, bool isMount) {
   const Ui top = tip["Panel_Message_Tips_Up"];
   top["AtlasLabel_Level_Number"].Text(strength.level);
   top["Image_BattleNum_Bg"].Show(withCombat)["Label_Battle_Num"].Text(strength.combat);
-  DrawStars(top["Image_Star"], strength.stars);
+  DrawStars(top["Image_Star"], isMount && !withCombat ? 0 : strength.stars);
   setTipInfoProps(tip["Panel_Message_Tips_Mid"], strength.props);
 }
 
@@ -191,5 +191,5 @@ void ShowItemTip(Word slot) {
   top["AtlasLabel_Level_Number"].Text(row->Level);
   tip["Label_Item_Description"].Text(row->ItemDesc);
   if (type->IsAttr && !g_oTblHeCheng.Get(row->ItemID))
-    showStrength(tip, GetItemStrength(*item, *row), type->IsFightScore);
+    showStrength(tip, GetItemStrength(*item, *row), type->IsFightScore, row->Type == tagGMDT_ITEM::kMount);
 }

@@ -19,10 +19,7 @@ Word GetCaptainBook() {
   return first ? first->CostItem.ItemID : Word(0);
 }
 
-int64_t GetCaptainBooksHeld() {
-  const tagGMDT_ITEM* const books = GetGMDT_ITEMById(GetCaptainBook());
-  return books ? books->m_nCount : 0;
-}
+int64_t GetCaptainBooksHeld() { return CGMPlayer::GetInstance()->GetItemCountByID(GetCaptainBook()); }
 
 int64_t GetCaptainBooksShort(const CTblTongShuai::CItem& row) {
   return std::max<int64_t>(0, row.CostItem.Count - GetCaptainBooksHeld());

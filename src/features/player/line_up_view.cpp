@@ -45,9 +45,11 @@ ItemObject* putIcon(const Ui& panel, Word item, ItemObject::ItemObjectType type 
   return icon;
 }
 
-ItemObject* putEquipIcon(const Ui& slot, Word item, const std::string& quality) {
+// Above the slot's stars.
+ItemObject* putEquipIcon(const Ui& slot, Word item, const std::string& quality, int z = 10) {
   ItemObject* const icon = putIcon(slot, item);
   if (!icon) return nullptr;
+  icon->setLocalZ(z);
   icon->setEquipQuality(quality);
   icon->SetItemInfoTouchEnable(true);
   return icon;
@@ -116,17 +118,15 @@ const tagGMDT_MEMBER* LineUpView::findPlane(Word plane) const {
 }
 
 // Copies of the model, in a row around its place.
-void LineUpView::DrawStars(const Ui& parent, const Ui& model, int count, bool small) const {
-  constexpr int kMostStars = 16;
+void LineUpView::DrawStars(const Ui& parent, const Ui& model, Byte count, bool small) const {
   removeChildren(parent, [](Node* child) { return child->getName() == kDrawnStar; });
   const auto* const first = model.Hide().As<Widget>();
   if (!first) return;
-  count = std::min(count, kMostStars);
   const float width = first->getContentSize().width;
   const int step = int(width * (small ? 0.75f : 1.05f));
   for (int i = 0; i < count; ++i) {
     const RefPtr<Widget> star = first->clone();
-    parent.Get()->add(star, 1, kDrawnStar);
+    parent.Get()->add(star, 0, kDrawnStar);
     star->setVisible(true);
     star->setAnchor(0.5f, 0.5f);
     star->setPositionX(first->getPosition().x + float((i - count / 2) * step) + (count % 2 ? 0 : width / 4));
@@ -173,7 +173,7 @@ void LineUpView::updateMemberLayout() {
     slot.plane = plane ? plane->m_nPlane : Word(0);
     emptySlot(slot.panel[kIconPanel]);
     if (!flown) slot.panel["Image_Icon_Bg_Weijihuo"].Show(!plane);
-    DrawStars(slot.panel, slot.panel["Image_Star"], plane ? plane->m_nStar % 1000 : 0, false);
+    DrawStars(slot.panel, slot.panel["Image_Star"], Byte(plane ? plane->m_nStarStage % 1000 : 0), false);
     if (!plane) continue;
     ItemObject* const icon =
         putIcon(slot.panel[kIconPanel], slot.plane, flown ? ItemObject::Item : ItemObject::Equip);
@@ -205,7 +205,7 @@ void LineUpView::updateChuZhanLayout(const tagGMDT_MEMBER& plane) {
     const Ui& slot = m_oEquipSlots[row->EquipPos - 1];
     ItemObject* const icon = putEquipIcon(slot, item.m_nItem, row->QualityDisplay);
     if (icon && m_eHost == kCard) icon->UpdateEquipRefineLvByRefineLv(item.m_oEquip.m_nRefineLevel);
-    DrawStars(slot, slot[kEquipStar], item.m_oEquip.m_nStar / 10, true);
+    DrawStars(slot, slot[kEquipStar], Byte(item.m_oEquip.m_nStar / 10), true);
   }
   const Ui& page = m_oPages[kPlanes];
   const auto* const row = g_oTblMember.Get(plane.m_nPlane);
@@ -259,14 +259,17 @@ void LineUpView::updatePetLayout() {
 // --- The leader's equipment ---
 
 // A part that he hasn't got shows faintly what it will be.
-static void setLeaderEquipLayoutData(const tagGMDT_LEADEREQUIP* worn, Byte part, const Ui& panel) {
+static void setLeaderEquipLayoutData(const tagGMDT_LEADEREQUIP* worn, Byte part, const Ui& panel,
+                                     LineUpView::Host host) {
   const auto* const first = g_oTblLeaderEquipOpen.Get(part);
   const auto* const row = worn    ? g_oTblLeaderEquip.Get(worn->m_nEquip, worn->m_nQuality)
                           : first ? g_oTblLeaderEquip.Get(first->EquipID, first->Quality)
                                   : nullptr;
   emptySlot(panel[kIconPanel]);
   panel["Image_Icon_Unequip"].Hide();
-  const Ui name = panel["Label_Shenqi_Name"].Show(row), tag = panel["Label_Shenqi_Level_Tag"].Show(row);
+  const bool keepsTag = row && worn && host == LineUpView::kCard;  // as the layout has it
+  const Ui name = panel["Label_Shenqi_Name"].Show(row);
+  const Ui tag = keepsTag ? Ui() : panel["Label_Shenqi_Level_Tag"].Show(row);
   panel["Label_Shenqi_Level"].Show(row && worn).Text(worn ? worn->m_nLevel : 0);
   if (!row) return;
   name.Text(row->Name).Color(GetColorByColor(row->Colour));
@@ -280,7 +283,7 @@ void LineUpView::updateLeaderEquipLayout() {
   const Ui& page = m_oPages[kLeaderEquip];
   for (Byte part = 1; part <= 12; ++part)
     setLeaderEquipLayoutData(part <= worn.size() ? &worn[part - 1] : nullptr, part,
-                             page[Format("Panel_Shenqi%d", part)]);
+                             page[Format("Panel_Shenqi%d", part)], m_eHost);
   page["Label_Shenqi_Num"].Text(std::ssize(worn));
 }
 
@@ -295,7 +298,7 @@ void LineUpView::updateRoleEquipLayout() {
                         [Format("Panel_%s_Equip%d", side, (position - 1) % 4 + 1)];
     const auto* const worn = firstOf(bag.m_oVecOnEquips, &tagGMDT_ROLEEQUIP::m_nPosition, position);
     const bool known = worn && g_oTblRoleEquip.Get(worn->m_nEquip);
-    const size_t index = known ? size_t(worn - bag.m_oVecOnEquips.data()) : SIZE_MAX;
+    const size_t index = known ? size_t(position - 1) : SIZE_MAX;
     emptySlot(slot);
     if (known) putIcon(slot, worn->m_nEquip, ItemObject::Item);
     slot[Format("Label_%s_Shenyou_Num", side)].Text(
@@ -315,11 +318,12 @@ void LineUpView::showCommander() {
   const auto* const row = commander ? g_oTblCommander.Get(commander->m_nCommander) : nullptr;
   const Ui &page = m_oPages[kCommander], figure = page["Panel_Zhihuiguan_Icon"],
            ground = page["Image_Commander_Bg"];
-  page["Label_Commander"].Text(row ? row->Name : GetStr(4000324));
+  page["Label_Commander"].Text(fields.empty() || commanders.empty() ? GetStr(4000324) : row ? row->Name : "");
   EmptyPanel(figure);
   Node* const model = row ? ShowCommanderModel(figure, row->CommanderModel, 60, 0.65f) : nullptr;
   if (model && !IsSecondRuntime(row->CommanderModel)) model->setScale(0.8f);
-  DrawStars(ground, ground["Image_Star1"], row ? Byte(commander->m_nStar) : 0, true);
+  DrawStars(ground, (m_eHost == kCard ? page : ground)["Image_Star1"], row ? Byte(commander->m_nStar) : 0,
+            true);
 }
 
 // --- Mysteries ---
@@ -340,6 +344,7 @@ void LineUpView::updateMysteryLayout() {
   }
   m_oMysteries.Show(all.size(), [&](const Ui& row, size_t i) { showMysteryRow(row, all[i]); });
   updateMysteryLayoutByID(carried);
+  setMysteryMemberChecked(all.empty() ? 0 : all.front());
 }
 
 void LineUpView::showMysteryRow(const Ui& row, Word mystery) {
@@ -354,14 +359,20 @@ void LineUpView::showMysteryRow(const Ui& row, Word mystery) {
   const Ui panel = row[m_eHost == kCard ? kIconPanel : "Panel_Icon_shape_Item"];
   if (ItemObject* const icon = putIcon(panel, g_oTblMystery.Get(mystery)->Icon, ItemObject::Item)) {
     icon->SetImageGrey(level == 0);
-    icon->OnTap([this, mystery] { updateMysteryLayoutByID(mystery); });
+    icon->OnTap([this, mystery] {
+      updateMysteryLayoutByID(mystery);
+      setMysteryMemberChecked(mystery);
+    });
   }
+}
+
+void LineUpView::setMysteryMemberChecked(Word mystery) {
+  for (size_t i = 0; i < m_oMysteries.size(); ++i)
+    m_oMysteries[i]["Image_Checked_Bg"].Show(m_oMysteries[i].Get()->getTag() == mystery);
 }
 
 void LineUpView::updateMysteryLayoutByID(Word mystery) {
   const Ui& page = m_oPages[kMysteries];
-  for (size_t i = 0; i < m_oMysteries.size(); ++i)
-    m_oMysteries[i]["Image_Checked_Bg"].Show(m_oMysteries[i].Get()->getTag() == mystery);
   preview(
       page["Panel_Zhanshen_Show"],
       {.member = m_oCard.m_oLineUpBag.m_oLineUp.m_nPlane, .mystery = mystery, .number = 20, .flagB = true});
@@ -377,8 +388,8 @@ void LineUpView::updateMysteryLayoutByID(Word mystery) {
     const auto* const row = g_oTblMysteryEquip.Get(item.m_nItem);
     if (!row || row->EquipPos < 1 || row->EquipPos > kEquipSlots) continue;
     const Ui slot = equipment[Format(kEquipSlot, row->EquipPos)];
-    if (ItemObject* const icon = putEquipIcon(slot, item.m_nItem, row->QualityDisplay))
+    if (ItemObject* const icon = putEquipIcon(slot, item.m_nItem, row->QualityDisplay, 5))
       icon->setEquipLevel(item.m_oMystery.m_nLevel);
-    DrawStars(slot, slot[kEquipStar], item.m_oMystery.m_nStar / 10, true);
+    DrawStars(slot, slot[kEquipStar], Byte(item.m_oMystery.m_nStar / 10), true);
   }
 }

@@ -30,7 +30,7 @@ class LineUpView {
   void showPage(int page);
   const tagGMDT_MEMBER* findPlane(Word plane) const;
   void preview(const Ui& panel, CorePlane plane) const;
-  void DrawStars(const Ui& parent, const Ui& model, int count, bool small) const;
+  void DrawStars(const Ui& parent, const Ui& model, Byte count, bool small) const;
 
   void updateMemberLayout();
   void choosePlane(Word plane);
@@ -42,6 +42,7 @@ class LineUpView {
   void showCommander();
   void updateMysteryLayout();
   void updateMysteryLayoutByID(Word mystery);
+  void setMysteryMemberChecked(Word mystery);
   void showMysteryRow(const Ui& row, Word mystery);
 
   Host m_eHost = kCard;

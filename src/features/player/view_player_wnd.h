@@ -15,7 +15,8 @@ class ViewPlayerData : public client_base::Single<ViewPlayerData> {
   CGMLeaderEquip m_oLeaderEquip;
 };
 
-// Another player's plane and equipment, as the player model has last heard of them.
+// Another player's plane and equipment, as the player model has last heard of them. Meant to be opened from
+// the chat, which has no widget for it: nothing calls ShowViewPlayerDialog yet.
 class ViewPlayerWnd : public UIBaseWnd {
  public:
   void InitWnd(void* param) override;

@@ -64,7 +64,7 @@ void RoleEquipBag::handleChooseDecomposeTypeLayout(tagGMDT_ROLEEQUIP piece) {
       icon->UpdateItemCount(std::to_string(count));
     panel["Panel_Icon_Lock"].Show(!item);
     panel[Format("Button_Resolve_%s", name)]
-        .Tap(engine::guarded(this, [this, piece, withDiamonds] { Resolve({piece}, withDiamonds); }))
+        .Tap(engine::guarded(this, [this, piece, withDiamonds] { Resolve({piece}, withDiamonds, 1); }))
         .Touchable(item)
         .Gray(!item);
   };
@@ -102,12 +102,14 @@ void RoleEquipBag::handleOneKeyDecompose() {
   showTotal();
 }
 
-void RoleEquipBag::Resolve(const Pieces& pieces, bool withDiamonds) {
+void RoleEquipBag::Resolve(const Pieces& pieces, bool withDiamonds, size_t mostShown) {
   tagGMPKG_ROLEEQUIP_SPLIT_REQ request{withDiamonds};
   for (const tagGMDT_ROLEEQUIP& piece : pieces) request.m_oVecSlots.push_back(piece.m_nPosition);
-  Ask(this, request, [this](const tagGMPKG_ROLEEQUIP_SPLIT_ACK& answer) {
+  Ask(this, request, [this, mostShown](const tagGMPKG_ROLEEQUIP_SPLIT_ACK& answer) {
     if (answer.m_nResult != 0) return;
-    if (!answer.m_oOk.m_oVecGetItems.empty()) ItemGotView::ShowWithItems(answer.m_oOk.m_oVecGetItems);
+    std::vector<tagGMDT_ITEM_COUNT> items = answer.m_oOk.m_oVecGetItems;
+    items.resize(std::min(items.size(), mostShown));
+    if (!items.empty()) ItemGotView::ShowWithItems(items);
     CommonWnd::Get()->setEnabled(false);
     UpdateWidget();
   });

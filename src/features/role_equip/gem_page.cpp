@@ -47,6 +47,7 @@ void RoleEquipGemWidget::ShowPosition(int position) {
   const Gem* const gem = RoleEquipData::GetGem(position);
   if (ItemObject* const icon = gem ? KeepItem(gemHolder, gem->ItemID, ItemObject::Gem) : nullptr) {
     icon->UpdateGemLevel(gem->Level);
+    icon->setTouchEnabled(false);  // its holder takes the tap
   }
 }
 

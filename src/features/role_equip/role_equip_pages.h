@@ -30,7 +30,7 @@ class RoleEquipBag : public RoleEquipPage {
   void setItemLayoutData(const Ui& row, tagGMDT_ROLEEQUIP piece);
   void handleChooseDecomposeTypeLayout(tagGMDT_ROLEEQUIP piece);
   void handleOneKeyDecompose();
-  void Resolve(const RoleEquipData::Pieces& pieces, bool withDiamonds);
+  void Resolve(const RoleEquipData::Pieces& pieces, bool withDiamonds, size_t mostShown = SIZE_MAX);
 
   RowList m_oList;
   int m_nPage = 0;

@@ -13,7 +13,9 @@ bool RoleEquipPage::Load(const std::string& file) {
 
 ItemObject* PutRoleEquipIcon(const Ui& panel, Word item) {
   ItemObject* const icon = ItemObject::PutInto(panel);
-  if (icon) icon->UpdateItemByItemId(item);
+  if (!icon) return nullptr;
+  icon->UpdateItemByItemId(item);
+  icon->setTouchEnabled(false);  // its holder takes the tap
   return icon;
 }
 

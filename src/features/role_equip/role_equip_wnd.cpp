@@ -2,6 +2,7 @@
 
 #include "app/common_wnd.h"
 #include "app/item_count.h"
+#include "app/quality.h"
 #include "engine/layout.h"
 #include "features/common/growth.h"
 #include "features/common/rewards.h"
@@ -31,8 +32,10 @@ void RoleEquipWnd::InitWnd(void* param) {
 
 void RoleEquipWnd::Enter(bool opened) {
   UIBaseWnd::Enter(opened);
-  if (!opened) return ShowButtons();
-  switch (getParamNumber()) {
+  const int asked = getParamNumber();  // also while it lies lower on the stack
+  setParam(nullptr);
+  if (!opened && !asked) return ShowButtons();
+  switch (asked) {
     case RoleEquipData::kBagPage: return showPage(WidgetManager::kRoleEquipBag);
     case RoleEquipData::kGemPage: return showPage(WidgetManager::kRoleEquipGem);
     case RoleEquipData::kGemComposePage: return showPage(WidgetManager::kRoleEquipGemCompose);
@@ -97,7 +100,8 @@ void RoleEquipMaterialWnd::FillRow(const Ui& row, uint16_t material) {
   }
   const auto* recipe = g_oTblRoleEquipCompose.Get(material);
   const bool enough = RoleEquipData::CanCompose(material);
-  ShowItemName(row["Label_Equip_Name"], material);
+  if (const auto* const item = g_oTblItem.Get(material))
+    row["Label_Equip_Name"].Text(item->Name).Color(GetColorByColor(item->Color));
   row["Label_Material_Own"].Text(GetItemCountById(material)).Color(HeldColor(enough));
   row["Label_Material_Need"].Text(recipe ? std::to_string(recipe->PieceNum) : "");
   SetButtonColor(row["Button_Hecheng"], enough ? "big_yellow" : "big_blue");

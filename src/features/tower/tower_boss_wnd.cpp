@@ -96,19 +96,24 @@ void TowerBossWnd::OnRefresh() {
   if (made >= floor->buffPrices.size()) return Toast(1000218);
   if (!CheckDiamonds(floor->buffPrices[made])) return;
   const int from = std::max<int>(m_poTower->m_oBag.m_nBuff, 1);
-  m_poTower->RefreshBuff(
-      guarded(this, [this, from] { runningBuffEff(from, GetSpinSteps(from, m_poTower->m_oBag.m_nBuff)); }));
+  m_poTower->RefreshBuff(guarded(this, [this, from] {
+    ShowBuff(from);
+    runningBuffEff(from, GetSpinSteps(from, m_poTower->m_oBag.m_nBuff));
+  }));
 }
 
 int TowerBossWnd::GetSpinSteps(int from, int to) { return 3 * kBuffs + (to - from) % kBuffs; }
 
-// It slows down towards its end.
-void TowerBossWnd::runningBuffEff(int buff, int steps) {
+// It slows down towards its end. The index begins as a buff but counts icons from 0: the first step skips
+// one.
+void TowerBossWnd::runningBuffEff(int index, int steps) {
   m_bSpinning = steps > 0;
   if (!m_bSpinning) return UpdateWnd();
-  ShowBuff(buff);
   const float pause = steps < 4 ? 0.35f : steps < 8 ? 0.25f : steps < 13 ? 0.15f : 0.1f;
-  after(pause, [this, buff, steps] { runningBuffEff(buff % kBuffs + 1, steps - 1); });
+  after(pause, [this, next = index + 1, steps] {
+    ShowBuff(next % kBuffs + 1);
+    runningBuffEff(next, steps - 1);
+  });
 }
 
 // A bubble above the icon; that of the last two opens to the left.

@@ -28,7 +28,7 @@ class TowerBossWnd : public UIBaseWnd {
   void handleChujiButtonTouched();
   void OnRefresh();
   void handleInfoButtonTouched(int index);
-  void runningBuffEff(int buff, int steps);
+  void runningBuffEff(int index, int steps);
 
   const char* m_pFile;
   Ui m_oLines[3], m_oIcons[TowerFloor::kBuffs], m_oMarker;

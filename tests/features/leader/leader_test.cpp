@@ -60,6 +60,15 @@ TEST_F(LeaderProfile, ALineOfCommandBuysTheBooksThatAreShortFirst) {
   EXPECT_EQ(toast(), "4000006");
 }
 
+TEST_F(LeaderProfile, BooksInAllSlotsCount) {
+  player.m_oVecItems = {{1, 900, 1, 1}, {2, 900, 1, 99}};
+  EXPECT_TRUE(NormalSceneData::GetInstance()->HasTongShuaiRedPoint());
+  openProfile();
+  press(top()["CheckBox_tongshuai"]);
+  press(top()["Panel_Soul_Attack"]["Button_Soul_Up"]);
+  EXPECT_THAT(requests.take(), ElementsAre(GMPKG_HONOR_TUP_REQ));
+}
+
 TEST_F(LeaderProfile, TheBookWindowClosesOnceItsLineHasRisen) {
   open(kDialogCaptainBookBuy);
   top().As<CaptainBookBuy>()->SetBuyInfo(2, 900, 3);
