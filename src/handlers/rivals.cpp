@@ -53,6 +53,10 @@ std::span<const PacketHandler> rivalHandlers() {
       On([](tagGMPKG_ARENA_SAODANG_ACK& r) { Post("NC_ARENA_SAODANG", r); }),
 
       On([](tagGMPKG_NEBULA_BUYENERGY_ACK& r) { ProcGMPKG_NEBULA_BUYENERGY_ACK(r); }),
+      On([](tagGMPKG_NEBULA_NERGY_NTF& r) {
+        NebulaMineData::GetInstance()->m_oBag = r.m_oNebulaBag;
+        Post("NC_NEBULA_ENERGY_NTF");
+      }),
       On([](tagGMPKG_NEBULA_ZIZUAN_NTF& r) { player().UpdatePlayerZiZuan(r.m_nZiZuan); }),
 
       On([](tagGMPKG_MINE_DATA_ACK& r) {

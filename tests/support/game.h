@@ -20,6 +20,7 @@
 #include "engine/settings.h"
 #include "engine/shader.h"
 #include "engine/texture.h"
+#include "features/ladder/sky_ladder_data.h"
 #include "home/new_point_data.h"
 #include "home/normal_scene_data.h"
 #include "model/player.h"
@@ -59,6 +60,7 @@ struct GameTest : testing::Test {
     CreateCharData::DestroyInstance();
     java::methods().clear();
     DestroyAccountModels();
+    MysteryWarData::DestroyInstance();  // outlives a login
     GlobalLogicData::DestroyInstance();
     NewPointData::DestroyInstance();
     CGMPlayer::SafeDestroy();

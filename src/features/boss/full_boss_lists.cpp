@@ -39,6 +39,9 @@ class FullBossRankWidget : public LayoutPage {
     if (index >= worldBoss().GetRankData().size()) return;
     const FullBossData::RankItemData& entry = worldBoss().GetRankData()[index];
     ShowRankMark(row, entry.m_nRank);
+    const Ui number = row["Label_Grade_Ranking"];
+    if (number && number.Get()->getParent() != row.Get())
+      Ui(number.Get()->getParent()).Show(number.IsShown());
     row["Image_Head_Portrait_Icon"].Image(
         HeadPicture(Word(std::strtol(entry.m_strIcon.c_str(), nullptr, 10))));
     row["Label_Name_Text"].Text(entry.m_strRoleName);

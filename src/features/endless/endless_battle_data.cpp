@@ -165,6 +165,7 @@ std::vector<tagSTblProp> EndlessBattleData::GetStrengthOf(const Rank& rank) cons
   for (const tagGMDT_PROP& added : strength.m_oVecAddProps) props.push_back({added.m_nProp, added.m_nValue});
   for (const Rank& lower : g_oTblEndlessRank.Rows()) {
     if (lower.RankID >= rank.RankID) break;
+    if (lower.DuanWei != rank.DuanWei) continue;
     for (const tagSTblProp& full : FullStrengthOf(lower)) {
       if (auto* prop = tables::firstOf(props, &tagSTblProp::PropID, full.PropID))
         prop->Value = Int(int64_t(prop->Value) - full.Value);

@@ -6,6 +6,7 @@
 #include "effects/primitives/tweens.h"
 #include "engine/skeleton.h"
 #include "engine/sound.h"
+#include "features/common/button_glow.h"
 #include "features/common/motions.h"
 #include "features/common/prices.h"
 #include "features/common/window_words.h"
@@ -34,15 +35,10 @@ void Style(const Ui& label, TextStyleTag style) {
 }
 
 void Highlight(const Ui& button, bool on) {
-  const std::pair<const char*, Vec2> effects[] = {{"chuzhantexiaoguang", {1, 1.8f}},
-                                                  {"chuzhantexiaolizi", {1.3f, 1.3f}}};
-  for (float height = 0; const auto& [name, scale] : effects) {
-    const ArmatureShow show{.loop = true, .offset = {0, std::exchange(height, SizeOf(button).height / 4)}};
-    Node* const effect = on       ? PlayArmature(button.Get(), name, show)
-                         : button ? button.Get()->child<Skeleton>(name)
-                                  : nullptr;
-    if (effect) on ? effect->setScale(scale.x, scale.y) : effect->remove();
+  for (const char* name : {"chuzhantexiaoguang", "chuzhantexiaolizi"}) {
+    if (Node* const effect = button ? button.Get()->child<Skeleton>(name) : nullptr) effect->remove();
   }
+  if (on) ButtonGlow(button, {1, 1.8f}, {1.3f, 1.3f}).Show(true);
   RedPointOf(button).Show(on);
 }
 

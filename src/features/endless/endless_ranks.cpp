@@ -106,8 +106,12 @@ void TipPartEndless::updateViewData(const Ui& row, size_t index) const {
   if (!rank) return;
   std::vector<tagSTblProp> props = rank->Prop;
   const std::vector<tagSTblProp> added = endless().GetStrengthOf(*rank);
-  props.resize(std::min(props.size(), ownLines));
+  const auto cutTo = [&props](size_t most) {  // the last one takes the last line
+    if (props.size() > most) props.erase(props.begin() + ptrdiff_t(most - 1), props.end() - 1);
+  };
+  cutTo(ownLines);
   props.insert(props.end(), added.begin(), added.end());
+  cutTo(lines);
   for (size_t i = 0; i < lines; ++i) {
     const bool shown = i < props.size();
     row[Format("Label_Prop_Name%d", i + 1)].Show(shown).Text(shown ? GetPropName(props[i].PropID) : "");
@@ -149,7 +153,10 @@ void TipPartEndless::updateAchieveLayout() {
 void TipPartEndless::OnClaim() {
   Ask(this, tagGMPKG_ACHIEVE_REWARD_REQ{kAchievement}, [this](const tagGMPKG_ACHIEVE_REWARD_ACK& answer) {
     if (answer.m_nResult != 0) return;
-    ItemGotView::ShowWithItems(answer.m_oVecItem);
+    constexpr size_t mostShown = 10;
+    ItemCounts items = ToItemCounts(answer.m_oVecItem);
+    items.resize(std::min(items.size(), mostShown));
+    ItemGotView::ShowWithItems(items);
     updateAchieveLayout();
   });
 }

@@ -65,7 +65,7 @@ bool GalaxyExploreData::HasOpenChestRP() const {
 }
 
 bool GalaxyExploreData::HasNewAreaRP() const {
-  const auto* const next = GetNextArea();
+  const auto* const next = g_oTblExplore.Get(Byte(m_oBag.m_nArea + 1));
   CampaignData& campaign = *CampaignData::GetInstance();
   return next && campaign.GetLastCampaign(1) >= next->CampaignID &&
          campaign.CheckCampaignIsPassed(next->CampaignID);
@@ -74,7 +74,9 @@ bool GalaxyExploreData::HasNewAreaRP() const {
 // --- Steps ---
 
 const CTblExplore::CItem* GalaxyExploreData::GetNextArea() const {
-  return g_oTblExplore.Get(Byte(m_oBag.m_nArea + 1));
+  const auto areas = g_oTblExplore.Rows();
+  const auto next = std::ranges::upper_bound(areas, m_oBag.m_nArea, {}, &CTblExplore::CItem::AreaID);
+  return next == areas.end() ? nullptr : &*next;
 }
 
 bool GalaxyExploreData::IsRewardDue() const {

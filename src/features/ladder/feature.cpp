@@ -13,5 +13,6 @@ Feature ladderFeature() {
       {kDialogMysteryWarBossPosChest, makeMysteryWarBossPosChestWnd},
       {kDialogMysteryWarRankReward, makeMysteryWarRankRewardWnd},
   };
-  return {.dialogs = dialogs, .forget = destroyModels<SkyLadderData, MysteryWarData>};
+  // MysteryWarData stays: the lost connection has emptied it, and the new one fills it for the hub's red dot.
+  return {.dialogs = dialogs, .forget = destroyModels<SkyLadderData>};
 }

@@ -11,6 +11,7 @@
 #include "features/common/reward_offer.h"
 #include "features/common/rewards.h"
 #include "features/common/shortcuts.h"
+#include "features/common/window_words.h"
 #include "features/ladder/ladder_wnd.h"
 #include "net/packets/ladder.h"
 #include "tables/rival_tables.h"
@@ -48,7 +49,7 @@ void LadderPrepareView::Show(const Ui& bossPicture, const LadderStage& stage) co
   m_oLayout["Button_Checkpoint_Button_Saodang"].Text(
       GetStr(strength == LadderPath::Overwhelming ? 1000390 : 1000318));
   bossPicture.Image(Format("normalscene/checkpoint/checkpoint_boss_%d.png", stage.boss));
-  if (const auto floor = m_poPath->GetFloor()) ShowItems(m_oLayout, ToItemCounts(floor->rewards), 4);
+  if (const auto floor = m_poPath->GetFloor()) FillSlots(m_oLayout, ToItemCounts(floor->rewards), 4);
 }
 
 namespace {

@@ -23,7 +23,8 @@ class SkyLadderWnd : public LadderWnd {
                 : "normalscene/checkpoint/hell_checkpoint_bg.png";
   }
   void ShowFloor(const LadderFloor& floor) override {
-    m_oRoot["Label_Battle_Level"].Text(floor.name);
+    m_oFloorName.Text(floor.name);
+    m_oProgress.Show(m_bMainShown);
     m_oRoot["AtlasLabel_Attribute"].Text(player().GetCombatPoint());
   }
   void OpenPrepare() override { OpenDialog(kDialogSkyLadderPrepare); }
@@ -81,7 +82,7 @@ class MysteryWarWnd : public LadderWnd {
   void ShowFloor(const LadderFloor&) override {
     constexpr int kFirstOnTheRight = 5;
     const int floor = m_poPath->getCurFloor(), position = m_poPath->getCurPos();
-    m_oRoot["Label_Battle_Level"].Text(floor);
+    m_oFloorName.Text(floor);
     if (auto* const path = m_oCheckPoints.As<ScrollView>())
       path->scrollToPercent(position < kFirstOnTheRight ? 0 : 100, 0, 0.5f);
     if (m_nView != kPrepare) return;

@@ -6,6 +6,7 @@
 #include "app/showcase.h"
 #include "effects/primitives/chain_line.h"
 #include "features/common/motions.h"
+#include "features/common/plane_looks.h"
 #include "features/common/prices.h"
 #include "features/common/progress_chests.h"
 #include "features/common/rank_rows.h"
@@ -33,6 +34,8 @@ void LadderWnd::InitWnd(void*) {
   LoadJsonFile(m_oLook.layout);
   BindExtraLayout();
   FindWidgets({{"Panel_Root_Edit", m_oFloor},
+               {"Label_Battle_Level", m_oFloorName},  // the ranking brings another of that name
+               {"Panel_ProgressBar_Bottom", m_oProgress},
                {"Panel_Root_Rank", m_oRankPanel, Ui::Hidden},
                {"Image_Treasure_Chests%d", m_oChests, &LadderWnd::OnChestClick},
                {"Button_Fanhui", &LadderWnd::OnBack},
@@ -67,11 +70,12 @@ void LadderWnd::UpdateWnd() {
 }
 
 void LadderWnd::DrawPath(const LadderFloor& floor) {
-  if (!m_oCheckPoints) return;
   constexpr Vec2 kRaised{0, 27};
   const CampLineData::Points points = GetPoints();
   const size_t count = std::min(floor.positions, points.size());
-  m_oCheckPoints.Get()->removeAllChildren();
+  EmptyPanel(m_oFloor);
+  EmptyPanel(m_oCheckPoints);
+  if (!m_oCheckPoints) return;
   for (size_t i = 1; i < count; ++i) {
     const auto line = GrowChainLiner::createWithFilePath("normalscene/checkpoint/elite_line.png");
     if (!line) break;
@@ -138,7 +142,6 @@ void LadderWnd::ShowButtons(View view) {
 
 void LadderWnd::ShowMainParts(bool on) {
   m_oRoot["Panel_Checkpoint_Text_Fighting"].Show(on);
-  m_oRoot["Panel_ProgressBar_Bottom"].Show(on);
   m_oRoot["Image_Completed"].Show(on && IsFloorDone());
   if (on) m_oFloor.Show(!IsFloorDone());
 }
@@ -159,6 +162,7 @@ void LadderWnd::ShowMainView() {
 void LadderWnd::HideMainView() {
   m_bMainShown = false;
   ShowMainParts(false);
+  m_oProgress.Hide();
   m_oRoot["Button_Store"].Hide();
   slide(m_oFloor, RunCenterToLeftAction);
 }

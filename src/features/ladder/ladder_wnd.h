@@ -45,7 +45,7 @@ class LadderWnd : public UIBaseWnd {
   const engine::RefPtr<LadderPath> m_poPath;
   View m_nView = kMain;
   bool m_bMainShown = true;  // not while it slides
-  Ui m_oFloor, m_oCheckPoints, m_oChests[LadderFloor::kChests];
+  Ui m_oFloor, m_oFloorName, m_oProgress, m_oCheckPoints, m_oChests[LadderFloor::kChests];
 
  private:
   void DrawPath(const LadderFloor& floor);

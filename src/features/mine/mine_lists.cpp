@@ -49,8 +49,11 @@ void showRecord(const Ui& row, const tagGMDT_MINE_RECORD& record) {
                                 : "normalscene/mine/mine_plunder_expire.png";
   row["Label_Report_Time"].Text(timeText(record.m_nTime));
   row["Label_Report_Content"].Text(getContentByStatus(record));
-  row["Button_Tips_Confirm"].Show(open).Tap([record] { retakeReward(record); });
-  row["Button_Tips_Help"].Show(open).Tap([time = record.m_nTime] { iNeedHelp(time); });
+  const Ui retake = row["Button_Tips_Confirm"].Tap([record] { retakeReward(record); });
+  const Ui help = row["Button_Tips_Help"].Tap([time = record.m_nTime] { iNeedHelp(time); });
+  if (record.m_nState < MineData::Open || record.m_nState > MineData::Repelled) return;
+  retake.Show(open);
+  help.Show(open);
   row["Image_Report_State"].Show(!open).Image(stamp);
 }
 

@@ -93,7 +93,9 @@ class MineSelectWnd : public UIBaseWnd {
     constexpr Word kOneKeyParam = 304, kPricesParam = 309;
     if (m_oOneKey.IsSelected())
       return ShowCost(kItemDiamond, std::to_string(int(GetParamDouble(kOneKeyParam))));
-    const auto* const row = RefreshPrice(Word(GetParamDouble(kPricesParam)), bag().m_nRefreshed);
+    const auto kind = Word(GetParamDouble(kPricesParam));
+    const uint32_t last = std::max(RefreshSteps(kind), 1u) - 1;
+    const auto* const row = g_oTblRefresh.Get(kind, Word(std::min<uint32_t>(bag().m_nRefreshed, last)));
     if (!row || row->Cost1.empty()) return Toast(1000229);
     const auto [ticket, needed] = row->Cost1.front();
     const uint32_t held = player().GetItemCountByID(ticket);

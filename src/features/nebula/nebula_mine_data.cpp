@@ -17,8 +17,9 @@ std::span<const tagSTblItemCount> NebulaMineData::GetResources() {
 }
 
 bool NebulaMineData::HasResources() {
-  return std::ranges::all_of(GetResources(),
-                             [](const auto& need) { return GetItemCountById(need.ItemID) >= need.Count; });
+  return g_oTblNebulaMine.Get(1) && std::ranges::all_of(GetResources(), [](const auto& need) {
+           return GetItemCountById(need.ItemID) >= need.Count;
+         });
 }
 
 int NebulaMineData::GetEnergyLimit() {

@@ -54,6 +54,7 @@ class NebulaMineWnd : public AskingWnd {
     const Ui screens = m_oRoot["Panel_Root_Edit"];
     BindMain(LoadScreen(screens, "Normal_Nebula_Main.json"));
     BindRob(LoadScreen(screens, "Normal_Nebula_Fight.json").Hide());
+    Listen(this, "NC_NEBULA_ENERGY_NTF", &NebulaMineWnd::ShowEnergy);
     AskAgainOnReconnect();
   }
 
@@ -160,8 +161,12 @@ class NebulaMineWnd : public AskingWnd {
                               }));
   }
 
-  void ShowRobbing() {
+  void ShowEnergy() {
     m_oRob["Label_Item_Num"].Text("%d/%d", nebula().m_oBag.m_nEnergy, NebulaMineData::GetEnergyLimit());
+  }
+
+  void ShowRobbing() {
+    ShowEnergy();
     if (const auto resources = NebulaMineData::GetResources(); m_nKind <= resources.size())
       m_oRob["Label_Ranking_Number"].Text(ItemName(resources[m_nKind - 1].ItemID));
     const RefreshOffer offer;

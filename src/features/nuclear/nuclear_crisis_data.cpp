@@ -41,7 +41,7 @@ NuclearCrisisData::Attempts NuclearCrisisData::GetAttempts() const {
   const auto* const row = g_oTblNuclear.Get(player().m_nVipLevel);
   if (!row) return {};
   if (m_byFreeCount < row->FreeCount) return {false, row->FreeCount - m_byFreeCount, row->FreeCount};
-  return {true, std::max(row->BuyCount - m_wBuyCount, 0), row->BuyCount};
+  return {true, std::max(row->BuyCount - Byte(m_wBuyCount), 0), row->BuyCount};
 }
 
 // --- The battle ---

@@ -66,7 +66,12 @@ void NuclearCrisisWnd::Enter(bool opened) {
   NewPointData::GetInstance()->Mark(kSystem);
   if (!opened) return UpdateWnd();
   m_oSortiePanel.Hide();
-  FadeAndSlideScreenIn(m_oMain, [this] { PlaceTarget(); });
+  FadeAndSlideScreenIn(m_oMain);
+  after(0.1f, [this] {  // as the slide begins; the ranking may cut that short
+    PlaceTarget();
+    ShowRewards();
+    m_oRewards.SlideIn(0.1f, 0.2f);
+  });
 }
 
 void NuclearCrisisWnd::Leave(bool closed) {
@@ -117,11 +122,16 @@ void NuclearCrisisWnd::UpdateWnd() {
   m_oRoot["Button_Store"]["Image_Common_New_Information"].Show(player().m_oStatFlags.m_nFlag[kStoreFlag] !=
                                                                0);
   ShowAttempts();
+  ShowRewards();
+  RunScrollViewBottomToUp(0.1f, 0.2f, m_oRewards.View().As<ScrollView>());
+}
+
+void NuclearCrisisWnd::ShowRewards() {
+  m_oRewards.Clear();  // the rows may be on their way in
   const std::vector<Byte> rewards = crisis().GetShownRewards();
   m_oRewards.Show(rewards.size(), [&](const Ui& row, size_t index) {
     showReward(row, *g_oTblNuclearReward.Get(rewards[index]));
   });
-  RunScrollViewBottomToUp(0.1f, 0.2f, m_oRewards.View().As<ScrollView>());
 }
 
 void NuclearCrisisWnd::ShowAttempts() {

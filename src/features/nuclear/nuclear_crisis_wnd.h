@@ -16,6 +16,7 @@ class NuclearCrisisWnd : public AskingWnd {
  private:
   void BindMain();
   void PlaceTarget();
+  void ShowRewards();
   void ShowAttempts();
   void OnSortie();
   void OnExplain();

@@ -15,6 +15,7 @@
 #include "home/list_actions.h"
 #include "net/packets/exploration.h"
 #include "tables/explore_tables.h"
+#include "tables/picks.h"
 
 using namespace engine;
 
@@ -126,7 +127,7 @@ class TaskItem {
   }
 
   void ShowProgress(Dword left, int seconds) const {
-    m_oRow["ProgressBar_Time"].Percent(PercentOf(int64_t{seconds} - left, seconds));
+    m_oRow["ProgressBar_Time"].Percent(float(std::max<int64_t>(100 - tables::percentOf(left, seconds), 0)));
     m_oRow["Label_Tips_Times"].Text(Patrol::GetTaskTime(left));
     m_oRow["Panel_Type2"]["AtlasLabel_Diamond_Number"].Text(Patrol::GetSpeedUpPrice(left));
   }

@@ -50,6 +50,7 @@ class InterstellarPatrolSelectPlaneWnd : public UIBaseWnd {
     LoadJsonFile("Normal_Patrol_Choose.json");
     m_oRoot["Button_Tips_Close"].Tap([] { choose(0); });
     m_oRows.Bind(m_oRoot["ScrollView_Patrol"], engine::loadLayout("Normal_Patrol_Chooseplane.json").get());
+    if (auto* const list = m_oRows.View().As<engine::ScrollView>()) list->setBounce(true);
     every(1, [this](float) { ShowStamina(); });
   }
 

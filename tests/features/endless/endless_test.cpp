@@ -37,11 +37,13 @@ TEST_F(EndlessScreens, ARunGetsItsBoxesFromThePowerPoints) {
   EXPECT_EQ(battle().getInfiniteTaskScore(), 900);
 }
 
-TEST_F(EndlessScreens, ARanksStrengthIsWhatTheLowerOnesLeaveOfTheSum) {
+TEST_F(EndlessScreens, ARanksStrengthIsWhatTheLowerOnesOfItsTierLeaveOfTheSum) {
   bag.m_oQiangHua = {3, 20, {{7, 80}}};
   std::vector<int> added;
   for (const auto& rank : g_oTblEndlessRank.Rows()) added.push_back(endless.GetStrengthOf(rank).at(0).Value);
-  EXPECT_THAT(added, ElementsAre(30, 40, 10));
+  EXPECT_THAT(added, ElementsAre(30, 40, 80));
+  bag.m_oQiangHua = {2, 20, {{7, 40}}};
+  EXPECT_EQ(endless.GetStrengthOf(*g_oTblEndlessRank.Get(2)).at(0).Value, 10);
 }
 
 TEST_F(EndlessScreens, PromotionAsksForBattlesAndALevel) {
