@@ -9,7 +9,7 @@
 #include "engine/layout.h"
 #include "engine/settings.h"
 #include "host/options.h"
-#include "host/samples/tables.h"
+#include "host/samples/pack.h"
 #include "platform/java.h"
 
 using namespace engine;
@@ -18,9 +18,9 @@ void appFound() {
   const char *data = std::getenv("XDG_DATA_HOME"), *home = std::getenv("HOME");
   const std::string shared = data && *data ? data : std::string(home && *home ? home : ".") + "/.local/share";
   Files::setWritablePath(shared + "/game-desktop");
-  for (Files* reader : {&files(), &workerFiles()})
-    reader->setSearchPaths({SAMPLES, SAMPLES "/layout", SAMPLES "/battlemodel", "/usr/share/fonts/truetype/wqy"});
-  BindPorts();  // what can be opened depends on the tables
+  for (Files* reader : {&files(), &workerFiles()}) reader->setSearchPaths({"/usr/share/fonts/truetype/wqy"});
+  BindPorts();
+  useSamplePack();  // what can be opened depends on the tables
 }
 
 void appLaunched(const Options& options) {
@@ -31,7 +31,7 @@ void appLaunched(const Options& options) {
     return "";
   };  // the phone's own log, which is for its developers
   App::SetUp();
-  useSampleRows(SAMPLES);
+  useSampleRows();
   director().setStatistics(options.statistics);
   director().setStatisticsAllowed(options.statistics);
 }

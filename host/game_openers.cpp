@@ -1,4 +1,4 @@
-// Everything of the game that has a number or a name, with made-up assets where there are none.
+// Everything of the game that has a number or a name.
 #include <utility>
 
 #include "app/common_second_confirm.h"
@@ -13,23 +13,38 @@
 #include "app/test_ui_layer.h"
 #include "app/tip_wnd.h"
 #include "base/scene_base.h"
-#include "engine/layout.h"
 #include "engine/settings.h"
 #include "home/dialog_ui_layer.h"
 #include "home/dialogs.h"
 #include "host/openers.h"
-#include "host/samples/server.h"
+#include "host/samples/services.h"
 #include "net/net_ctrl.h"
+#include "platform/sdk_manager.h"
 
 using namespace engine;
 
-// With the sample account and its server, without a login.
+// They end with the director's frames.
+static void keep(const std::shared_ptr<SampleServices>& services) {
+  director().onMainThread([services] { keep(services); });
+}
+
+static SampleServices& startServices() {
+  const auto services = std::make_shared<SampleServices>();
+  services->PlayJava();
+  keep(services);
+  return *services;
+}
+
 static void enterSamples() {
-  static RefPtr<SampleServer> server;
-  setStandIns(true);
-  if (NetCtrl::GetInstance()->IsLinkUp()) return;
-  server = make<SampleServer>();
-  server->Enter();
+  if (!NetCtrl::GetInstance()->IsLinkUp()) startServices().Enter();
+}
+
+void addStartOpeners(std::vector<Opener>& all) {
+  all.push_back({"scene", "start", "the game from its login on", [] {
+                   startServices();
+                   SDKManager::GetInstance();
+                   SceneManager::GetInstance()->StartUp();
+                 }});
 }
 
 void openOnScene(const std::function<void()>& open) {

@@ -2,8 +2,7 @@
 #include <algorithm>
 #include <memory>
 
-#include "engine/clock.h"
-#include "host/samples/server.h"
+#include "host/samples/grants.h"
 #include "net/packets/activity.h"
 #include "net/packets/activity_kinds.h"
 
@@ -72,7 +71,7 @@ void shapeByKind(tagGMPKG_AMS_DATA_ACK& data) {
 }
 
 tagGMPKG_AMS_DATA_ACK makeActivity(Dword id) {
-  const Dword now = Dword(engine::clock().wallSeconds());
+  const Dword now = Now();
   const bool listed = id - kFirstListed < std::size(kListed);
   tagGMPKG_AMS_DATA_ACK data{
       .m_oAct = {.m_nActivity = id,
@@ -137,24 +136,24 @@ void addLists(SampleServer& server) {
 void addDraws(SampleServer& server, const std::shared_ptr<Activities>& all) {
   server.On([all](const tagGMPKG_AMS_GALAXY_LOTTERY_REQ& request, tagGMPKG_AMS_GALAXY_LOTTERY_ACK& answer) {
     auto& data = activity(*all, kGalaxy);
-    answer.m_oVecItem = drawLots(data, request.m_nCount);
+    answer.m_oVecItem = Gain(drawLots(data, request.m_nCount));
     answer.m_nLucky = answer.m_nDrawn = data.m_nValue4;
-    SampleServer::Change(answer.m_oItemChange, kTicket, -request.m_nCount);
+    Pay(kTicket, request.m_nCount);
   });
   server.On([all](const tagGMPKG_AMS_GALAXY_REWARD_REQ& request, tagGMPKG_AMS_GALAXY_REWARD_ACK& answer) {
     answer.m_oVecIndex = activity(*all, kGalaxy).m_oVecIndex;
     answer.m_oVecIndex.push_back({request.m_nReward, 1});
     activity(*all, kGalaxy).m_oVecIndex = answer.m_oVecIndex;
-    answer.m_oVecItem = {{3, 100}};
+    answer.m_oVecItem = Gain({{3, 100}});
   });
   server.On([all](const tagGMPKG_AMS_GALAXY_TASK_REQ& request, tagGMPKG_AMS_GALAXY_TASK_ACK& answer) {
     activity(*all, kGalaxy).m_oVecExchange.push_back({request.m_nRule, request.m_nTarget});
     answer.m_oVecExchange = activity(*all, kGalaxy).m_oVecExchange;
-    answer.m_oVecItem = {{kTicket, 1}};
+    answer.m_oVecItem = Gain({{kTicket, 1}});
   });
   server.On([all](const tagGMPKG_AMS_SKIN_LOTTERY_REQ& request, tagGMPKG_AMS_SKIN_LOTTERY_ACK& answer) {
     auto& data = activity(*all, kSkins);
-    answer.m_oVecItem = drawLots(data, request.m_nCount);
+    answer.m_oVecItem = Gain(drawLots(data, request.m_nCount));
     for (tagGMDT_AMS_INDEX& state : data.m_oVecIndex) {
       if (state.m_nIndex == request.m_nIndex) state.m_nCount += Word(request.m_nCount);
     }
@@ -162,7 +161,7 @@ void addDraws(SampleServer& server, const std::shared_ptr<Activities>& all) {
     answer.m_nDrawn = data.m_nValue4, answer.m_nEarned = std::max(data.m_nValue4, data.m_nValue5);
   });
   server.On([](const tagGMPKG_AMS_SKIN_REWARD_REQ& request, tagGMPKG_AMS_SKIN_REWARD_ACK& answer) {
-    answer = {0, request.m_nActivity, request.m_nIndex, {{3, 100}}};
+    answer = {0, request.m_nActivity, request.m_nIndex, Gain({{3, 100}})};
   });
 }
 }  // namespace
@@ -178,13 +177,14 @@ void activitySamples(SampleServer& server) {
     auto& data = activity(*all, request.m_nActivity);
     ++data.m_oVecJoin[0].m_nCount;
     answer.m_oVecJoin = data.m_oVecJoin;
-    answer.m_oVecItem = drawLots(data, 1);
+    answer.m_oVecItem = Gain(drawLots(data, 1));
   });
   server.On([all](const tagGMPKG_AMS_FEN_REQ& request, tagGMPKG_AMS_FEN_ACK& answer) {
     auto& joins = activity(*all, request.m_nActivity).m_oVecJoin;
     joins[request.m_nIndex % joins.size()].m_nCount += request.m_nCount;
     answer.m_oVecJoin = joins;
-    answer.m_oVecItem = {{Word(1004 + request.m_nIndex), 2 * request.m_nCount}};
+    Pay(request.m_nActivity == kExchange ? kToken : Word(kItemDiamond), 20 * request.m_nCount);
+    answer.m_oVecItem = Gain({{Word(1004 + request.m_nIndex), 2 * request.m_nCount}});
   });
   addLists(server);
   addDraws(server, all);

@@ -1,8 +1,8 @@
 // Both arenas. The player beats whoever is weaker, and takes the better rank.
 #include <memory>
 
+#include "host/samples/grants.h"
 #include "host/samples/pilots.h"
-#include "host/samples/server.h"
 #include "net/packets/arena.h"
 #include "net/packets/cross_arena.h"
 
@@ -17,7 +17,7 @@ struct Standing {
 
   SamplePilot at(Dword place) const {
     SamplePilot pilot(int(place + SamplePilot::kCount - 1) % SamplePilot::kCount);
-    const CGMPlayer& self = *CGMPlayer::GetInstance();
+    const CGMPlayer& self = player();
     if (place == rank)
       pilot.role = self.m_nRole, pilot.name = self.m_strRoleName, pilot.level = self.m_nLevel;
     return pilot;
@@ -89,12 +89,13 @@ void ownServer(SampleServer& server) {
     own->list(answer.m_oOk.m_oVecArenaList);
   });
   server.On([own](const tagGMPKG_ARENA_LIKE_REQ&, tagGMPKG_ARENA_LIKE_ACK& answer) {
-    answer.m_oOk = {++own->liked, kDailyLikes, 1000, answer.m_oOk.m_nGold + 1000};
+    answer.m_oOk = {++own->liked, kDailyLikes, 1000};
+    Gain({{kItemGold, 1000}});
   });
   server.On([own](const tagGMPKG_ARENA_DAY_REWARD_REQ& request, tagGMPKG_ARENA_DAY_REWARD_ACK& answer) {
     own->rewardTaken = 1;
     answer.m_nDay = request.m_nDay, answer.m_nRank = request.m_nRank;
-    answer.m_oOk.m_oVecRewardItem = {{3, 100}, {1, 10'000}};
+    answer.m_oOk.m_oVecRewardItem = Gain({{3, 100}, {1, 10'000}});
   });
   server.On([](const tagGMPKG_ARENA_REPORT_REQ&, tagGMPKG_ARENA_REPORT_ACK& answer) {
     addReports(answer.m_oOk.m_oVecReportList);
@@ -127,7 +128,7 @@ void acrossServers(SampleServer& server) {
         own->listAcross(answer.m_oOk.m_oVecArenaList, 1, SamplePilot::kCount);
       });
   server.On([own](const tagGMPKG_CROSS_ARENA_LIKE_REQ&, tagGMPKG_CROSS_ARENA_LIKE_ACK& answer) {
-    answer.m_oOk.m_nLiked = ++own->liked, answer.m_oOk.m_oVecReward = {{1, 2000}};
+    answer.m_oOk.m_nLiked = ++own->liked, answer.m_oOk.m_oVecReward = Gain({{1, 2000}});
   });
   server.On([](const tagGMPKG_CROSS_ARENA_REPORT_REQ&, tagGMPKG_CROSS_ARENA_REPORT_ACK& answer) {
     addReports(answer.m_oOk.m_oVecReportList);

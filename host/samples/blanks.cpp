@@ -57,7 +57,7 @@
 
 template <class Packet, bool kAnswers>
 static void sendIf(SampleServer& server) {
-  if constexpr (kAnswers) server.Send(SampleServer::Blank<Packet>());
+  if constexpr (kAnswers) server.Send(Packet());
 }
 
 void SampleServer::sendBlank(Word request) {

@@ -1,5 +1,4 @@
 // The base: work takes its time, and resources are spent.
-#include "engine/clock.h"
 #include "features/building/building_rules.h"
 #include "features/building/building_shen_bing_data.h"
 #include "features/building/building_task_data.h"
@@ -8,7 +7,6 @@
 #include "tables/picks.h"
 
 namespace {
-Dword now() { return Dword(engine::clock().wallSeconds()); }
 
 tagGMDT_BUILD_VALUE afterPaying(const std::vector<tagSTblItemCount>& costs) {
   tagGMDT_BUILD_VALUE value = Buildings().m_oValue;
@@ -18,9 +16,9 @@ tagGMDT_BUILD_VALUE afterPaying(const std::vector<tagSTblItemCount>& costs) {
 }
 
 // An item saves five minutes; diamonds save all.
-void shorten(Dword& end, Word item, tagGMDT_ITEM_CHANGE& change) {
-  if (item) SampleServer::Change(change, item, -1);
-  end = item ? std::max(now(), end - 300) : now();
+void shorten(Dword& end, Word item) {
+  item ? Pay(item, 1) : Pay(kItemDiamond, 10);
+  end = item ? std::max(Now(), end - 300) : Now();
 }
 
 // --- Mines and technologies ---
@@ -28,7 +26,7 @@ void shorten(Dword& end, Word item, tagGMDT_ITEM_CHANGE& change) {
 void begin(auto& building, Word work, Dword seconds) {
   if (building.m_oVecSubQueue.size() < 3)
     building.m_oVecSubQueue.push_back(
-        {.m_nQueue = Byte(work), .m_nBuild = work, .m_nEndTime = now() + seconds});
+        {.m_nQueue = Byte(work), .m_nBuild = work, .m_nEndTime = Now() + seconds});
 }
 
 void drop(auto& building, Word work) {
@@ -37,7 +35,7 @@ void drop(auto& building, Word work) {
 
 void finishDue(auto& building) {
   for (const tagGMDT_QUEUE& queue : std::vector(building.m_oVecSubQueue)) {
-    if (queue.m_nEndTime > now()) continue;
+    if (queue.m_nEndTime > Now()) continue;
     auto* const built = tables::firstOf(building.m_oVecSubBuild, &tagGMDT_BUILD::m_nSubBuild, queue.m_nBuild);
     built ? void(++built->m_nLevel) : building.m_oVecSubBuild.push_back({queue.m_nBuild, 2});
     drop(building, queue.m_nBuild);
@@ -47,7 +45,7 @@ void finishDue(auto& building) {
 void speedUp(auto& building, const auto& request, auto& answer) {
   answer.m_oValue = Buildings().m_oValue;
   for (tagGMDT_QUEUE& queue : building.m_oVecSubQueue) {
-    if (queue.m_nBuild == request.m_nWork) shorten(queue.m_nEndTime, request.m_nItem, answer.m_oItemChange);
+    if (queue.m_nBuild == request.m_nWork) shorten(queue.m_nEndTime, request.m_nItem);
   }
   finishDue(building);
 }
@@ -97,15 +95,15 @@ void buildings(SampleServer& server) {
     const auto* const row = BuildRowOf(request.m_nBuild);
     if (!row || Buildings().m_oVecMainQueue.size() >= 3) return Refuse(answer);
     answer.m_oValue = afterPaying(row->Cost);
-    answer.m_oQueue = {Byte(row->ID), row->ID, Word(row->Level + 1), now() + row->BuildTime};
+    answer.m_oQueue = {Byte(row->ID), row->ID, Word(row->Level + 1), Now() + row->BuildTime};
   });
   server.On([](const tagGMPKG_BUILD_SPEEDUP_REQ& request, tagGMPKG_BUILD_SPEEDUP_ACK& answer) {
     const tagGMDT_QUEUE* const queue = Buildings().GetQueueByID(request.m_nWork);
     if (!queue) return Refuse(answer);
     answer.m_oValue = Buildings().m_oValue;
     answer.m_oQueue = *queue;
-    shorten(answer.m_oQueue.m_nEndTime, request.m_nItem, answer.m_oItemChange);
-    if (answer.m_oQueue.m_nEndTime <= now()) answer.m_oQueue.m_nEndTime = 0;
+    shorten(answer.m_oQueue.m_nEndTime, request.m_nItem);
+    if (answer.m_oQueue.m_nEndTime <= Now()) answer.m_oQueue.m_nEndTime = 0;
   });
   server.On([](const tagGMPKG_BUILD_CANCEL_REQ& request, tagGMPKG_BUILD_CANCEL_ACK& answer) {
     answer.m_oValue = Buildings().m_oValue;
@@ -114,7 +112,7 @@ void buildings(SampleServer& server) {
   server.On([](const tagGMPKG_BUILD_BAG_REQ&, tagGMPKG_BUILD_NTF& answer) {
     CGMBuildingBag base = Buildings();
     for (const tagGMDT_QUEUE& queue : Buildings().m_oVecMainQueue) {
-      if (queue.m_nEndTime <= now())
+      if (queue.m_nEndTime <= Now())
         base.UpdateQueueByGMDT_QUEUE({queue.m_nQueue, queue.m_nBuild, queue.m_nLevel});
     }
     finishDue(base.m_oResBuild);
@@ -132,21 +130,21 @@ void factory(SampleServer& server) {
     answer.m_oEquipBuild = Buildings().m_oEquipBuild;
     if (!recipe || answer.m_oEquipBuild.m_oVecSubQueue.size() >= 3) return Refuse(answer);
     answer.m_oValue = afterPaying(recipe->Cost);
-    answer.m_oEquipBuild.m_oVecSubQueue.push_back({recipe->ID, now() + recipe->CostTime});
-    Spend(answer.m_oItemChange, {recipe->Paper});
+    answer.m_oEquipBuild.m_oVecSubQueue.push_back({recipe->ID, Now() + recipe->CostTime});
+    Pay(ItemsOf(recipe->Paper));
   });
   server.On([](const tagGMPKG_BUILD_EQUIP_SPEEDUP_REQ& request, tagGMPKG_BUILD_EQUIP_SPEEDUP_ACK& answer) {
     answer.m_oEquipBuild = Buildings().m_oEquipBuild;
     for (tagGMDT_EQUIPQUEUE& queue : answer.m_oEquipBuild.m_oVecSubQueue) {
-      if (queue.m_nProduct == request.m_nWork)
-        shorten(queue.m_nEndTime, request.m_nItem, answer.m_oItemChange);
+      if (queue.m_nProduct == request.m_nWork) shorten(queue.m_nEndTime, request.m_nItem);
     }
   });
   server.On([](const tagGMPKG_BUILD_EQUIP_GET_REQ& request, tagGMPKG_BUILD_EQUIP_GET_ACK& answer) {
     answer.m_oEquipBuild = Buildings().m_oEquipBuild;
     std::erase_if(answer.m_oEquipBuild.m_oVecSubQueue,
                   [&](const tagGMDT_EQUIPQUEUE& queue) { return queue.m_nProduct == request.m_nProduct; });
-    if (const auto* recipe = g_oTblBuildEquip.Get(request.m_nProduct)) Grant(answer, {{recipe->ItemID, 1}});
+    if (const auto* recipe = g_oTblBuildEquip.Get(request.m_nProduct))
+      answer.m_oVecItem = Gain({{recipe->ItemID, 1}});
   });
   server.On(
       [](const tagGMPKG_BUILD_EQUIP_REWARD_GET_REQ& request, tagGMPKG_BUILD_EQUIP_REWARD_GET_ACK& answer) {
@@ -154,7 +152,7 @@ void factory(SampleServer& server) {
         answer.m_oVecReward = Buildings().m_oEquipBuild.m_oVecReward;
         answer.m_oVecReward.push_back(request.m_nReward);
         for (const auto& stage : BuildEquipRewardsOf(Buildings().m_oEquipBuild.m_nLevel)) {
-          if (stage.ID == request.m_nReward) Grant(answer, stage.Item);
+          if (stage.ID == request.m_nReward) answer.m_oVecItem = Gain(ItemsOf(stage.Item));
         }
       });
 }
@@ -181,11 +179,11 @@ void weapons(SampleServer& server) {
   });
   server.On([](const tagGMPKG_BUILD_SHENBING_YUANSHI_COM_REQ& request,
                tagGMPKG_BUILD_SHENBING_YUANSHI_COM_ACK& answer) {
-    answer.m_oVecShowItem.push_back({request.m_nRecipe, 1});
+    answer.m_oVecShowItem = Gain({{request.m_nRecipe, 1}});
   });
 }
 
-void tasks(SampleServer& server) {
+void baseTasks(SampleServer& server) {
   server.On([](const tagGMPKG_BUILD_TASK_DATA_REQ&, tagGMPKG_BUILD_TASK_DATA_ACK& answer) {
     const std::pair<Byte, size_t> chains[] = {{1, Buildings().m_oResBuild.m_oVecSubBuild.size()},
                                               {13, Buildings().m_oBaseBuild.m_nLevel}};
@@ -198,7 +196,7 @@ void tasks(SampleServer& server) {
     const auto* const step = BuildingTaskData::GetInstance()->GetTaskInfoByType(request.m_nTask);
     if (!step) return Refuse(answer);
     answer.m_oTask = {step->Type, step->ID, step->Condition};
-    Grant(answer, step->Reward);
+    answer.m_oVecItem = Gain(ItemsOf(step->Reward));
   });
 }
 }  // namespace
@@ -212,9 +210,6 @@ void buildingSamples(SampleServer& server) {
   base.m_oResBuild.m_oVecSubBuild.push_back({1, 3});
   for (const Word item : {46001, 46002, 46003, 46004}) server.Give(item, 12);
   server.Give(BuildingShenBingData::kZhjyItem, 300);
-  for (const Word stone : {46011, 46012, 46013}) {
-    server.Give(stone, 7);
-    server.account.m_oItemBag.m_oVecItems.back().m_nKind = 71;
-  }
-  for (const auto add : {buildings, mines, technologies, factory, weapons, tasks}) add(server);
+  for (const Word stone : {46011, 46012, 46013}) server.Give(stone, 7);
+  for (const auto add : {buildings, mines, technologies, factory, weapons, baseTasks}) add(server);
 }

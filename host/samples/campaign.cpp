@@ -2,9 +2,9 @@
 #include <memory>
 
 #include "features/campaign/hero_campaign_data.h"
-#include "features/common/shortcuts.h"
-#include "host/samples/fights.h"
+#include "host/samples/grants.h"
 #include "model/campaign_data.h"
+#include "tables/picks.h"
 
 #include "net/packets/campaign.h"
 #include "net/packets/item.h"
@@ -13,110 +13,126 @@
 #include "tables/shop_tables.h"
 
 namespace {
-using Items = std::vector<tagGMDT_ITEM_COUNT>;
 constexpr Byte kWon = 1;
-const Items kCards = {{1007, 1}, {1002, 3}, {1004, 1}, {1001, 8}, {1008, 1}, {1003, 2}};
+const SampleItems kCards = {{1007, 1}, {1002, 3}, {1004, 1}, {1001, 8}, {1008, 1}, {1003, 2}};
 
-CampaignData& campaign() { return *CampaignData::GetInstance(); }
 HeroCampaignData& heroes() { return *HeroCampaignData::GetInstance(); }
-const tagGMDT_SPBAG& stamina() { return player().m_oStaminaBag; }
+tagGMDT_SPBAG& stamina() { return Account().m_oStaminaBag; }
 
-void give(SampleServer& server, const Items& items) {
-  tagGMPKG_BAG_ITEM_CHANGE_NTF notice{.m_nApplyFlag = 1};
-  for (const auto& item : items) {
-    if (item.m_nItem > 1000) SampleServer::Change(notice.m_oItemChange, item.m_nItem, item.m_nCount);
+Word spendStamina(int cost) { return stamina().m_nStamina = Word(std::max(stamina().m_nStamina - cost, 0)); }
+
+struct Progress {
+  std::map<Byte, tagGMDT_SUB_CAMP_BAG> kinds = {
+      {CampaignData::kNormal,
+       {{{1, {1}, {{3}, {3}, {3}, {2}, {3}, {3}, {1}, {3}, {2}, {3}}}, {2, {}, {{3}, {3}, {2}, {0}}}}}},
+      {CampaignData::kElite, {{{1, {}, {{3}, {2}, {0}}}}}}};
+  tagGMPKG_CAMP_BEGIN_REQ fought;
+  Byte drawn = 0;
+
+  tagGMDT_CHAPTER* chapterOf(const auto& request) {
+    return tables::firstOf(kinds[request.m_nChapterKind].m_oVecChapter, &tagGMDT_CHAPTER::m_nChapter,
+                           request.m_nChapter);
   }
-  server.Send(notice);
-}
+  // Null: that stage isn't open.
+  tagGMDT_CAMPAIGN* stageOf(const auto& request) {
+    const auto rows = g_oTblChapter.Get(request.m_nChapterKind);
+    tagGMDT_CHAPTER* const chapter = chapterOf(request);
+    if (!chapter || chapter->m_nChapter > rows.size() || !g_oTblCampaign.Get(request.m_nStage))
+      return nullptr;
+    const auto& stages = rows[chapter->m_nChapter - 1u].Campaigns;
+    const auto index = size_t(std::ranges::find(stages, request.m_nStage) - stages.begin());
+    return index < chapter->m_oVecCampaign.size() ? &chapter->m_oVecCampaign[index] : nullptr;
+  }
 
-tagGMDT_SUB_CAMP_BAG chaptersOf(Byte kind) {
-  if (kind == CampaignData::kElite) return {{{1, {}, {{3}, {2}, {0}}}}};
-  if (kind != CampaignData::kNormal) return {};
-  return {{{1, {1}, {{3}, {3}, {3}, {2}, {3}, {3}, {1}, {3}, {2}, {3}}}, {2, {}, {{3}, {3}, {2}, {0}}}}};
-}
+  void openNext() {
+    const Byte kind = fought.m_nChapterKind, number = fought.m_nChapter;
+    const auto rows = g_oTblChapter.Get(kind);
+    auto& opened = chapterOf(fought)->m_oVecCampaign;
+    if (const auto& stages = rows[number - 1u].Campaigns; opened.size() < stages.size()) {
+      SampleServer::Get().Send(tagGMPKG_CAMP_CAMPACTIVE_NTF{kind, number, stages[opened.size()], {}});
+      opened.emplace_back();
+    } else if (number < rows.size()) {
+      kinds[kind].m_oVecChapter.push_back({Byte(number + 1), {}, {{0}}});
+      SampleServer::Get().Send(tagGMPKG_CAMP_CHAPTERACTIVE_NTF{kind, kinds[kind].m_oVecChapter.back()});
+    }
+  }
 
-// The battle is that of the selected stage.
-void openNextStage(SampleServer& server, Byte kind, Byte chapter) {
-  const auto rows = g_oTblChapter.Get(kind);
-  const size_t played = campaign().getSelectCheckPoint();
-  if (const auto& stages = rows[chapter - 1u].Campaigns; played < stages.size())
-    server.Send(tagGMPKG_CAMP_CAMPACTIVE_NTF{kind, chapter, stages[played], {}});
-  else if (chapter < rows.size())
-    server.Send(tagGMPKG_CAMP_CHAPTERACTIVE_NTF{kind, {Byte(chapter + 1), {}, {{0}}}});
-}
-
-void winStage(SampleServer& server, tagGMDT_CAMP_RESULT_OK& result) {
-  const auto* const row = g_oTblCampaign.Get(result.m_nStage);
-  const tagGMDT_CAMPAIGN* const record = campaign().GetSelectCampaign();
-  if (!row || !record) return;
-  tagGMDT_CAMP_RESULT_WIN& win = result.m_oWin;
-  win.m_nStar = 3;
-  win.m_nUsed = Byte(record->m_nUsed + 1);
-  win.m_nGainExp = Int(row->RewardExp), win.m_nGainGold = Int(row->RewardGold);
-  win.m_oVecRewardItem = {{1001, 4}, {1002, 2}};
-  win.m_oVecDrawItem = kCards;
-  if (const CGMMember* plane =
-          player().m_oMemberBag.GetMemberByID(server.account.m_oLineUpBag.m_oLineUp.m_nPlane))
+  void win(tagGMDT_CAMP_RESULT_WIN& win) {
+    tagGMDT_CAMPAIGN* const stage = stageOf(fought);
+    if (!stage) return;
+    const auto& row = *g_oTblCampaign.Get(fought.m_nStage);
+    const tagGMDT_MEMBER& plane = Account().m_oPlaneBag.m_oVecMembers.front();
+    win.m_nFirstFlag = stage->GetStar() == 0;
+    stage->m_nStarAndBought |= win.m_nStar = 3;
+    win.m_nUsed = ++stage->m_nUsed;
+    win.m_nGainExp = Int(row.RewardExp);
+    win.m_nGainGold = Int(row.RewardGold);
+    win.m_oVecRewardItem = Gain({{1001, 4}, {1002, 2}});
+    win.m_oVecDrawItem = kCards;
     win.m_oVecMemberExp = {
-        {server.account.m_oLineUpBag.m_oLineUp.m_nPlane, 0, plane->m_nLevel, Int(plane->m_nExp)}};
-  if ((win.m_nFirstFlag = record->GetStar() == 0)) {
-    win.m_oFirstReward.m_oVecRewardItem = {{1007, 1}};
-    give(server, win.m_oFirstReward.m_oVecRewardItem);
-    openNextStage(server, result.m_nChapterKind, result.m_nChapter);
+        {plane.m_nPlane, 0, CGMMember(plane.m_nPlane).m_nLevel, Int(CGMMember(plane.m_nPlane).m_nExp)}};
+    Gain({{kItemGold, win.m_nGainGold}});
+    if (win.m_nFirstFlag) {
+      win.m_oFirstReward.m_oVecRewardItem = Gain({{1007, 1}});
+      openNext();
+    }
+    SampleServer::Get().Send(tagGMPKG_SP_CHANGE_NTF{spendStamina(row.SPCost), stamina().m_nMissedStamina,
+                                                    stamina().m_nRecoverTime});
   }
-  give(server, win.m_oVecRewardItem);
-  server.Send(tagGMPKG_GOLD_CHANGE_NTF{win.m_nGainGold, Int(player().m_nGold + row->RewardGold)});
-  server.Send(tagGMPKG_SP_CHANGE_NTF{Word(stamina().m_nStamina - row->SPCost), stamina().m_nMissedStamina,
-                                     stamina().m_nRecoverTime});
-}
+};
 
 void answerCampaign(SampleServer& server) {
-  const auto drawn = std::make_shared<Byte>();
-  server.On([](const tagGMPKG_CAMP_BAG_REQ& request, tagGMPKG_CAMP_BAG_ACK& answer) {
-    answer = {request.m_nChapterKind, chaptersOf(request.m_nChapterKind)};
+  const auto own = std::make_shared<Progress>();
+  for (const auto& [kind, chapters] : own->kinds)  // without a login nobody asks for them
+    server.Send(tagGMPKG_CAMP_BAG_ACK{kind, chapters});
+  server.On([own](const tagGMPKG_CAMP_BAG_REQ& request, tagGMPKG_CAMP_BAG_ACK& answer) {
+    answer = {request.m_nChapterKind, own->kinds[request.m_nChapterKind]};
   });
-  server.On([drawn](const tagGMPKG_CAMP_BEGIN_REQ&, tagGMPKG_CAMP_BEGIN_ACK& answer) {
+  server.On([own](const tagGMPKG_CAMP_BEGIN_REQ& request, tagGMPKG_CAMP_BEGIN_ACK& answer) {
     ArmForBattle(answer.m_oOk);
-    *drawn = 0;
+    own->fought = request;
+    own->drawn = 0;
   });
-  server.On([&server](const tagGMPKG_CAMP_RESULT_REQ& request, tagGMPKG_CAMP_RESULT_ACK& answer) {
-    answer.m_oOk = {request.m_nOutcome,
-                    Byte(campaign().getChapterType()),
-                    Byte(campaign().getSelectChapter()),
-                    campaign().GetSelectCampaignID(),
-                    {}};
-    if (request.m_nOutcome == kWon) winStage(server, answer.m_oOk);
+  server.On([own](const tagGMPKG_CAMP_RESULT_REQ& request, tagGMPKG_CAMP_RESULT_ACK& answer) {
+    answer.m_oOk = {
+        request.m_nOutcome, own->fought.m_nChapterKind, own->fought.m_nChapter, own->fought.m_nStage, {}};
+    if (request.m_nOutcome == kWon) own->win(answer.m_oOk.m_oWin);
   });
-  server.On([&server, drawn](const tagGMPKG_CAMP_DRAWREWARD_REQ&, tagGMPKG_CAMP_DRAWREWARD_ACK& answer) {
-    give(server, answer.m_oOk.m_oVecItem = {kCards[*drawn % kCards.size()]});
-    answer.m_oOk.m_nDrawn = ++*drawn;
+  const auto draw = [own](auto& ok) {
+    ok.m_oVecItem = Gain({kCards[own->drawn % kCards.size()]});
+    ok.m_nDrawn = ++own->drawn;
+  };
+  server.On([draw](const tagGMPKG_CAMP_DRAWREWARD_REQ&, tagGMPKG_CAMP_DRAWREWARD_ACK& answer) {
+    draw(answer.m_oOk);
   });
-  server.On(
-      [&server](const tagGMPKG_CAMP_CHAPTER_REWARD_REQ& request, tagGMPKG_CAMP_CHAPTER_REWARD_ACK& answer) {
-        answer.m_oOk = {request.m_nChapterKind, request.m_nChapter, request.m_nChest, {{1002, 5}, {1004, 2}}};
-        give(server, answer.m_oOk.m_oVecItem);
-      });
-  server.On([](const tagGMPKG_CAMP_BUYCOUNT_REQ& request, tagGMPKG_CAMP_BUYCOUNT_ACK& answer) {
+  server.On([draw](const tagGMPKG_CAMP_SAODANG_DRAW_REQ&, tagGMPKG_CAMP_SAODANG_DRAW_ACK& answer) {
+    draw(answer.m_oOk);
+  });
+  server.On([own](const tagGMPKG_CAMP_CHAPTER_REWARD_REQ& request, tagGMPKG_CAMP_CHAPTER_REWARD_ACK& answer) {
+    tagGMDT_CHAPTER* const chapter = own->chapterOf(request);
+    if (!chapter) return Refuse(answer);
+    chapter->m_oVecRewardDraw.push_back(Byte(request.m_nChest));
+    answer.m_oOk = {request.m_nChapterKind, request.m_nChapter, request.m_nChest,
+                    Gain({{1002, 5}, {1004, 2}})};
+  });
+  server.On([own](const tagGMPKG_CAMP_BUYCOUNT_REQ& request, tagGMPKG_CAMP_BUYCOUNT_ACK& answer) {
     constexpr int oneBought = 1 << 3;
-    const tagGMDT_CAMPAIGN* const record = campaign().GetSelectCampaign();
-    answer.m_oOk = {request.m_nChapterKind,
-                    request.m_nChapter,
-                    request.m_nStage,
-                    {Byte(record ? record->m_nStarAndBought + oneBought : 0)},
-                    answer.m_oOk.m_nDiamond - 20};
+    tagGMDT_CAMPAIGN* const stage = own->stageOf(request);
+    if (!stage) return Refuse(answer);
+    *stage = {Byte(stage->m_nStarAndBought + oneBought)};
+    answer.m_oOk = {request.m_nChapterKind, request.m_nChapter, request.m_nStage, *stage};
+    Pay(kItemDiamond, 20);
   });
-  server.On([](const tagGMPKG_CAMP_SAODANG_REQ& request, tagGMPKG_CAMP_SAODANG_ACK& answer) {
-    const auto* const row = g_oTblCampaign.Get(request.m_nStage);
-    const tagGMDT_CAMPAIGN* const record = campaign().GetSelectCampaign();
-    if (!row || !record) return;
-    tagGMDT_CAMP_SAODANG_OK& sweep = answer.m_oOk;
-    sweep.m_nChapterKind = request.m_nChapterKind, sweep.m_nChapter = request.m_nChapter;
-    sweep.m_nStage = request.m_nStage;
-    sweep.m_nGainExp = Int(row->RewardExp);
-    sweep.m_nGold += sweep.m_nGainGold = Int(row->RewardGold);
-    sweep.m_nStamina = Word(stamina().m_nStamina - row->SPCost);
-    sweep.m_nUsed = Byte(record->m_nUsed + 1);
-    GiveLoot(sweep);
+  server.On([own](const tagGMPKG_CAMP_SAODANG_REQ& request, tagGMPKG_CAMP_SAODANG_ACK& answer) {
+    tagGMDT_CAMPAIGN* const stage = own->stageOf(request);
+    if (!stage) return Refuse(answer);
+    const auto& row = *g_oTblCampaign.Get(request.m_nStage);
+    answer.m_oOk = {request.m_nChapterKind, request.m_nChapter, request.m_nStage, Int(row.RewardExp),
+                    Int(row.RewardGold)};
+    answer.m_oOk.m_nStamina = spendStamina(row.SPCost);
+    answer.m_oOk.m_nUsed = ++stage->m_nUsed;
+    answer.m_oOk.m_oVecRewardItem = GainLoot();
+    Gain({{kItemGold, Int(row.RewardGold)}});
   });
 }
 
@@ -126,7 +142,7 @@ void playHeroStage(auto& play) {
   const auto* const record = heroes().getHeroCampInfoByID(heroes().getSelectCampID());
   play.m_nUsed = Byte(record ? record->m_nUsed + 1 : 1);
   play.m_nStamina = Word(heroes().getBag().m_nStamina - (row ? row->HeroSP : 0));
-  GiveLoot(play);
+  play.m_oVecRewardItem = GainLoot();
 }
 
 void answerHeroCampaign(SampleServer& server) {
@@ -149,36 +165,35 @@ void answerHeroCampaign(SampleServer& server) {
   });
   server.On([](const tagGMPKG_HEROCHEST_OPEN_REQ& request, tagGMPKG_HEROCHEST_OPEN_ACK& answer) {
     answer.m_oOk.m_nCamp = request.m_nCamp;
-    GiveLoot(answer.m_oOk);
+    answer.m_oOk.m_oVecRewardItem = GainLoot();
   });
   server.On([](const tagGMPKG_HEROCAMP_BUYCOUNT_REQ& request, tagGMPKG_HEROCAMP_BUYCOUNT_ACK& answer) {
     const auto* const record = heroes().getHeroCampInfoByID(request.m_nCamp);
-    answer.m_oOk = {request.m_nCamp, Byte(record ? record->m_nBought + 1 : 1), 0,
-                    answer.m_oOk.m_nDiamond - 30};
+    answer.m_oOk = {request.m_nCamp, Byte(record ? record->m_nBought + 1 : 1), 0};
+    Pay(kItemDiamond, 30);
   });
   server.On([](const tagGMPKG_HEROCAMP_BUYSP_REQ&, tagGMPKG_HEROCAMP_BUYSP_ACK& answer) {
     const tagGMDT_HEROCAMP_BAG& bag = heroes().getBag();
-    answer.m_oOk = {Word(bag.m_nStamina + 20), Byte(bag.m_nBought + 1), answer.m_oOk.m_nDiamond - 40};
+    answer.m_oOk = {Word(bag.m_nStamina + 20), Byte(bag.m_nBought + 1)};
+    Pay(kItemDiamond, 40);
   });
 }
 
 void answerStamina(SampleServer& server) {
   server.account.m_oStaminaBag.m_nMissedStamina = 48;
   server.On([](const tagGMPKG_SP_BUY_REQ&, tagGMPKG_SP_BUY_ACK& answer) {
-    answer.m_oOk = {Word(stamina().m_nStamina + 60), stamina().m_nMissedStamina,
-                    Byte(stamina().m_nBought + 1), answer.m_oOk.m_nDiamond - 50};
+    answer.m_oOk = {stamina().m_nStamina += 60, stamina().m_nMissedStamina, ++stamina().m_nBought};
+    Pay(kItemDiamond, 50);
   });
   server.On([](const tagGMPKG_SP_GETBACK_REQ&, tagGMPKG_SP_GETBACK_ACK& answer) {
-    answer.m_oOk.m_nStamina = Word(stamina().m_nStamina + stamina().m_nMissedStamina);
+    answer.m_oOk.m_nStamina = stamina().m_nStamina += std::exchange(stamina().m_nMissedStamina, 0);
   });
 }
 }  // namespace
 
 void campaignSamples(SampleServer& server) {
   server.Give(1001, 40);
-  for (const Byte kind :
-       {CampaignData::kNormal, CampaignData::kElite})  // without a login nobody asks for them
-    server.Send(tagGMPKG_CAMP_BAG_ACK{kind, chaptersOf(kind)});
+
   answerCampaign(server);
   answerHeroCampaign(server);
   answerStamina(server);

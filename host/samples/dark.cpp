@@ -4,7 +4,7 @@
 #include "features/boss/full_boss_data.h"
 #include "features/common/server_clock.h"
 #include "features/dark/dark_hunting_data.h"
-#include "host/samples/server.h"
+#include "host/samples/grants.h"
 #include "net/packets/dark.h"
 
 static const tagGMDT_DARK_BAG& hunt() { return DarkHuntingData::GetBag(); }
@@ -28,6 +28,7 @@ static void huntSamples(SampleServer& server) {
   });
   server.On([](const tagGMPKG_DARK_START_BATTLE_REQ&, tagGMPKG_DARK_START_BATTLE_ACK& answer) {
     answer.m_oOk.m_nBoss = hunt().m_nBoss;
+    ArmForBattle(answer.m_oOk);
   });
   server.On(
       [](const tagGMPKG_DARK_END_BATTLE_REQ&, tagGMPKG_DARK_END_BATTLE_ACK& answer) { draw(answer.m_oOk); });
@@ -46,33 +47,35 @@ static void huntSamples(SampleServer& server) {
   });
 }
 
-static const tagGMPKG_FULL_BOSS_DATA_ACK& boss() { return FullBossData::GetInstance()->GetData(); }
+static const tagGMPKG_FULL_BOSS_DATA_ACK& worldBoss() { return FullBossData::GetInstance()->GetData(); }
 
 static void bossSamples(SampleServer& server) {
   server.On([](const tagGMPKG_FULL_BOSS_DATA_REQ&, tagGMPKG_FULL_BOSS_DATA_ACK& answer) {
-    answer = boss();
+    answer = worldBoss();
     answer.m_nTotalDamage = std::max<DInt64>(answer.m_nTotalDamage, 64'000);
   });
   server.On([](const tagGMPKG_FULL_BOSS_JUJI_REQ&, tagGMPKG_FULL_BOSS_JUJI_ACK& answer) {
-    answer = {0, Word(boss().m_nSniped + 1), Word(boss().m_nSnipeValue + 3)};
+    answer = {0, Word(worldBoss().m_nSniped + 1), Word(worldBoss().m_nSnipeValue + 3)};
   });
   server.On([](const tagGMPKG_FULL_BOSS_QH_REQ& request, tagGMPKG_FULL_BOSS_QH_ACK& answer) {
-    answer.m_nGoldBonus = boss().m_nGoldBonus + 5;
-    answer.m_nDiamondInspired = boss().m_nDiamondInspired + (request.m_nKind == 2);
+    request.m_nKind == 2 ? Pay(kItemDiamond, 20) : Pay(kItemGold, 5000);
+    answer.m_nGoldBonus = worldBoss().m_nGoldBonus + 5;
+    answer.m_nDiamondInspired = worldBoss().m_nDiamondInspired + (request.m_nKind == 2);
   });
   server.On([](const tagGMPKG_FULL_BOSS_ATTACK_START_REQ&, tagGMPKG_FULL_BOSS_ATTACK_START_ACK& answer) {
     answer.m_nDay = Byte(ServerClock().GetWeekday());
+    ArmForBattle(answer);
   });
   server.On([](const tagGMPKG_FULL_BOSS_ATTACK_END_REQ&, tagGMPKG_FULL_BOSS_ATTACK_END_ACK& answer) {
-    answer.m_nUsed = boss().m_nUsed + 1;
+    answer.m_nUsed = worldBoss().m_nUsed + 1;
     answer.m_nDamage = FullBossData::GetInstance()->GetDamage();
-    answer.m_nTotalDamage = boss().m_nTotalDamage + answer.m_nDamage;
-    answer.m_oVecTotalRewardItem = {{1, 3000}, {13, 40}};
+    answer.m_nTotalDamage = worldBoss().m_nTotalDamage + answer.m_nDamage;
+    answer.m_oVecTotalRewardItem = answer.m_oVecBaseRewardItem = Gain({{1, 3000}, {1003, 4}});
   });
   server.On([](const tagGMPKG_FULL_BOSS_REWARD_REQ& request, tagGMPKG_FULL_BOSS_REWARD_ACK& answer) {
-    answer.m_oVecDamageReward = boss().m_oVecDamageReward;
+    answer.m_oVecDamageReward = worldBoss().m_oVecDamageReward;
     for (const Byte reward : request.m_oVecID) answer.m_oVecDamageReward.push_back(reward);
-    answer.m_oVecRewardItem = {{1003, 5}};
+    answer.m_oVecRewardItem = Gain({{1003, 5}});
   });
 }
 

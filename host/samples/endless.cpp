@@ -1,63 +1,67 @@
 // The endless expedition, in its second tier.
 #include "net/packets/endless.h"
-#include "features/common/shortcuts.h"
 #include "features/endless/endless_battle_data.h"
-#include "host/samples/fights.h"
+#include "host/samples/grants.h"
 
-static const tagGMDT_ENDLESS_BAG& bag() { return endless().m_oBag; }
-static Dword now() { return Dword(player().GetCurServerTime()); }
+static EndlessBattleData& endless() { return *EndlessBattleData::GetInstance(); }
+static const tagGMDT_ENDLESS_BAG& expedition() { return endless().m_oBag; }
 
 void endlessSamples(SampleServer& server) {
   server.account.m_nEndlessRank = 4;
   server.On([](const tagGMPKG_ENDLESS_BAG_REQ&, tagGMPKG_ENDLESS_BAG_ACK& answer) {
-    answer.m_oEndlessBag = bag().m_nEndlessRank
-                               ? bag()
+    answer.m_oEndlessBag = expedition().m_nEndlessRank
+                               ? expedition()
                                : tagGMDT_ENDLESS_BAG{.m_nPower = 6,
                                                      .m_nEndlessRank = 4,
                                                      .m_nRankProgress = 1,
-                                                     .m_nRecoverTime = now() - 400,
+                                                     .m_nRecoverTime = Now() - 400,
                                                      .m_nHistoryScore = 48'200,
                                                      .m_nBestScore = 31'750,
                                                      .m_oVecStatus = {{EndlessBattleData::kBomb, 2}},
                                                      .m_oQiangHua = {1, 20, {{1, 40}, {3, 8}}}};
   });
   server.On([](const tagGMPKG_ENDLESS_RANKUP_REQ&, tagGMPKG_ENDLESS_RANKUP_ACK& answer) {
-    answer.m_oOk.m_nEndlessRank = Byte(bag().m_nEndlessRank + 1);
+    answer.m_oOk.m_nEndlessRank = Byte(expedition().m_nEndlessRank + 1);
   });
   server.On([](const tagGMPKG_ENDLESS_STARTBATTLE_REQ&, tagGMPKG_ENDLESS_STARTBATTLE_ACK& answer) {
     ArmForBattle(answer.m_oOk);
-    answer.m_oOk.m_oVecBagStatus = bag().m_oVecStatus;
+    answer.m_oOk.m_oVecBagStatus = expedition().m_oVecStatus;
   });
   server.On([](const tagGMPKG_ENDLESS_ENDBATTLE_REQ& request, tagGMPKG_ENDLESS_ENDBATTLE_ACK& answer) {
     answer.m_oOk.m_nScore = request.m_nScore;
-    answer.m_oOk.m_nRankProgress = Byte(bag().m_nRankProgress + 1);
-    answer.m_oOk.m_nHistoryScore = std::max(request.m_nScore, bag().m_nHistoryScore);
-    answer.m_oOk.m_nBestScore = std::max(request.m_nScore, bag().m_nBestScore);
-    GiveLoot(answer.m_oOk);
+    answer.m_oOk.m_nRankProgress = Byte(expedition().m_nRankProgress + 1);
+    answer.m_oOk.m_nHistoryScore = std::max(request.m_nScore, expedition().m_nHistoryScore);
+    answer.m_oOk.m_nBestScore = std::max(request.m_nScore, expedition().m_nBestScore);
+    answer.m_oOk.m_oVecRewardItem = GainLoot();
   });
   server.On([](const tagGMPKG_ENDLESS_BUYBLESS_REQ&, tagGMPKG_ENDLESS_BUYBLESS_ACK& answer) {
-    answer.m_oOk.m_nBlessing = Byte(bag().m_nBlessing % 3 + 2);
-    answer.m_oOk.m_nGold -= 2000;
+    answer.m_oOk.m_nBlessing = Byte(expedition().m_nBlessing % 3 + 2);
+    Pay(kItemGold, 2000);
   });
   server.On([](const tagGMPKG_ENDLESS_BUYSTATUS_REQ& request, tagGMPKG_ENDLESS_BUYSTATUS_ACK& answer) {
+    Pay(kItemDiamond, 10);
     answer.m_oOk.m_oStatus = {request.m_nStatus, Word(endless().GetStatusCount(request.m_nStatus) + 1)};
   });
   server.On([](const tagGMPKG_ENDLESS_BUY_POWERPOINT_REQ&, tagGMPKG_ENDLESS_BUY_POWERPOINT_ACK& answer) {
-    answer.m_oOk = {answer.m_oOk.m_nDiamond - 20, Byte(bag().m_nPowerBought + 1),
-                    Byte(EndlessBattleData::GetMostPower()), now()};
+    Pay(kItemDiamond, 20);
+    answer.m_oOk = {0, Byte(expedition().m_nPowerBought + 1), Byte(EndlessBattleData::GetMostPower()), Now()};
   });
   server.On([](const tagGMPKG_ENDLESS_CHAN_GETTASK_REQ&, tagGMPKG_ENDLESS_CHAN_GETTASK_ACK& answer) {
-    answer.m_oOk.m_oChallenge = {.m_nFlag = 1, .m_nTask = 1, .m_nStartTime = now(), .m_nScore = 12'000};
+    answer.m_oOk.m_oChallenge = {.m_nFlag = 1, .m_nTask = 1, .m_nStartTime = Now(), .m_nScore = 12'000};
   });
   server.On(
       [](const tagGMPKG_ENDLESS_CHAN_REFRESH_TASK_REQ&, tagGMPKG_ENDLESS_CHAN_REFRESH_TASK_ACK& answer) {
-        answer.m_oOk = {bag().m_oChallenge.m_nScore * 3 / 4, answer.m_oOk.m_nDiamond - 20};
+        answer.m_oOk = {expedition().m_oChallenge.m_nScore * 3 / 4};
+        Pay(kItemDiamond, 20);
       });
+  server.On([](const tagGMPKG_ENDLESS_CHAN_GETREWARD_REQ&, tagGMPKG_ENDLESS_CHAN_GETREWARD_ACK& answer) {
+    answer.m_oOk.m_oVecRewardItem = GainLoot();
+  });
   server.On([](const tagGMPKG_ENDLESS_QHUP_REQ&, tagGMPKG_ENDLESS_QHUP_ACK& answer) {
-    tagGMDT_ENDLESS_QH& strength = answer.m_oQiangHua = bag().m_oQiangHua;
+    tagGMDT_ENDLESS_QH& strength = answer.m_oQiangHua = expedition().m_oQiangHua;
     if ((strength.m_nProgress += 5) >= 50) strength.m_nProgress = 0, ++strength.m_nLevel;
     strength.m_oVecAddProps = {{1, (strength.m_nLevel - 1) * 100 + strength.m_nProgress * 2},
                                {3, (strength.m_nLevel - 1) * 20 + strength.m_nProgress * 2 / 5}};
-    SampleServer::Change(answer.m_oItemChange, 1001, -5);
+    Pay(1001, 5);
   });
 }

@@ -4,16 +4,13 @@
 
 #include "features/explore/galaxy_explore_data.h"
 #include "features/patrol/interstellar_patrol_data.h"
-#include "host/samples/server.h"
-#include "model/player.h"
+#include "host/samples/grants.h"
 #include "net/packets/exploration.h"
 #include "net/packets/flying_chess.h"
 
-static Dword now() { return CGMPlayer::GetInstance()->GetCurServerTime(); }
-
 // --- The board ---
 
-static const tagGMDT_FLYING_CHESS_BAG& board() { return CGMPlayer::GetInstance()->m_oFlyingChessBag; }
+static const tagGMDT_FLYING_CHESS_BAG& board() { return player().m_oFlyingChessBag; }
 
 static void throwDie(const tagGMPKG_FLYING_CHESS_GO_REQ& request, tagGMPKG_FLYING_CHESS_GO_ACK& answer) {
   constexpr Byte kGoal = 56;
@@ -32,7 +29,7 @@ static void throwDie(const tagGMPKG_FLYING_CHESS_GO_REQ& request, tagGMPKG_FLYIN
   }
   answer.m_nCount = request.m_nCount;
   answer.m_oMultipleGoResult = {{3}, {4}};
-  answer.m_oVecItem = {{1002, 2}};
+  answer.m_oVecItem = Gain({{1002, 2}});
   bag.m_nDice -= std::min<Word>(bag.m_nDice, request.m_nCount);
   bag.m_nPoint += answer.m_nGainPoint = 10 * request.m_nCount;
   bag.m_nHonor += answer.m_nGainHonor = 5 * request.m_nCount;
@@ -45,56 +42,58 @@ static void chessSamples(SampleServer& server) {
     throwDie(request, answer);
   });
   server.On([](const tagGMPKG_FLYING_CHESS_PAPER_REQ& request, tagGMPKG_FLYING_CHESS_PAPER_ACK& answer) {
-    answer = {.m_nRightFlag = request.m_nAnswer == 2, .m_oVecItem = {{1001, 5}}};
+    answer = {.m_nRightFlag = request.m_nAnswer == 2, .m_oVecItem = Gain({{1001, 5}})};
   });
   server.On([](const tagGMPKG_FLYING_CHESS_BUY_REQ& request, tagGMPKG_FLYING_CHESS_BUY_ACK& answer) {
-    answer = {.m_nKind = request.m_nKind, .m_oVecItem = {{1003, request.m_nCount}}};
+    answer = {.m_nKind = request.m_nKind, .m_oVecItem = Gain({{1003, request.m_nCount}})};
   });
   server.On([](const tagGMPKG_FLYING_CHESS_BUY_DICE_REQ& request,
                tagGMPKG_FLYING_CHESS_BUY_DICE_ACK& answer) {
+    Pay(kItemDiamond, 10 * request.m_nCount);
     answer = {0, Byte(board().m_nDiceBought + request.m_nCount), Word(board().m_nDice + request.m_nCount)};
   });
   server.On(
       [](const tagGMPKG_FLYING_CHESS_EXCHANGE_REQ& request, tagGMPKG_FLYING_CHESS_EXCHANGE_ACK& answer) {
-        answer = {0, request.m_oVecID, board().m_nHonor, board().m_oVecExchangedReward, {{1003, 3}}};
+        answer = {0, request.m_oVecID, board().m_nHonor, board().m_oVecExchangedReward, Gain({{1003, 3}})};
         for (const Byte reward : request.m_oVecID) answer.m_oVecExchangedReward.push_back(reward);
       });
 }
 
 // --- The galaxy: a hunt is on at first ---
 
-static tagGMDT_EXPLORE_BAG exploreBag() {
+static tagGMDT_EXPLORE_BAG galaxy() {
   tagGMDT_EXPLORE_BAG bag = GalaxyExploreData::GetInstance()->m_oBag;
   if (bag.m_nArea == 0)
-    bag = {1, 6, 12, 0, now() + 900, 0, {{41002, 12}, {41003, 10}, {41004, 3}, {41005, 1}, {41006, 1}}};
-  if (bag.m_nRecoverTime <= now()) bag.m_nRecoverTime = now() + 600;
+    bag = {1, 6, 12, 0, Now() + 900, 0, {{41002, 12}, {41003, 10}, {41004, 3}, {41005, 1}, {41006, 1}}};
+  if (bag.m_nRecoverTime <= Now()) bag.m_nRecoverTime = Now() + 600;
   return bag;
 }
 
 static void galaxySamples(SampleServer& server) {
   server.On([](const tagGMPKG_EXPLORE_DATA_REQ&, tagGMPKG_EXPLORE_DATA_ACK& answer) {
-    answer.m_oExploreBag = exploreBag();
+    answer.m_oExploreBag = galaxy();
   });
   server.On([](const tagGMPKG_EXPLORE_SELECT_AREA_REQ& request, tagGMPKG_EXPLORE_SELECT_AREA_ACK& answer) {
-    answer.m_oExploreBag = exploreBag();
+    answer.m_oExploreBag = galaxy();
     answer.m_oExploreBag.m_nArea = request.m_nArea;
   });
   server.On([](const tagGMPKG_EXPLORE_REQ&, tagGMPKG_EXPLORE_ACK& answer) {
-    answer = {0, exploreBag(), 1, {2, 80, 1200, CGMPlayer::GetInstance()->m_nGold + 1200}};
+    answer = {0, galaxy(), 1, {2, 80, 1200, Account().m_nGold + 1200}};
+    Gain({{kItemGold, 1200}});
     ++answer.m_oExploreBag.m_nProgress;
     --answer.m_oExploreBag.m_nStamina;
   });
   server.On([](const tagGMPKG_EXPLORE_REWARD_REQ&, tagGMPKG_EXPLORE_REWARD_ACK& answer) {
-    answer.m_oVecItem = {{1003, 2}, {3, 20}};
+    answer.m_oVecItem = Gain({{1003, 2}, {3, 20}});
   });
   server.On([](const tagGMPKG_EXPLORE_GEM_REQ&, tagGMPKG_EXPLORE_GEM_ACK& answer) {
-    answer.m_nGemSearched = exploreBag().m_nGemSearched + 1;
-    answer.m_oVecItem = {{1007, 1}};
+    answer.m_nGemSearched = galaxy().m_nGemSearched + 1;
+    answer.m_oVecItem = Gain({{1007, 1}});
   });
   server.On([](const tagGMPKG_EXPLORE_OPEN_REQ& request, tagGMPKG_EXPLORE_OPEN_ACK& answer) {
     const int count = request.m_nChest % 2 ? 1 : 10;
-    answer.m_oVecItem = {{1008, count}};
-    answer.m_oVecChest = exploreBag().m_oVecChest;
+    answer.m_oVecItem = Gain({{1008, count}});
+    answer.m_oVecChest = galaxy().m_oVecChest;
     for (tagGMDT_EXPLORE_CHEST& held : answer.m_oVecChest) {
       if ((held.m_nItem - 41002) / 2 == (request.m_nChest - 1) / 2)
         held.m_nCount = std::max(held.m_nCount - count, 0);
@@ -119,15 +118,15 @@ static void patrolSamples(SampleServer& server) {
   });
   server.On([](const tagGMPKG_PATROL_START_REQ& request, tagGMPKG_PATROL_START_ACK& answer) {
     answer = {
-        0, patrolWith({request.m_nTask, request.m_nPlane, now() + 60}), request.m_nPlane, {4, now() + 600}};
+        0, patrolWith({request.m_nTask, request.m_nPlane, Now() + 60}), request.m_nPlane, {4, Now() + 600}};
   });
   server.On([](const tagGMPKG_PATROL_SPEEDUP_REQ& request, tagGMPKG_PATROL_SPEEDUP_ACK& answer) {
     const auto* const task = InterstellarPatrolData::GetInstance()->GetTaskByID(request.m_nTask);
-    answer.m_oPatrolBag = patrolWith({request.m_nTask, task ? task->m_nPlane : Word(0), now()});
+    answer.m_oPatrolBag = patrolWith({request.m_nTask, task ? task->m_nPlane : Word(0), Now()});
   });
   server.On([](const tagGMPKG_PATROL_END_REQ& request, tagGMPKG_PATROL_END_ACK& answer) {
     answer.m_oPatrolBag = patrolWith({request.m_nTask});
-    answer.m_oVecItem = {{1, 2000}, {1001, 5}};
+    answer.m_oVecItem = Gain({{1, 2000}, {1001, 5}});
   });
   server.On([](const tagGMPKG_PATROL_REFRESH_REQ&, tagGMPKG_PATROL_REFRESH_ACK& answer) {
     answer.m_oPatrolBag = patrolWith({});

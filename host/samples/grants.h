@@ -1,23 +1,55 @@
 #pragma once
-// What the tables name as rewards and costs, in a sample answer. Only the bag changes: money is left alone.
+// The words of the sample answers. What is gained or paid changes the account, and the player hears of it
+// with the answer.
 #include <vector>
 
+#include "features/common/prices.h"
+#include "features/common/shortcuts.h"
 #include "host/samples/server.h"
 #include "tables/records.h"
 
-inline bool IsBagItem(Word item) { return item > 100; }
+using SampleItems = std::vector<tagGMDT_ITEM_COUNT>;
 
-inline void Spend(tagGMDT_ITEM_CHANGE& change, const std::vector<tagSTblItemCount>& costs) {
-  for (const auto& [item, count] : costs) {
-    if (IsBagItem(item)) SampleServer::Change(change, item, -int(count));
-  }
-}
-
-void Grant(auto& answer, const std::vector<tagSTblItemCount>& rewards) {
-  for (const auto& [item, count] : rewards) {
-    answer.m_oVecItem.push_back({item, Int(count)});
-    if (IsBagItem(item)) SampleServer::Change(answer.m_oItemChange, item, int(count));
-  }
-}
-
+inline Dword Now() { return SampleServer::Get().Now(); }
+inline Dword HoursAgo(int hours) { return Now() - Dword(hours * 3600); }
+inline tagGMDT_PLAYER& Account() { return SampleServer::Get().account; }
+inline void Keep(const tagGMDT_ITEM& item) { SampleServer::Get().Keep(item); }
 void Refuse(auto& answer) { answer.m_nResult = 1; }
+
+// A table's cell of one item or of several, so many times.
+inline SampleItems ItemsOf(const tagSTblItemCount& cell, int times = 1) {
+  return {{cell.ItemID, Int(cell.Count) * times}};
+}
+inline SampleItems ItemsOf(std::span<const tagSTblItemCount> cell, int times = 1) {
+  SampleItems items;
+  for (const auto& [item, count] : cell) items.push_back({item, Int(count) * times});
+  return items;
+}
+
+// Answers them, for the list that shows them.
+inline SampleItems Gain(const SampleItems& items) {
+  for (const auto& [item, count] : items) SampleServer::Get().Change(item, count);
+  return items;
+}
+inline void Pay(Word item, int64_t count) { SampleServer::Get().Change(item, -count); }
+inline void Pay(const SampleItems& items) {
+  for (const auto& [item, count] : items) Pay(item, count);
+}
+
+// What a row names in that column; nothing without the row.
+template <class Row, class Cell>
+SampleItems Gain(const Row* row, Cell Row::*column, int times = 1) {
+  return row ? Gain(ItemsOf(row->*column, times)) : SampleItems();
+}
+template <class Row, class Cell>
+void Pay(const Row* row, Cell Row::*column, int times = 1) {
+  if (row) Pay(ItemsOf(row->*column, times));
+}
+
+// --- Battles ---
+
+// Into the answer that begins one: strong enough for the sample stages.
+void ArmForBattle(auto& begin) {
+  begin.m_oPropBag.m_oVecProps = {{1, 20000}, {3, 900}};  // life, attack
+}
+inline SampleItems GainLoot() { return Gain({{1001, 4}, {1002, 2}, {1003, 1}}); }

@@ -1,16 +1,17 @@
 // The player is an officer of a small guild. Who leaves it finds four others.
 #include <memory>
 
+#include "host/samples/grants.h"
 #include "host/samples/pilots.h"
-#include "host/samples/server.h"
 #include "model/guild_data.h"
 #include "net/packets/guild.h"
 #include "net/packets/guild_boss.h"
+#include "tables/guild_tables.h"
 
 namespace {
 constexpr int kMembers = 7, kGuilds = std::size(SamplePilot::kGuilds);
 
-tagGMDT_GUILD_BAG& membership() { return CGMPlayer::GetInstance()->m_oGuildBag; }
+tagGMDT_GUILD_BAG& membership() { return player().m_oGuildBag; }
 
 tagGMDT_GUILD_INFO guildInfo(int number) {
   tagGMDT_GUILD_INFO info;
@@ -43,7 +44,7 @@ void lists(SampleServer& server) {
       member.m_nPosition = i == 0 ? GuildData::kCaptain : GuildData::kMember;
       member.m_nWeekContribution = 700 - 90 * i, member.m_nLastOnlineTime = HoursAgo(7 * i);
     }
-    const CGMPlayer& self = *CGMPlayer::GetInstance();
+    const CGMPlayer& self = player();
     answer.m_oVecGuildMembers.push_back(
         {self.m_strRoleName, membership().m_nPosition, self.m_nLevel, 320, 1});
   });
@@ -72,16 +73,20 @@ void deeds(SampleServer& server) {
       [](const tagGMPKG_GUILD_EDIT_ANNOUNCEMENT_REQ& request, tagGMPKG_GUILD_EDIT_ANNOUNCEMENT_ACK& answer) {
         answer.m_strAnnouncement = request.m_strAnnouncement;
       });
-  server.On([exp](const tagGMPKG_GUILD_CONTRIBUTE_REQ&, tagGMPKG_GUILD_CONTRIBUTE_ACK& answer) {
-    *exp += 10;
-    answer.m_nContribution = membership().m_nContribution + 10;
-    answer.m_nTotalContribution = membership().m_nTotalContribution + 10;
+  server.On([exp](const tagGMPKG_GUILD_CONTRIBUTE_REQ& request, tagGMPKG_GUILD_CONTRIBUTE_ACK& answer) {
+    const auto* const gift = g_oTblGuildHonorItem.Get(request.m_nItem);
+    if (!gift) return Refuse(answer);
+    Pay(gift->ItemID, 1);
+    *exp += gift->GuildExp;
+    answer.m_nContribution = membership().m_nContribution + Int(gift->ContributionValue);
+    answer.m_nTotalContribution = membership().m_nTotalContribution + Int(gift->ContributionValue);
   });
   const auto raise = [](Word medal, tagGMDT_GUILD_ACTIVE_MEDAL_OK& ok) {
     ok.m_nMedal = medal, ok.m_nLevel = 1, ok.m_nContribution = membership().m_nContribution - 100;
     for (const tagGMDT_GUILD_MEDAL& owned : membership().m_oVecGuildMedals) {
       if (owned.m_nMedal == medal) ok.m_nLevel += owned.m_nLevel;
     }
+    if (const auto* row = g_oTblGuildHonorLevel.Get(medal, ok.m_nLevel)) Pay(kItemGold, row->Gold);
   };
   server.On([raise](const tagGMPKG_GUILD_ACTIVE_MEDAL_REQ& request, tagGMPKG_GUILD_ACTIVE_MEDAL_ACK& answer) {
     raise(request.m_nMedal, answer.m_oOk);
@@ -90,11 +95,13 @@ void deeds(SampleServer& server) {
                     tagGMPKG_GUILD_UPGRADE_MEDAL_ACK& answer) { raise(request.m_nMedal, answer.m_oOk); });
   server.On([](const tagGMPKG_GUILD_LUCKY_DRAW_REQ&, tagGMPKG_GUILD_LUCKY_DRAW_ACK& answer) {
     answer.m_nRedPacketDrawn = membership().m_nRedPacketDrawn + 1;
-    answer.m_oVecShowItems = {{1, 5000}};
+    const auto* const packet = g_oTblGuildRedBag.Get(Byte(answer.m_nRedPacketDrawn));
+    if (packet) Pay(kItemDiamond, packet->Price);
+    answer.m_oVecShowItems = Gain(packet, &CTblGuildRedBag::CItem::Item);
   });
 }
 
-void boss(SampleServer& server) {
+void guildBoss(SampleServer& server) {
   const auto bag = std::make_shared<tagGMDT_GUILD_BOSS_BAG>();
   bag->m_nBoss = 1, bag->m_nDamage = bag->m_nGuildDamage = 1'800'000, bag->m_nRewardDamage = 620'000;
   for (int i = 0; i < 4; ++i) bag->m_oVecEvent.push_back({SamplePilot(i).name, 1, SamplePilot(i).combat * 2});
@@ -104,11 +111,11 @@ void boss(SampleServer& server) {
   server.On([bag](const tagGMPKG_GUILD_BOSS_CHANLLEGE_REQ&, tagGMPKG_GUILD_BOSS_CHANLLEGE_ACK& answer) {
     constexpr Int kDamage = 250'000;
     ++bag->m_nUsed, bag->m_nDamage += kDamage;
-    answer.m_oOk = {1, 5'000'000 - bag->m_nDamage, kDamage, answer.m_oOk.m_nDiamond, *bag};
+    answer.m_oOk = {1, 5'000'000 - bag->m_nDamage, kDamage, 0, *bag};
   });
   server.On(
       [](const tagGMPKG_GUILD_BOSS_GET_REWARD_REQ& request, tagGMPKG_GUILD_BOSS_GET_REWARD_ACK& answer) {
-        answer.m_oOk.m_oVecID = request.m_oVecID, answer.m_oOk.m_oVecRewardItem = {{1, 20'000}};
+        answer.m_oOk.m_oVecID = request.m_oVecID, answer.m_oOk.m_oVecRewardItem = Gain({{1, 20'000}});
       });
   server.On([](const tagGMPKG_GUILD_BOSS_PLAYER_RANK_REQ&, tagGMPKG_GUILD_BOSS_PLAYER_RANK_ACK& answer) {
     answer.m_oOk.m_nRank = 8, answer.m_oOk.m_nDamage = 120'000;
@@ -132,5 +139,5 @@ void guildSamples(SampleServer& server) {
   bag.m_oVecGuildMedals = {{1, 1}};
   lists(server);
   deeds(server);
-  boss(server);
+  guildBoss(server);
 }

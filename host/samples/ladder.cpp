@@ -6,8 +6,7 @@
 #include "features/ladder/sky_ladder_data.h"
 #include "features/nebula/nebula_mine_data.h"
 #include "features/nuclear/nuclear_crisis_data.h"
-#include "host/samples/server.h"
-#include "model/player.h"
+#include "host/samples/grants.h"
 #include "net/packets/nebula.h"
 #include "net/packets/nuclear.h"
 
@@ -21,24 +20,29 @@ static void tellPath(const LadderPath& path, auto& answer) {
 
 static void passPosition(const LadderPath& path, auto& answer) {
   answer.m_nPosition = path.getCurPos() + 1;
-  answer.m_oVecRewardItem = {{1, 800}, {1002, 2}};
+  answer.m_oVecRewardItem = Gain({{1, 800}, {1002, 2}});
 }
 
 static void openChest(const LadderPath& path, Byte chest, tagGMPKG_WAR_REWARD_ACK& answer) {
   tellPath(path, answer);
   answer.m_oVecReward.push_back(chest);
   if (answer.m_oVecReward.size() == LadderFloor::kChests) answer = {.m_nFloor = 2};
-  answer.m_oVecRewardItem = {{1003, 3}};
+  answer.m_oVecRewardItem = Gain({{1003, 3}});
 }
 
 static void sellChests(const LadderPath& path, Int count, tagGMPKG_WAR_BUY_ACK& answer) {
-  answer = {0, path.m_nBought + count, {{1007, count}}};
+  answer = {0, path.m_nBought + count, Gain({{1007, count}})};
+  Pay(kItemDiamond, 20 * count);
 }
 
 static void pathSamples(SampleServer& server) {
   constexpr auto sky = SkyLadderData::GetInstance;
   constexpr auto war = MysteryWarData::GetInstance;
   server.On([](const tagGMPKG_WAR_BAG_REQ&, tagGMPKG_WAR_BAG_ACK& answer) { tellPath(*sky(), answer); });
+  server.On([](const tagGMPKG_WAR_START_REQ&, tagGMPKG_WAR_START_ACK& answer) { ArmForBattle(answer); });
+  server.On([](const tagGMPKG_MYSTERY_WAR_START_REQ&, tagGMPKG_MYSTERY_WAR_START_ACK& answer) {
+    ArmForBattle(answer);
+  });
   server.On([](const tagGMPKG_WAR_END_REQ&, tagGMPKG_WAR_END_ACK& answer) { passPosition(*sky(), answer); });
   server.On([](const tagGMPKG_WAR_SAODANG_REQ&, tagGMPKG_WAR_SAODANG_ACK& answer) {
     passPosition(*sky(), answer);
@@ -95,14 +99,18 @@ static void nebulaSamples(SampleServer& server) {
                     {},
                     targets(request.m_nKind),
                     Word(nebula()->m_oBag.m_nEnergy - 2 * request.m_nMultiple)};
-    SampleServer::Change(answer.m_oOk.m_oItemChange, item, request.m_nMultiple);
+    Gain({{item, request.m_nMultiple}});
+    ArmForBattle(answer.m_oOk);
   });
   server.On([](const tagGMPKG_NEBULA_MINE_REQ&, tagGMPKG_NEBULA_MINE_ACK& answer) {
-    for (const auto& [item, count] : NebulaMineData::GetResources())
-      SampleServer::Change(answer.m_oOk.m_oItemChange, item, -int(count));
-    answer.m_oOk.m_oVecGetItems = {{1007, 1}};
+    for (const auto& [item, count] : NebulaMineData::GetResources()) Pay(item, int(count));
+    answer.m_oOk.m_oVecGetItems = Gain({{1007, 1}});
+  });
+  server.On([](const tagGMPKG_NEBULA_OPENCHEST_REQ&, tagGMPKG_NEBULA_OPENCHEST_ACK& answer) {
+    answer.m_oOk.m_oVecGetItems = GainLoot();
   });
   server.On([](const tagGMPKG_NEBULA_BUYENERGY_REQ&, tagGMPKG_NEBULA_BUYENERGY_ACK& answer) {
+    Pay(kItemDiamond, 20);
     answer.m_oOk.m_nEnergy = nebula()->m_oBag.m_nEnergy + 10;
     answer.m_oOk.m_nBought = nebula()->m_oBag.m_nBought + 1;
   });
@@ -116,11 +124,15 @@ static void nuclearSamples(SampleServer& server) {
     answer.m_oNuclearBag = {crisis.m_byFreeCount, 0, 640, 410, 2, crisis.m_oVecRewardDraw};
   });
   server.On([](const tagGMPKG_NUCLEAR_START_BATTLE_REQ&, tagGMPKG_NUCLEAR_START_BATTLE_ACK& answer) {
-    answer.m_oOk.m_nVipLevel = CGMPlayer::GetInstance()->m_nVipLevel;
+    ArmForBattle(answer.m_oOk);
+    answer.m_oOk.m_nVipLevel = player().m_nVipLevel;
     answer.m_oOk.m_nFreeUsed = NuclearCrisisData::GetInstance()->m_byFreeCount + 1;
   });
+  server.On([](const tagGMPKG_NUCLEAR_END_BATTLE_REQ& request, tagGMPKG_NUCLEAR_END_BATTLE_ACK& answer) {
+    answer.m_oOk.m_nPoint = request.m_nScore;
+  });
   server.On([](const tagGMPKG_NUCLEAR_GET_REWARD_REQ& request, tagGMPKG_NUCLEAR_GET_REWARD_ACK& answer) {
-    answer.m_oOk = {request.m_oVecID, {{1003, 3}}};
+    answer.m_oOk = {request.m_oVecID, Gain({{1003, 3}})};
   });
   server.On([](const tagGMPKG_NUCLEAR_GET_RANKLIST_REQ&, tagGMPKG_NUCLEAR_GET_RANKLIST_ACK& answer) {
     answer.m_oVecMembers = {{0, 1, "夜鹰 Nightjar", 81, 130'200, 2900, "北极星 Polaris"},

@@ -3,35 +3,38 @@
 #include "features/equip/equip_data.h"
 #include "features/leader/command.h"
 #include "host/samples/grants.h"
-#include "model/player.h"
 #include "net/packets/honor.h"
 #include "net/packets/item.h"
 #include "net/packets/player.h"
 #include "tables/item_tables.h"
 
 namespace {
-CGMPlayer& self() { return *CGMPlayer::GetInstance(); }
 
-void bag(SampleServer& server) {
+void itemBag(SampleServer& server) {
   server.On([](const tagGMPKG_ITEM_SELL_REQ& request, tagGMPKG_ITEM_SELL_ACK& answer) {
-    answer.m_nResult = self().m_nGold;
     for (const auto& [slot, count] : request.m_oVecItems) {
-      const tagGMDT_ITEM* const held = self().GetItemBySlot(slot);
-      const auto* const row = held ? g_oTblItem.Get(held->m_nItem) : nullptr;
-      if (!row) continue;
-      answer.m_nResult += Int(row->SellPrice * count);
-      Spend(answer.m_oItemChange, {{row->ItemID, count}});
+      tagGMDT_ITEM held = SampleServer::Get().InSlot(slot);
+      const auto* const row = g_oTblItem.Get(held.m_nItem);
+      if (!row || count > held.m_nCount) continue;
+      held.m_nCount -= count;
+      Keep(held);
+      Gain({{kItemGold, Int(row->SellPrice * count)}});
     }
+    answer.m_nResult = Account().m_nGold;
   });
   server.On([](const tagGMPKG_ITEM_USE_REQ& request, tagGMPKG_ITEM_USE_ACK& answer) {
-    const tagGMDT_ITEM* const held = self().GetItemBySlot(request.m_nSlot);
+    const tagGMDT_ITEM* const held = player().GetItemBySlot(request.m_nSlot);
     if (!held) return Refuse(answer);
-    Spend(answer.m_oItemChange, {{held->m_nItem, request.m_nCount}});
+    Pay(held->m_nItem, request.m_nCount);
     const auto* const chest = g_oTblChest.Get(held->m_nItem);
     if (!chest || size_t(request.m_nMode) >= chest->Items.size()) return;
-    const auto [item, count] = chest->Items[size_t(request.m_nMode)];
-    answer.m_oVecGetItem.push_back({item, Int(count * request.m_nCount)});
-    SampleServer::Change(answer.m_oItemChange, item, int(count * request.m_nCount));
+    answer.m_oVecGetItem = Gain(ItemsOf(chest->Items[size_t(request.m_nMode)], request.m_nCount));
+  });
+  server.On([](const tagGMPKG_ITEM_BUY_REQ& request, tagGMPKG_ITEM_BUY_ACK& answer) {
+    for (const auto& [item, count] : request.m_oVecItem) {
+      if (const auto* row = g_oTblItem.Get(item)) Pay(kItemDiamond, int64_t{row->UnitPrice} * count);
+    }
+    answer.m_oVecGetItem = Gain(request.m_oVecItem);
   });
 }
 
@@ -40,7 +43,7 @@ void honor(SampleServer& server) {
     answer.m_oPropBag = server.account.m_oPropBag;
   });
   server.On([](const tagGMPKG_HONOR_RANKUP_REQ&, tagGMPKG_HONOR_RANKUP_ACK& answer) {
-    const tagGMDT_HONOR_BAG& honor = self().m_oHonorBag;
+    const tagGMDT_HONOR_BAG& honor = player().m_oHonorBag;
     const auto* const rank = g_oTblHonor.Get(honor.m_nHonorRank);
     if (!rank || rank->UpNeedExp == 0 || honor.m_nHonor < Int(rank->SingleExp)) return Refuse(answer);
     const Dword exp = honor.m_nHonorExp + rank->SingleExp;
@@ -52,17 +55,18 @@ void honor(SampleServer& server) {
   server.On([](const tagGMPKG_HONOR_GIVEN_REQ& request, tagGMPKG_HONOR_GIVEN_ACK& answer) {
     const auto* const offer = g_oTblHonorGiven.Get(request.m_nItem);
     if (!offer) return Refuse(answer);
-    answer.m_nHonor = self().m_oHonorBag.m_nHonor + offer->Honor;
-    answer.m_oVecGiven = self().m_oHonorBag.m_oVecGiven;
+    answer.m_nHonor = player().m_oHonorBag.m_nHonor + offer->Honor;
+    answer.m_oVecGiven = player().m_oHonorBag.m_oVecGiven;
     answer.m_oVecGiven.push_back(offer->ID);
+    Pay(ItemsOf(offer->CostItem));
   });
   server.On([](const tagGMPKG_HONOR_TUP_REQ& request, tagGMPKG_HONOR_TUP_ACK& answer) {
-    for (const tagGMDT_TONGSHUAI& line : self().m_oHonorBag.m_oVecTongShuai) {
+    for (const tagGMDT_TONGSHUAI& line : player().m_oHonorBag.m_oVecTongShuai) {
       const auto* const row = CommandRowOf(line);
       if (line.m_nPost != request.m_nPost || !row) continue;
       answer.m_nPost = line.m_nPost;
       answer.m_nLevel = Word(line.m_nLevel + 1);
-      Spend(answer.m_oItemChange, {row->CostItem});
+      Pay(ItemsOf(row->CostItem));
     }
   });
 }
@@ -81,8 +85,8 @@ void equipment(SampleServer& server) {
     tagGMDT_LEADEREQUIP& piece = answer.m_oOk.m_oLeaderEquip = *worn;
     piece.m_nValue1 += level->ProvideEXP;
     if (piece.m_nValue1 >= Dword(level->UpNeedEXP)) piece.m_nValue1 = 0, ++piece.m_nLevel;
-    answer.m_oOk.m_nGold -= level->Gold;
-    Spend(answer.m_oOk.m_oItemChange, {level->Item});
+    Pay(kItemGold, level->Gold);
+    Pay(ItemsOf(level->Item));
   });
   server.On([](const tagGMPKG_LEADEREQUIP_COMPOSE_EMBED_REQ& request,
                tagGMPKG_LEADEREQUIP_COMPOSE_EMBED_ACK& answer) {
@@ -90,8 +94,8 @@ void equipment(SampleServer& server) {
     if (!recipe) return Refuse(answer);
     answer.m_oOk.m_nPosition = request.m_nPosition;
     answer.m_oOk.m_nGem = recipe->ItemID;
-    answer.m_oOk.m_nGold -= recipe->Gold;
-    Spend(answer.m_oOk.m_oItemChange, recipe->Material);
+    Pay(kItemGold, recipe->Gold);
+    Pay(ItemsOf(recipe->Material));
   });
   server.On([](const tagGMPKG_LEADEREQUIP_SHENGJI_REQ& request, tagGMPKG_LEADEREQUIP_SHENGJI_ACK& answer) {
     const CGMLeaderEquip* const worn = EquipData::GetPiece(request.m_nPart);
@@ -112,5 +116,5 @@ void leaderSamples(SampleServer& server) {
     account.m_oLeader.m_oLeaderEquipBag.m_oVecEquips.push_back(emptyPiece(equip, 300, 1));
   for (const Word item : {1001, 1002, 1003}) server.Give(item, 40);
   for (const Word item : {5500, 37001, 37002, 37003}) server.Give(item, 8);
-  for (const auto add : {bag, honor, equipment}) add(server);
+  for (const auto add : {itemBag, honor, equipment}) add(server);
 }

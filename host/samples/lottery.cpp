@@ -1,13 +1,15 @@
 // The lotteries, the funds and the recharge window.
 #include <memory>
 
-#include "host/samples/server.h"
-#include "model/player.h"
+#include "host/samples/grants.h"
+#include "model/lists.h"
 #include "net/packets/activity_kinds.h"
 #include "net/packets/events.h"
 #include "net/packets/recharge.h"
 #include "net/packets/reward_center.h"
 #include "net/packets/treasure.h"
+#include "tables/shop_tables.h"
+#include "tables/welfare_tables.h"
 
 namespace {
 struct Draws {
@@ -23,37 +25,47 @@ struct Draws {
   }
 };
 
-void addDraws(SampleServer& server, const std::shared_ptr<Draws>& draws) {
+void addLotteryDraws(SampleServer& server, const std::shared_ptr<Draws>& draws) {
   server.On([draws](const tagGMPKG_TREASURE_DATA_REQ&, tagGMPKG_TREASURE_DATA_ACK& answer) {
     answer = {0, draws->mined, {}, 1};
   });
   server.On([draws](const tagGMPKG_TREASURE_MINING_REQ& request, tagGMPKG_TREASURE_MINING_ACK& answer) {
     answer.m_nKind = request.m_nKind;
-    if (request.m_nKind != 1) return void(answer.m_oVecItem = draws->Next(request.m_nKind % 2 ? 10 : 1));
+    if (request.m_nKind != 1) {
+      if (const auto* row = g_oTblTreasure.Get(request.m_nKind)) Pay(kItemDiamond, row->Cost);
+      answer.m_oVecItem = Gain(draws->Next(request.m_nKind % 2 ? 10 : 1));
+      return;
+    }
     answer.m_nDrawn = ++draws->mined;
-    answer.m_oVecItem = {{2, 1}};
-    answer.m_nGold += 10'000;
+    if (const auto* row = g_oTblTreasureGold.Get(std::min<Word>(draws->mined, 3)))
+      Pay(kItemDiamond, row->Diamond);
+    answer.m_oVecItem = Gain({{kItemGoldMyriad, 1}});
   });
   server.On([draws](const tagGMPKG_ZHUANPAN_DATA_REQ&, tagGMPKG_ZHUANPAN_DATA_ACK& answer) {
     answer = {0, draws->spun, 60, draws->spun, {}, 150};
   });
   server.On([draws](const tagGMPKG_ZHUANPAN_LOTT_REQ&, tagGMPKG_ZHUANPAN_LOTT_ACK& answer) {
     answer.m_nDrawn = answer.m_nTotalDrawn = ++draws->spun;
-    answer.m_oVecItem = draws->Next(1);
+    answer.m_oVecItem = Gain(draws->Next(1));
   });
   server.On([draws](const tagGMPKG_ZHUANPAN_LEJI_REQ& request, tagGMPKG_ZHUANPAN_LEJI_ACK& answer) {
-    answer = {0, draws->spun, {request.m_nReward}, {}, {{3, 20}}};
+    answer = {0,
+              draws->spun,
+              {request.m_nReward},
+              {},
+              Gain(g_oTblZhuanPanLeJi.Get(request.m_nReward), &CTblZhuanPanLeJi::CItem::Reward)};
   });
   server.On([draws](const tagGMPKG_AMS_TREASURY_REQ& request, tagGMPKG_AMS_TREASURY_ACK& answer) {
-    answer.m_oVecItem = draws->Next(request.m_nMode ? 10 : 1);
+    answer.m_oVecItem = Gain(draws->Next(request.m_nMode ? 10 : 1));
+    Pay(kItemDiamond, request.m_nMode ? 270 : 30);
     answer.m_nScore = 320 + 10 * draws->prizes;
   });
   server.On([draws](const tagGMPKG_AMS_VAST_REQ& request, tagGMPKG_AMS_VAST_ACK& answer) {
-    answer.m_oVecItem = draws->Next(request.m_nCount);
+    answer.m_oVecItem = Gain(draws->Next(request.m_nCount));
     answer.m_nProgress = 100, answer.m_nDrawn = request.m_nCount, answer.m_nEarned = 30;
   });
   server.On([draws](const tagGMPKG_AMS_HONGBAO_REQ&, tagGMPKG_AMS_HONGBAO_ACK& answer) {
-    answer.m_oVecItem = draws->Next(1);
+    answer.m_oVecItem = Gain(draws->Next(1));
     answer.m_oVecJoin = {{0, 1}};
     answer.m_nValue1 = 400;
   });
@@ -65,17 +77,19 @@ void addFunds(SampleServer& server, const std::shared_ptr<Draws>& draws) {
   });
   server.On([draws](const tagGMPKG_FUND_BUY_REQ& request, tagGMPKG_FUND_BUY_ACK&) {
     draws->funds[request.m_nFund % 4] = {request.m_nFund, 1};
+    if (const auto steps = g_oTblFund.Get(request.m_nFund); !steps.empty()) Pay(kItemDiamond, steps[0].Cost);
   });
   server.On([draws](const tagGMPKG_FUND_GET_REQ& request, tagGMPKG_FUND_GET_ACK& answer) {
     tagGMDT_FUND& fund = draws->funds[request.m_nFund % 4];
     fund.m_nFund = request.m_nFund;
     fund.m_oVecRewardFlag.push_back(request.m_nIndex);
     answer.m_oVecRewardFlag = fund.m_oVecRewardFlag;
-    answer.m_nDiamond += 100;
+    const auto steps = g_oTblFund.Get(request.m_nFund);
+    if (request.m_nIndex < steps.size()) Gain({{kItemDiamond, Int(steps[request.m_nIndex].Reward)}});
   });
   const auto claim = [draws](Byte day, auto& answer) {
     for (Byte index = 0; index < day; ++index) answer.m_oVecJoin.push_back({index, 1});
-    answer.m_oVecItem = draws->Next(1);
+    answer.m_oVecItem = Gain(draws->Next(1));
   };
   server.On([claim](const tagGMPKG_AMS_WEEKFUND_REQ& request, tagGMPKG_AMS_WEEKFUND_ACK& answer) {
     claim(request.m_nDay, answer);
@@ -83,17 +97,36 @@ void addFunds(SampleServer& server, const std::shared_ptr<Draws>& draws) {
   server.On([claim](const tagGMPKG_AMS_MONTHFUND_REWARD_REQ& request,
                     tagGMPKG_AMS_MONTHFUND_REWARD_ACK& answer) { claim(request.m_nDay, answer); });
 }
+
+// The host's Java side hands a purchase to the server as this request.
+void addRecharge(SampleServer& server) {
+  const auto bag = std::make_shared<tagGMDT_RCG_BAG>();
+  server.account.m_nVipExp = 300;
+  server.On([bag](const tagGMPKG_RCG_BAG_REQ&, tagGMPKG_RCG_BAG_ACK& answer) {
+    answer.m_oRechargeBag = *bag;
+    answer.m_oRechargeBag.m_nVipExp = Account().m_nVipExp;
+  });
+  server.On([bag](const tagGMPKG_RCG_REQ& request, tagGMPKG_RCG_ACK& answer) {
+    const auto* const offer = g_oTblRecharge.Get(request.m_nRecharge);
+    if (!offer) return Refuse(answer);
+    Gain({{kItemDiamond, Int(offer->Diamond)}});
+    answer.m_oOk.m_nVipLevel = Account().m_nVipLevel;
+    answer.m_oOk.m_nVipExp = Account().m_nVipExp += offer->Diamond;
+    answer.m_oOk.m_nRechargeDiamond = bag->m_nRechargeDiamond = Account().m_nRechargeDiamond +=
+        Int(offer->Diamond);
+    answer.m_oOk.m_oRecord = {offer->ID, 1};
+    PutRecord(bag->m_oVecRcgRecord, &tagGMDT_RCG_RECORD::m_nRecharge, answer.m_oOk.m_oRecord);
+  });
+  server.On([bag](const tagGMPKG_VIP_PACKAGE_GET_REQ& request, tagGMPKG_VIP_PACKAGE_GET_ACK& answer) {
+    answer.m_oOk.m_nVipGifts = bag->m_nVipGifts |= 1u << request.m_nVipLevel % 32;
+    answer.m_oOk.m_oVecItem = Gain(g_oTblVipRight.Get(request.m_nVipLevel), &CTblVipRight::CItem::Item);
+  });
+}
 }  // namespace
 
 void lotterySamples(SampleServer& server) {
-  server.account.m_nVipExp = 300;
   const auto draws = std::make_shared<Draws>();
-  addDraws(server, draws);
+  addLotteryDraws(server, draws);
   addFunds(server, draws);
-  server.On([](const tagGMPKG_VIP_PACKAGE_GET_REQ& request, tagGMPKG_VIP_PACKAGE_GET_ACK& answer) {
-    answer.m_oOk = {1u << request.m_nVipLevel % 32, {{3, 50}}};
-  });
-  server.On([](const tagGMPKG_RCG_BAG_REQ&, tagGMPKG_RCG_BAG_ACK& answer) {
-    answer.m_oRechargeBag.m_nVipExp = CGMPlayer::GetInstance()->m_nVipExp;
-  });
+  addRecharge(server);
 }

@@ -4,11 +4,9 @@
 #include <memory>
 
 #include "features/mine/mine_data.h"
-#include "host/samples/server.h"
-#include "model/player.h"
+#include "host/samples/grants.h"
 
-static const tagGMDT_MINE_BAG& mineBag() { return CGMPlayer::GetInstance()->m_oMineBag; }
-static Dword now() { return CGMPlayer::GetInstance()->GetCurServerTime(); }
+static const tagGMDT_MINE_BAG& mineBag() { return player().m_oMineBag; }
 
 static tagGMDT_MINE_MEMBER rival(Dword number) {
   return {.m_nServer = MineData::GetOwnServer() + 3 * number,
@@ -24,7 +22,7 @@ static void win(auto& answer) {
   answer.m_oMineBag = mineBag();
   answer.m_oMineBag.m_nPoint += 10;
   answer.m_oMineBag.m_nHonor += 15;
-  if constexpr (requires { answer.m_oVecShowItem; }) answer.m_oVecShowItem = {{1001, 6}};
+  if constexpr (requires { answer.m_oVecShowItem; }) answer.m_oVecShowItem = Gain({{1001, 6}});
 }
 
 static void ownMineSamples(SampleServer& server) {
@@ -40,14 +38,14 @@ static void ownMineSamples(SampleServer& server) {
   });
   server.On([mine](const tagGMPKG_MINE_START_REQ&, tagGMPKG_MINE_START_ACK& answer) {
     *mine = {mineBag().m_nMine,
-             now() + 30 * mineBag().m_nMine,
+             Now() + 30 * mineBag().m_nMine,
              {{1001, 10 * mineBag().m_nMine}, {50, 20}},
              {{1007, 1}}};
     answer = {0, mineBag(), *mine};
     ++answer.m_oMineBag.m_nMined;
   });
   server.On([mine](const tagGMPKG_MINE_END_REQ&, tagGMPKG_MINE_END_ACK& answer) {
-    answer.m_oVecShowItem = mine->m_oVecReward;
+    answer.m_oVecShowItem = Gain(mine->m_oVecReward);
     *mine = {};
   });
 }
@@ -60,11 +58,11 @@ void mineSamples(SampleServer& server) {
     answer.m_oVecList[1].m_oVecLuckReward = {{1007, 1}};
   });
   server.On([](const tagGMPKG_MINE_PLUNDER_LIST_REQ&, tagGMPKG_MINE_PLUNDER_LIST_ACK& answer) {
-    answer.m_oVecRecord = {{now() - 90'000, rival(2), 1, {}, {}, MineData::Repelled},
-                           {now(), rival(3), 2, {{1001, 6}}, {}, MineData::Open}};
+    answer.m_oVecRecord = {{Now() - 90'000, rival(2), 1, {}, {}, MineData::Repelled},
+                           {Now(), rival(3), 2, {{1001, 6}}, {}, MineData::Open}};
   });
   server.On([](const tagGMPKG_MINE_RETAKE_LIST_REQ&, tagGMPKG_MINE_RETAKE_LIST_ACK& answer) {
-    answer.m_oVecRetakeList = {{now(), 55, "游隼 Peregrine", 2, {{1001, 6}}, {{1007, 1}}}};
+    answer.m_oVecRetakeList = {{Now(), 55, "游隼 Peregrine", 2, {{1001, 6}}, {{1007, 1}}}};
   });
   server.On([](const tagGMPKG_MINE_PLUNDER_REQ&, tagGMPKG_MINE_PLUNDER_ACK& answer) { win(answer); });
   server.On([](const tagGMPKG_MINE_RETAKE_REQ&, tagGMPKG_MINE_RETAKE_ACK& answer) { win(answer); });

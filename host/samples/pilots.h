@@ -1,7 +1,7 @@
 #pragma once
 #include <string>
 
-#include "model/player.h"
+#include "host/samples/grants.h"
 
 // The other players of the sample server, from the strongest down.
 struct SamplePilot {
@@ -51,7 +51,3 @@ struct SamplePilot {
   Word head, level;
   Int combat;
 };
-
-inline Dword HoursAgo(int hours) {
-  return CGMPlayer::GetInstance()->GetCurServerTime() - Dword(hours * 3600);
-}

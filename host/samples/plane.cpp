@@ -2,11 +2,10 @@
 #include <algorithm>
 #include <cstdlib>
 
-#include "features/common/shortcuts.h"
 #include "features/mount/mount_data.h"
 #include "features/plane/staged_growth.h"
 #include "features/skin/member_skin_data.h"
-#include "host/samples/server.h"
+#include "host/samples/grants.h"
 #include "net/packets/commander.h"
 #include "net/packets/leader.h"
 #include "net/packets/mount.h"
@@ -17,15 +16,15 @@
 #include "tables/item_tables.h"
 #include "tables/plane_tables.h"
 
-static void pay(tagGMDT_ITEM_CHANGE& change, const tagSTblItemCount* cost) {
-  if (cost) SampleServer::Change(change, cost->ItemID, -int(cost->Count));
+static void payStep(const StagedStep& step) {
+  if (step.cost) Pay(ItemsOf(*step.cost));
 }
 
 // Uses up the bottles; answers what they are worth.
-static int drink(tagGMDT_ITEM_CHANGE& change, const std::vector<tagGMDT_ITEM_COUNT>& bottles) {
+static int drink(const SampleItems& bottles) {
   int exp = 0;
   for (const auto& [item, count] : bottles) {
-    SampleServer::Change(change, item, -count);
+    Pay(item, count);
     if (const auto* row = g_oTblItem.Get(item)) exp += row->Result * count;
   }
   return exp;
@@ -47,27 +46,32 @@ static tagGMDT_SPECIAL specialOf(const auto& request) {
   return special ? *special : tagGMDT_SPECIAL();
 }
 
-static void growthSamples(SampleServer& server) {
+static void planeGrowthSamples(SampleServer& server) {
   server.On([](const tagGMPKG_MEMBER_ACTIVE_REQ& request, tagGMPKG_MEMBER_ACTIVE_ACK& answer) {
     answer.m_oOk.m_oPlane = newPlane(request.m_nPlane);
+    if (const auto* row = g_oTblMember.Get(request.m_nPlane)) Pay(row->GetPieceID, row->GetPieceNumber);
   });
   server.On([](const tagGMPKG_MEMBER_LEVELUP_REQ& request, tagGMPKG_MEMBER_LEVELUP_ACK& answer) {
     tagGMDT_MEMBER& plane = answer.m_oOk.m_oPlane = CGMMember(request.m_nPlane);
-    plane.m_nExp += Dword(drink(answer.m_oOk.m_oItemChange, {{request.m_nItem, 1}}));
+    plane.m_nExp += Dword(drink({{request.m_nItem, 1}}));
     while (plane.m_nLevel < 10 && plane.m_nExp >= 100u * plane.m_nLevel)
       plane.m_nExp -= 100u * plane.m_nLevel++;
   });
   server.On([](const tagGMPKG_MEMBER_QUALITYUP_REQ& request, tagGMPKG_MEMBER_QUALITYUP_ACK& answer) {
     tagGMDT_MEMBER& plane = answer.m_oOk.m_oPlane = CGMMember(request.m_nPlane);
+    if (const auto* row = g_oTblMemberQuality.Get(plane.m_nPlane, plane.m_nQuality))
+      Pay({{kItemGold, Int(row->QualityUpGold)}, {row->QualityUpPiece, Int(row->QualityUpNumber)}});
     plane.m_nQuality = plane.m_nQuality == 200 ? 201 : 300;
   });
   server.On([](const tagGMPKG_MEMBER_STAR_UP_REQ& request, tagGMPKG_MEMBER_STAR_UP_ACK& answer) {
     const CGMMember plane(answer.m_nPlane = request.m_nPlane);
     answer.m_nStarStage = Word(plane.m_nStarStage + plane.m_nStar);
     answer.m_nStar = plane.m_nStar == 0;
+    for (const auto cost : {&CTblMemberStar::CItem::Item1, &CTblMemberStar::CItem::Item2})
+      Pay(g_oTblMemberStar.Get(plane.m_nStarStage, plane.m_nStar), cost);
   });
-  server.On([](const tagGMPKG_MEMBER_TECH_REFORM_REQ&, tagGMPKG_MEMBER_TECH_REFORM_ACK& answer) {
-    SampleServer::Change(answer.m_oItemChange, 1003, -5);
+  server.On([](const tagGMPKG_MEMBER_TECH_REFORM_REQ& request, tagGMPKG_MEMBER_TECH_REFORM_ACK& answer) {
+    Pay(g_oTblMemberTechCost.Get(request.m_nKind), &CTblMemberTechCost::CItem::Cost);
     for (const int prop : {1, 3, 4}) answer.m_oVecAddProps.push_back({Word(prop), std::rand() % 16 - 5});
   });
   server.On([](const tagGMPKG_MEMBER_TECH_REPLACE_REQ& request, tagGMPKG_MEMBER_TECH_REPLACE_ACK& answer) {
@@ -81,12 +85,12 @@ static void growthSamples(SampleServer& server) {
   server.On(
       [](const tagGMPKG_MEMBER_SPECIAL_LEVELUP_REQ& request, tagGMPKG_MEMBER_SPECIAL_LEVELUP_ACK& answer) {
         answer = {0, request.m_nPlane, request.m_nSpecial, Word(specialOf(request).m_nLevel + 1)};
-        pay(answer.m_oItemChange, StagedStep(specialOf(request)).cost);
+        payStep(StagedStep(specialOf(request)));
       });
   server.On([](const tagGMPKG_MEMBER_SPECIAL_QUALITYUP_REQ& request,
                tagGMPKG_MEMBER_SPECIAL_QUALITYUP_ACK& answer) {
     answer = {0, request.m_nPlane, request.m_nSpecial, Word(specialOf(request).m_nQuality + 1)};
-    pay(answer.m_oItemChange, StagedStep(specialOf(request)).cost);
+    payStep(StagedStep(specialOf(request)));
   });
 }
 
@@ -102,13 +106,16 @@ static tagGMDT_MEMBER_WEAPON& weaponIn(auto& answer, Word weapon) {
 static void weaponAndLineUpSamples(SampleServer& server) {
   server.On([](const tagGMPKG_MEMBER_WEAPON_ACTIVE_REQ& request, tagGMPKG_MEMBER_WEAPON_ACTIVE_ACK& answer) {
     weaponIn(answer, request.m_nWeapon);
+    if (const auto* row = g_oTblMemberWeapon.Get(request.m_nWeapon)) Pay(row->CostID, row->CostCount);
   });
   server.On(
       [](const tagGMPKG_MEMBER_WEAPON_LEVELUP_REQ& request, tagGMPKG_MEMBER_WEAPON_LEVELUP_ACK& answer) {
+        payStep(StagedStep(weaponIn(answer, request.m_nWeapon)));
         ++weaponIn(answer, request.m_nWeapon).m_nLevel;
       });
   server.On(
       [](const tagGMPKG_MEMBER_WEAPON_QUALITYUP_REQ& request, tagGMPKG_MEMBER_WEAPON_QUALITYUP_ACK& answer) {
+        payStep(StagedStep(weaponIn(answer, request.m_nWeapon)));
         ++weaponIn(answer, request.m_nWeapon).m_nQuality;
       });
   server.On([](const tagGMPKG_MEMBER_WEAPON_EQUIP_REQ& request, tagGMPKG_MEMBER_WEAPON_EQUIP_ACK& answer) {
@@ -142,16 +149,17 @@ static void mountSamples(SampleServer& server) {
     if (const tagGMDT_ITEM* const spare = player().GetItemBySlot(request.m_nSlot)) answer.m_oMount = *spare;
     answer.m_oBagItem.m_nSlot = request.m_nSlot;
     answer.m_oMount.m_nSlot = request.m_nPosition;
+    SampleServer::Get().Book(answer.m_oBagItem);
   });
   server.On([](const tagGMPKG_GUAZAI_LEVELUP_REQ& request, tagGMPKG_GUAZAI_LEVELUP_ACK& answer) {
     tagGMDT_GUAZAI& mount = mountIn(answer, request.m_nPosition);
-    mount.m_nExp += drink(answer.m_oItemChange, request.m_oVecSrcItem);
+    mount.m_nExp += drink(request.m_oVecSrcItem);
     while (mount.m_nLevel < 5 && mount.m_nExp >= 200 * mount.m_nLevel) mount.m_nExp -= 200 * mount.m_nLevel++;
   });
   server.On([](const tagGMPKG_GUAZAI_QUALITYUP_REQ& request, tagGMPKG_GUAZAI_QUALITYUP_ACK& answer) {
     mountIn(answer, request.m_nPosition);
     ++answer.m_oMount.m_nItem;
-    for (const Word slot : request.m_oVecSrcPos) answer.m_oItemChange.m_oVecItems.push_back({slot});
+    for (const Word slot : request.m_oVecSrcPos) Keep({slot});
   });
   server.On([](const tagGMPKG_GUAZAI_EVOLUTIONUP_REQ& request, tagGMPKG_GUAZAI_EVOLUTIONUP_ACK& answer) {
     mountIn(answer, request.m_nPosition);
@@ -159,13 +167,14 @@ static void mountSamples(SampleServer& server) {
   });
   server.On([](const tagGMPKG_GUAZAI_STARUP_REQ& request, tagGMPKG_GUAZAI_STARUP_ACK& answer) {
     tagGMDT_GUAZAI& mount = mountIn(answer, request.m_nStarKind);
+    Pay(1007, 1);
     const int steps = 4 * mount.m_nStar + mount.m_nStarExp / 25 + 1;
     mount.m_nStar = Word(steps / 4);
     mount.m_nStarExp = steps % 4 * 25;
     mount.m_oVecStarProps = {{3, 5 * steps}, {1, 100 * mount.m_nStar}};
   });
   server.On([](const tagGMPKG_GUAZAI_AWAKE_REQ& request, tagGMPKG_GUAZAI_AWAKE_ACK& answer) {
-    mountIn(answer, request.m_nSlot).m_nAwakeExp += drink(answer.m_oItemChange, request.m_oVecSrcItem);
+    mountIn(answer, request.m_nSlot).m_nAwakeExp += drink(request.m_oVecSrcItem);
   });
   server.On([](const tagGMPKG_GUAZAI_AWAKEUP_REQ& request, tagGMPKG_GUAZAI_AWAKEUP_ACK& answer) {
     tagGMDT_GUAZAI& mount = mountIn(answer, request.m_nSlot);
@@ -173,10 +182,10 @@ static void mountSamples(SampleServer& server) {
     mount.m_nAwakeExp = 0;
   });
   server.On([](const tagGMPKG_GUAZAI_HECHENG_REQ& request, tagGMPKG_GUAZAI_HECHENG_ACK& answer) {
-    size_t slot = 0;
-    while (player().GetItemBySlot(Word(slot))) ++slot;
     answer.m_oVecGetItems = {{request.m_nMount, 1}};
-    answer.m_oItemChange.m_oVecItems = {newMount(slot, request.m_nMount)};
+    Keep(newMount(SampleServer::Get().FreeSlot(), request.m_nMount));
+    for (const auto cost : {&CTblGuaZaiHeCheng::CItem::Item, &CTblGuaZaiHeCheng::CItem::SpecialItem})
+      Pay(g_oTblGuaZaiHeCheng.Get(request.m_nMount), cost);
   });
 }
 
@@ -190,15 +199,19 @@ static tagGMDT_COMMANDER& commanderIn(auto& answer, Word id) {
 static void commanderSamples(SampleServer& server) {
   server.On([](const tagGMPKG_COMMANDER_ACTIVE_REQ& request, tagGMPKG_COMMANDER_ACTIVE_ACK& answer) {
     commanderIn(answer, request.m_nCommander);
+    Pay(g_oTblCommander.Get(request.m_nCommander), &CTblCommander::CItem::ActiveNeed);
   });
   server.On([](const tagGMPKG_COMMANDER_LEVELUP_REQ& request, tagGMPKG_COMMANDER_LEVELUP_ACK& answer) {
-    ++commanderIn(answer, request.m_nCommander).m_nLevel;
+    const Word before = commanderIn(answer, request.m_nCommander).m_nLevel++;
+    Pay(g_oTblCommanderLevel.Get(1, before), &CTblCommanderLevel::CItem::Cost);
   });
   server.On([](const tagGMPKG_COMMANDER_QUALITYUP_REQ& request, tagGMPKG_COMMANDER_QUALITYUP_ACK& answer) {
-    ++commanderIn(answer, request.m_nCommander).m_nQuality;
+    const Word before = commanderIn(answer, request.m_nCommander).m_nQuality++;
+    Pay(g_oTblCommanderQuality.Get(1, before), &CTblCommanderQuality::CItem::Cost);
   });
   server.On([](const tagGMPKG_COMMANDER_STARUP_REQ& request, tagGMPKG_COMMANDER_STARUP_ACK& answer) {
-    ++commanderIn(answer, request.m_nCommander).m_nStar;
+    const Word before = commanderIn(answer, request.m_nCommander).m_nStar++;
+    Pay(g_oTblCommanderStar.Get(1, before), &CTblCommanderStar::CItem::Cost);
   });
   server.On([](const tagGMPKG_COMMANDER_BATTLEFIELD_ACTIVE_REQ& request,
                tagGMPKG_COMMANDER_BATTLEFIELD_ACTIVE_ACK& answer) {
@@ -228,6 +241,7 @@ static void skinSamples(SampleServer& server) {
   });
   server.On([](const tagGMPKG_MEMBER_SKIN_ACTIVE_REQ& request, tagGMPKG_MEMBER_SKIN_ACTIVE_ACK& answer) {
     listSkins(answer.m_oPlaneSkinBag, answer.m_nSkin = request.m_nSkin);
+    Pay(g_oTblMemberSkin.Get(request.m_nSkin), &CTblMemberSkin::CItem::Cost);
   });
   server.On([](const tagGMPKG_MEMBER_SKIN_LOAD_REQ& request, tagGMPKG_MEMBER_SKIN_LOAD_ACK& answer) {
     (answer.m_oPlane = CGMMember(request.m_nPlane)).m_nSkin = request.m_nSkin;
@@ -237,6 +251,12 @@ static void skinSamples(SampleServer& server) {
   });
   server.On([](const tagGMPKG_MEMBER_SKIN_STARUP_REQ& request, tagGMPKG_MEMBER_SKIN_STARUP_ACK& answer) {
     answer = {0, request.m_nSkin, Word(MemberSkinData::GetInstance()->GetSkinData(request.m_nSkin) + 1)};
+    Pay(g_oTblMemberSkinStar.Get(request.m_nSkin, Word(answer.m_nStar - 1)),
+        &CTblMemberSkinStar::CItem::Cost);
+  });
+  server.On([](const tagGMPKG_DRESS_GET_REQ& request, tagGMPKG_DRESS_GET_ACK& answer) {
+    answer.m_oDress = {request.m_nDress, 0};
+    Pay(g_oTblDress.Get(request.m_nDress), &CTblDress::CItem::Open);
   });
 }
 
@@ -248,12 +268,11 @@ void planeSamples(SampleServer& server) {
   account.m_oMountBag.m_oVecGuaZais = {newMount(1, 5313), newMount(2, 5321)};
   auto& items = account.m_oItemBag.m_oVecItems;
   for (const int mount : {5311, 5321, 5323, 5331}) items.push_back(newMount(items.size(), mount));
-  for (const int item : {23, 24, 39, 501, 502, 1001, 1002, 1003, 1004, 1005, 1006, 1007, 1008}) {
-    if (!tables::firstOf(items, &tagGMDT_ITEM::m_nItem, item)) server.Give(Word(item), 60);
-  }
+  for (const Word item : {23, 24, 39, 501, 502, 1001, 1002, 1003, 1004, 1005, 1006, 1007, 1008})
+    server.Give(item, 60);
   account.m_oLeader.m_oCommanderBag.m_oVecCommander = {{1, 0, 2, 2}, {2, 0, 1, 0}};
   account.m_oLeader.m_oCommanderBag.m_oVecBattleField = {{1, 1}, {2, 0}};
-  growthSamples(server);
+  planeGrowthSamples(server);
   weaponAndLineUpSamples(server);
   mountSamples(server);
   commanderSamples(server);

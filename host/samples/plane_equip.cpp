@@ -1,12 +1,10 @@
 // What planes and mysteries wear, the mysteries themselves, and the furnace.
 #include <algorithm>
 
-#include "features/common/shortcuts.h"
 #include "features/mystery/mystery_equip_data.h"
 #include "features/plane/battle_plane_data.h"
 #include "features/plane_equip/refine.h"
 #include "host/samples/grants.h"
-#include "host/samples/server.h"
 #include "net/packets/commander.h"
 #include "net/packets/mount.h"
 #include "net/packets/mystery.h"
@@ -38,15 +36,12 @@ tagGMDT_ITEM at(Word slot, tagGMDT_ITEM piece) {
   return piece;
 }
 
-Word freeSlot() {
-  Word slot = 0;
-  while (player().GetItemBySlot(slot)) ++slot;
-  return slot;
-}
+Word freeSlot() { return SampleServer::Get().FreeSlot(); }
+tagGMDT_ITEM inBag(Word slot) { return SampleServer::Get().InSlot(slot); }
 
-tagGMDT_ITEM inBag(Word slot) {
-  const tagGMDT_ITEM* const piece = player().GetItemBySlot(slot);
-  return piece ? *piece : tagGMDT_ITEM();
+tagGMDT_ITEM intoBag(Word slot, const tagGMDT_ITEM& piece) {
+  SampleServer::Get().Book(at(slot, piece));
+  return at(slot, piece);
 }
 
 // --- Pieces. Requests always mean the selected unit. ---
@@ -59,6 +54,7 @@ tagGMDT_ITEM worn(const EquipModel& model, int slot) {
 tagGMDT_ITEM levelled(const EquipModel& model, int slot) {
   tagGMDT_ITEM piece = worn(model, slot);
   EquipState state = model.Kind().StateOf(piece);
+  Pay(model.Kind().facts.money, EquipPiece(model.Kind(), piece).LevelUpPrice());
   state.level = std::min(state.level + 1, model.Kind().LastLevel());
   setState(piece, state);
   return piece;
@@ -71,16 +67,21 @@ void levelAll(const EquipModel& model, auto& answer) {
   }
 }
 
-tagGMDT_ITEM bettered(const EquipModel& model, const auto& request, tagGMDT_ITEM_CHANGE& change) {
+tagGMDT_ITEM bettered(const EquipModel& model, const auto& request) {
   tagGMDT_ITEM piece = worn(model, request.m_nPosition);
-  if (const auto row = model.Kind().Row(piece.m_nItem); row && row->upItem) piece.m_nItem = row->upItem;
-  for (const Word slot : request.m_oVecSrcPos) change.m_oVecItems.push_back({slot});
+  if (const auto row = model.Kind().Row(piece.m_nItem); row && row->upItem) {
+    piece.m_nItem = row->upItem;
+    Pay(model.Kind().facts.money, row->upPrice);
+  }
+  for (const Word slot : request.m_oVecSrcPos) Keep({slot});
   return piece;
 }
 
-tagGMDT_ITEM starred(const EquipModel& model, int slot) {
+tagGMDT_ITEM starred(const EquipModel& model, const auto& request) {
   constexpr int kHalfStep = 50;
-  tagGMDT_ITEM piece = worn(model, slot);
+  tagGMDT_ITEM piece = worn(model, request.m_nPosition);
+  if (const auto step = EquipPiece(model.Kind(), piece).StarRow())
+    Pay(ItemsOf(step->prices[request.m_nMode == 2]));
   const EquipState state = model.Kind().StateOf(piece);
   const int halves = std::min(2 * state.star + state.starExp / kHalfStep + 1, 2 * model.Kind().LastStar(1));
   setState(piece, {state.level, halves / 2, halves % 2 * kHalfStep});
@@ -90,14 +91,14 @@ tagGMDT_ITEM starred(const EquipModel& model, int slot) {
 void planePieceSamples(SampleServer& server) {
   server.On([](const tagGMPKG_MEMBER_EQUIP_PUTON_REQ& request, tagGMPKG_MEMBER_EQUIP_PUTON_ACK& answer) {
     answer.m_oOk = {request.m_nPlane, at(request.m_nPosition, inBag(request.m_nSlot)),
-                    at(request.m_nSlot, worn(planes(), request.m_nPosition))};
+                    intoBag(request.m_nSlot, worn(planes(), request.m_nPosition))};
   });
   server.On([](const tagGMPKG_MEMBER_EQUIP_PUTOFF_REQ& request, tagGMPKG_MEMBER_EQUIP_PUTOFF_ACK& answer) {
     answer.m_oOk = {request.m_nPlane, request.m_nPosition,
-                    at(freeSlot(), worn(planes(), request.m_nPosition))};
+                    intoBag(freeSlot(), worn(planes(), request.m_nPosition))};
   });
   server.On([](const tagGMPKG_MEMBER_EQUIP_LEVELUP_REQ& request, tagGMPKG_MEMBER_EQUIP_LEVELUP_ACK& answer) {
-    answer.m_oOk = {request.m_nPlane, 1, levelled(planes(), request.m_nPosition), answer.m_oOk.m_nGold};
+    answer.m_oOk = {request.m_nPlane, 1, levelled(planes(), request.m_nPosition)};
   });
   server.On(
       [](const tagGMPKG_MEMBER_EQUIP_LEVELUP_YJ_REQ& request, tagGMPKG_MEMBER_EQUIP_LEVELUP_YJ_ACK& answer) {
@@ -107,16 +108,16 @@ void planePieceSamples(SampleServer& server) {
   server.On(
       [](const tagGMPKG_MEMBER_EQUIP_QUALITYUP_REQ& request, tagGMPKG_MEMBER_EQUIP_QUALITYUP_ACK& answer) {
         answer.m_oOk.m_nPlane = request.m_nPlane;
-        answer.m_oOk.m_oItem = bettered(planes(), request, answer.m_oOk.m_oItemChange);
+        answer.m_oOk.m_oItem = bettered(planes(), request);
       });
   server.On([](const tagGMPKG_MEMBER_EQUIP_STARUP_REQ& request, tagGMPKG_MEMBER_EQUIP_STARUP_ACK& answer) {
     answer.m_nPlane = request.m_nPlane;
-    answer.m_oItem = starred(planes(), request.m_nPosition);
+    answer.m_oItem = starred(planes(), request);
   });
   server.On([](const tagGMPKG_MEMBER_EQUIP_REFINE_REQ& request, tagGMPKG_MEMBER_EQUIP_REFINE_ACK& answer) {
     answer = {0, request.m_nPlane, worn(planes(), request.m_nPosition)};
     ++answer.m_oItem.m_oEquip.m_nRefined;
-    SampleServer::Change(answer.m_oItemChange, kRefineItem, -1);
+    Pay(kRefineItem, 1);
   });
   server.On(
       [](const tagGMPKG_MEMBER_EQUIP_REFINEUP_REQ& request, tagGMPKG_MEMBER_EQUIP_REFINEUP_ACK& answer) {
@@ -129,11 +130,11 @@ void planePieceSamples(SampleServer& server) {
 void mysteryPieceSamples(SampleServer& server) {
   server.On([](const tagGMPKG_MYSTERY_EQUIP_PUTON_REQ& request, tagGMPKG_MYSTERY_EQUIP_PUTON_ACK& answer) {
     answer = {0, request.m_nMystery, at(request.m_nPosition, inBag(request.m_nSlot)),
-              at(request.m_nSlot, worn(mysteries(), request.m_nPosition))};
+              intoBag(request.m_nSlot, worn(mysteries(), request.m_nPosition))};
   });
   server.On([](const tagGMPKG_MYSTERY_EQUIP_PUTOFF_REQ& request, tagGMPKG_MYSTERY_EQUIP_PUTOFF_ACK& answer) {
     answer = {0, request.m_nMystery, request.m_nPosition,
-              at(freeSlot(), worn(mysteries(), request.m_nPosition))};
+              intoBag(freeSlot(), worn(mysteries(), request.m_nPosition))};
   });
   server.On(
       [](const tagGMPKG_MYSTERY_EQUIP_LEVELUP_REQ& request, tagGMPKG_MYSTERY_EQUIP_LEVELUP_ACK& answer) {
@@ -147,18 +148,19 @@ void mysteryPieceSamples(SampleServer& server) {
   server.On(
       [](const tagGMPKG_MYSTERY_EQUIP_QUALITYUP_REQ& request, tagGMPKG_MYSTERY_EQUIP_QUALITYUP_ACK& answer) {
         answer = {.m_nMystery = request.m_nMystery, .m_nPoint = points()};
-        answer.m_oEquip = bettered(mysteries(), request, answer.m_oItemChange);
+        answer.m_oEquip = bettered(mysteries(), request);
       });
   server.On([](const tagGMPKG_MYSTERY_EQUIP_STARUP_REQ& request, tagGMPKG_MYSTERY_EQUIP_STARUP_ACK& answer) {
     answer.m_nMystery = request.m_nMystery;
-    answer.m_oEquip = starred(mysteries(), request.m_nPosition);
+    answer.m_oEquip = starred(mysteries(), request);
   });
   server.On(
       [](const tagGMPKG_MYSTERY_EQUIP_HECHENG_REQ& request, tagGMPKG_MYSTERY_EQUIP_HECHENG_ACK& answer) {
         answer.m_oVecGetItems = {{request.m_nEquip, 1}};
-        answer.m_oItemChange.m_oVecItems = {newPiece(tagGMDT_ITEM::kMystery, freeSlot(), request.m_nEquip)};
-        if (const auto* recipe = g_oTblMysteryEquipHeCheng.Get(request.m_nEquip))
-          Spend(answer.m_oItemChange, {recipe->Item, recipe->SpecialItem});
+        Keep(newPiece(tagGMDT_ITEM::kMystery, freeSlot(), request.m_nEquip));
+        for (const auto cost :
+             {&CTblMysteryEquipHeCheng::CItem::Item, &CTblMysteryEquipHeCheng::CItem::SpecialItem})
+          Pay(g_oTblMysteryEquipHeCheng.Get(request.m_nEquip), cost);
       });
 }
 
@@ -170,7 +172,9 @@ void mysterySamples(SampleServer& server) {
     const CGMMystery* const mystery = player().m_oMysteryBag.GetMystery(request.m_nMystery);
     if (!mystery) return Refuse(answer);
     answer.m_oMystery = *mystery;
-    ++answer.m_oMystery.m_nLevel;
+    const auto* const level = g_oTblMysteryLevel.Get(request.m_nMystery, answer.m_oMystery.m_nLevel++);
+    if (level) Pay(kItemGold, level->UPGoldCost);
+    Pay(level, &CTblMysteryLevel::CItem::UPCost);
   });
 }
 
@@ -184,12 +188,13 @@ void melts(SampleServer& server, bool splits) {
     answer.m_oVecGetItems = {{kAlloy, count}};
     if constexpr (requires { answer.m_nPoint; }) answer.m_nPoint = points();
     if (request.m_nMode == 1) return;  // a preview
-    SampleServer::Change(answer.m_oItemChange, kAlloy, count);
+    Gain(answer.m_oVecGetItems);
     for (const Word slot : request.m_oVecBagSlot) {
-      tagGMDT_ITEM& piece = answer.m_oItemChange.m_oVecItems.emplace_back(inBag(slot));
+      tagGMDT_ITEM piece = at(slot, inBag(slot));
       setState(piece, {.level = 1});
       piece.m_oMount = {.m_nLevel = 1};
-      piece.m_nCount = !splits;
+      piece.m_nCount = !splits && piece.m_nCount;
+      Keep(piece);
     }
   });
 }
@@ -204,14 +209,17 @@ void furnaceSamples(SampleServer& server) {
   server.On([](const tagGMPKG_MEMBER_REBIRTH_REQ& request, tagGMPKG_MEMBER_REBIRTH_ACK& answer) {
     answer.m_oPlane = CGMMember(request.m_nPlane);
     answer.m_oVecGetItems = {{501, answer.m_oPlane.m_nLevel}};
-    if (request.m_nMode != 1) answer.m_oPlane.m_nLevel = 1;
+    if (request.m_nMode == 1) return;
+    answer.m_oPlane.m_nLevel = 1;
+    Gain(answer.m_oVecGetItems);
   });
   server.On([](const tagGMPKG_COMMANDER_REBIRTH_REQ& request, tagGMPKG_COMMANDER_REBIRTH_ACK& answer) {
     answer.m_oCommanderBag = player().m_oLeader.m_oCommanderBag;
     answer.m_oVecGetItems = {{1002, 3}};
+    if (request.m_nMode == 1) return;
+    Gain(answer.m_oVecGetItems);
     for (tagGMDT_COMMANDER& commander : answer.m_oCommanderBag.m_oVecCommander) {
-      if (request.m_nMode != 1 && commander.m_nCommander == request.m_nCommander)
-        commander = {request.m_nCommander, 0, 1, 0};
+      if (commander.m_nCommander == request.m_nCommander) commander = {request.m_nCommander, 0, 1, 0};
     }
   });
 }

@@ -9,24 +9,41 @@
 
 #include "engine/clock.h"
 #include "engine/director.h"
+#include "features/common/prices.h"
+#include "model/lists.h"
 #include "model/player.h"
 #include "net/net_ctrl.h"
 #include "net/packets/account.h"
+#include "net/packets/item.h"
 #include "net/packets/player.h"
 #include "net/port.h"
 #include "platform/login_data.h"
+#include "tables/item_tables.h"
+#include "tables/picks.h"
 
 #define SAMPLES_OF(add) void add(SampleServer& server);
 #include "host/samples/samples.def"
 #undef SAMPLES_OF
 
+static SampleServer* current;
+
+static int64_t lastTuesdayNoon(int64_t time) {
+  constexpr int64_t kOne = 1'699'934'400, kWeek = 7 * 86400;
+  return time - (time - kOne) % kWeek;
+}
+
+SampleServer& SampleServer::Get() { return *current; }
+Dword SampleServer::Now() const { return Dword(engine::clock().wallSeconds() + ahead_); }
+
 SampleServer::SampleServer() {
+  current = this;
+  ahead_ = lastTuesdayNoon(engine::clock().wallSeconds()) - engine::clock().wallSeconds();
   proto_.Init(net::settings().cipherKey);
   On([](const tagGMPKG_PING& ping, tagGMPKG_PING& echo) { echo.m_nClientTime = ping.m_nClientTime; });
 #define SAMPLES_OF(add) add(*this);
 #include "host/samples/samples.def"
 #undef SAMPLES_OF
-  engine::director().onMainThread(engine::guarded(this, [this] { pump(); }));
+  pumpEachFrame();
 }
 
 SampleServer::~SampleServer() {
@@ -42,7 +59,11 @@ void SampleServer::Enter() {
   On([](const tagGMPKG_BIG_LOGIN_REQ&) {});
   NetCtrl::GetInstance()->Login(ends[0]);
   LoginData::GetInstance()->m_bNewLogin = false;  // which would ask for another player
-  CGMPlayer::GetInstance()->SetServerTime(now());
+  Alone();
+}
+
+void SampleServer::Alone() {
+  CGMPlayer::GetInstance()->SetServerTime(Now());
   CGMPlayer::GetInstance()->UpdatePlayerDataByGMDT_PLAYER(account);
 }
 
@@ -57,34 +78,67 @@ int SampleServer::Listen() {
 }
 
 void SampleServer::SendAccount() {
-  auto notice = Blank<tagGMPKG_ENTERGAME_NTF>();
+  tagGMPKG_ENTERGAME_NTF notice;
   notice.m_oPlayer = account;
   Send(notice);
 }
 
 // --- The player's things ---
 
-Int SampleServer::gold() { return CGMPlayer::GetInstance()->m_nGold; }
-Int SampleServer::diamonds() { return CGMPlayer::GetInstance()->m_nDiamond; }
-Dword SampleServer::now() { return Dword(engine::clock().wallSeconds()); }
-
 void SampleServer::Give(Word item, Word count) {
-  auto& items = account.m_oItemBag.m_oVecItems;
-  items.push_back({.m_nSlot = Word(items.size()), .m_nItem = item, .m_nCount = count});
+  auto* const held = tables::firstOf(account.m_oItemBag.m_oVecItems, &tagGMDT_ITEM::m_nItem, item);
+  const auto* const row = g_oTblItem.Get(item);
+  if (!held)
+    Book({.m_nSlot = FreeSlot(), .m_nItem = item, .m_nKind = Byte(row ? row->Type : 0), .m_nCount = count});
 }
 
-void SampleServer::Change(tagGMDT_ITEM_CHANGE& change, Word item, int by) {
-  CGMPlayer& player = *CGMPlayer::GetInstance();
-  tagGMDT_ITEM stack{.m_nItem = item};
-  if (const tagGMDT_ITEM* const held = player.GetItemByID(item)) {
-    stack = *held;
+void SampleServer::Change(Word item, int64_t by) {
+  constexpr int kMoney = 1;
+  const auto add = [](Int& total, int64_t more) {
+    total = Int(std::clamp<int64_t>(total + more, 0, INT32_MAX));
+  };
+  if (item == kItemGold) return add(account.m_nGold, by);
+  if (item == kItemGoldMyriad) return add(account.m_nGold, by * 10'000);
+  if (item == kItemDiamond) return add(account.m_nDiamond, by);
+  const auto* const row = g_oTblItem.Get(item);
+  if (!row || row->Type == kMoney) return;
+  tagGMDT_ITEM stack{.m_nSlot = FreeSlot(), .m_nItem = item, .m_nKind = Byte(row->Type)};
+  const auto* const held = tables::firstOf(account.m_oItemBag.m_oVecItems, &tagGMDT_ITEM::m_nItem, item);
+  if (held) stack = *held;
+  stack.m_nCount = Word(std::clamp<int64_t>(stack.m_nCount + by, 0, UINT16_MAX));
+  if (held || stack.m_nCount) Keep(stack);
+}
+
+void SampleServer::Keep(const tagGMDT_ITEM& item) {
+  Book(item);
+  PutRecord(untold_.m_oVecItems, &tagGMDT_ITEM::m_nSlot, item);
+}
+
+void SampleServer::Book(const tagGMDT_ITEM& item) {
+  auto& items = account.m_oItemBag.m_oVecItems;
+  if (item.m_nCount) {
+    PutRecord(items, &tagGMDT_ITEM::m_nSlot, item);
   } else {
-    const auto taken = [&](const tagGMDT_ITEM& other) { return other.m_nSlot == stack.m_nSlot; };
-    while (player.GetItemBySlot(stack.m_nSlot) || std::ranges::any_of(change.m_oVecItems, taken))
-      ++stack.m_nSlot;
+    DropRecord(items, &tagGMDT_ITEM::m_nSlot, item.m_nSlot);
   }
-  stack.m_nCount = Word(std::clamp(stack.m_nCount + by, 0, 0xFFFF));
-  change.m_oVecItems.push_back(stack);
+}
+
+tagGMDT_ITEM SampleServer::InSlot(Word slot) const {
+  const auto* const item = tables::firstOf(account.m_oItemBag.m_oVecItems, &tagGMDT_ITEM::m_nSlot, slot);
+  return item ? *item : tagGMDT_ITEM();
+}
+
+Word SampleServer::FreeSlot() const {
+  Word slot = 0;
+  while (InSlot(slot).m_nCount) ++slot;
+  return slot;
+}
+
+void SampleServer::sendUntold() {
+  if (toldGold_ != account.m_nGold) Send(tagGMPKG_GOLD_CHANGE_NTF{account.m_nGold - toldGold_});
+  if (toldDiamonds_ != account.m_nDiamond)
+    Send(tagGMPKG_DIAMOND_CHANGE_NTF{account.m_nDiamond - toldDiamonds_});
+  if (!untold_.m_oVecItems.empty()) Send(tagGMPKG_BAG_ITEM_CHANGE_NTF{.m_nApplyFlag = 1});
 }
 
 // --- The line ---
@@ -95,8 +149,14 @@ void SampleServer::send(Word id, void* record) {
   if (length > 0) unsent_.append(frame.begin(), frame.begin() + length);
 }
 
-void SampleServer::pump() {
-  engine::director().onMainThread(engine::guarded(this, [this] { pump(); }));
+void SampleServer::pumpEachFrame() {
+  engine::director().onMainThread(engine::guarded(this, [this] {
+    pumpEachFrame();
+    Pump();
+  }));
+}
+
+void SampleServer::Pump() {
   if (const int caller = listener_ < 0 ? -1 : ::accept(listener_, nullptr, nullptr); caller >= 0) {
     if (socket_ >= 0) ::close(socket_);
     socket_ = caller;

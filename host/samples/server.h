@@ -7,39 +7,45 @@
 #include "net/records/player.h"
 #include "net/wire/game_server_proto.h"
 
-// A game server for looking around: it lives in the game's own frames and trusts what the game's models say.
-// What no feature answers gets an answer that agrees and is empty.
+// A game server for looking around; there is one at a time. It keeps the account's money, stamina and bag,
+// and for the rest trusts what the game's models say. What no feature answers gets an answer that agrees and
+// is empty.
 class SampleServer : public engine::Ref {
  public:
   SampleServer();  // with what all features add
   ~SampleServer() override;
+  static SampleServer& Get();
 
   void Enter();  // the player is in the game, without a login
   int Listen();  // for a login; the port on this machine
+  void Alone();  // in a process without the game: the models there are the server's own
+  void Pump();   // reads and answers; the director's frames call it
 
-  // On([](const tagGMPKG_RANK_REQ& request, tagGMPKG_RANK_ACK& answer) { ... }): the answer comes with the
-  // player's gold and diamonds in it and is sent afterwards. Without that parameter nothing is.
+  // On([](const tagGMPKG_RANK_REQ& request, tagGMPKG_RANK_ACK& answer) { ... }): the answer is sent
+  // afterwards. Without that parameter nothing is.
   template <class Then>
   void On(Then then) {
     add(then, &Then::operator());
   }
+  // With the totals and the bag's changes; what the packet has no room for goes ahead in notices.
   template <class Packet>
   void Send(Packet packet) {
+    putTotals(packet);
+    sendUntold();
     send(Packet::kId, &packet);
   }
   void SendAccount();  // the end of a login
 
-  template <class Answer>
-  static Answer Blank() {
-    Answer answer;
-    putTotals(answer);
-    return answer;
-  }
+  // Its clock starts on a Tuesday at noon, when every mode is open.
+  Dword Now() const;
 
-  tagGMDT_PLAYER account;                // as it enters the game
-  void Give(Word item, Word count = 1);  // into its bag
-  // Of the running game: the change that adds so many to the bag, or takes them away.
-  static void Change(tagGMDT_ITEM_CHANGE& change, Word item, int by);
+  tagGMDT_PLAYER account;
+  void Give(Word item, Word count = 1);  // what the bag holds at first
+  void Change(Word item, int64_t by);    // gold, diamonds or the bag; the modes' own points are left alone
+  void Keep(const tagGMDT_ITEM& item);   // into its slot; a count of 0 empties that
+  void Book(const tagGMDT_ITEM& item);   // the same, where the answer tells it in a way of its own
+  tagGMDT_ITEM InSlot(Word slot) const;
+  Word FreeSlot() const;
 
  private:
   template <class Then, class Request, class... Answer>
@@ -47,25 +53,30 @@ class SampleServer : public engine::Ref {
     answers_[Request::kId] = [this, then](signed char* frame, int length) {
       Request request;
       if (proto_.Decode(Request::kId, frame, length, &request, sizeof request) < 0) return;
-      [&](Answer... answer) { then(request, answer...), (Send(answer), ...); }(Blank<Answer>()...);
+      [&](Answer... answer) {
+        then(request, answer...);
+        (Send(answer), ...);
+      }(Answer()...);
     };
   }
   template <class Record>
-  static void putTotals(Record& record) {
-    if constexpr (requires { record.m_nGold = 1; }) record.m_nGold = gold();
-    if constexpr (requires { record.m_nDiamond = 1; }) record.m_nDiamond = diamonds();
-    if constexpr (requires { record.m_nServerTime = 1; }) record.m_nServerTime = now();
+  void putTotals(Record& record) {
+    if constexpr (requires { record.m_nGold = 1; }) record.m_nGold = toldGold_ = account.m_nGold;
+    if constexpr (requires { record.m_nDiamond = 1; }) record.m_nDiamond = toldDiamonds_ = account.m_nDiamond;
+    if constexpr (requires { record.m_oItemChange; }) std::swap(record.m_oItemChange, untold_);
+    if constexpr (requires { record.m_nServerTime = 1; }) record.m_nServerTime = Now();
     if constexpr (requires { record.m_oOk; }) putTotals(record.m_oOk);
   }
-  static Int gold();
-  static Int diamonds();
-  static Dword now();
 
+  void sendUntold();
   void send(Word id, void* record);
   void sendBlank(Word request);
-  void pump();
+  void pumpEachFrame();
   void serve();
 
+  int64_t ahead_;  // of the machine's clock
+  Int toldGold_ = 0, toldDiamonds_ = 0;
+  tagGMDT_ITEM_CHANGE untold_;
   int listener_ = -1, socket_ = -1;
   std::string received_, unsent_;
   CGameServerProto proto_;

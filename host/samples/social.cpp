@@ -2,8 +2,8 @@
 #include <memory>
 
 #include "features/chat/bulletin_data.h"
+#include "host/samples/grants.h"
 #include "host/samples/pilots.h"
-#include "host/samples/server.h"
 #include "net/packets/chat.h"
 #include "net/packets/friend.h"
 #include "net/packets/honor.h"
@@ -13,7 +13,6 @@
 #include "net/packets/rank.h"
 
 namespace {
-CGMPlayer& self() { return *CGMPlayer::GetInstance(); }
 
 void addPilots(auto& records, int first, int count) {
   for (int i = first; i < first + count; ++i) SamplePilot(i).AddTo(records);
@@ -30,8 +29,8 @@ void chat(SampleServer& server) {
     const bool whisper = !request.m_strTargetName.empty();  // is answered with the same words
     answer.m_strTargetName = request.m_strTargetName;
     tagGMPKG_CHAT_NTF said;
-    said.m_nChannel = request.m_nChannel, said.m_nLevel = self().m_nLevel, said.m_strMsg = request.m_strMsg;
-    said.m_strSpeakerName = whisper ? std::string(request.m_strTargetName) : self().m_strRoleName;
+    said.m_nChannel = request.m_nChannel, said.m_nLevel = player().m_nLevel, said.m_strMsg = request.m_strMsg;
+    said.m_strSpeakerName = whisper ? std::string(request.m_strTargetName) : player().m_strRoleName;
     server.Send(said);
   });
 }
@@ -62,19 +61,27 @@ void friends(SampleServer& server) {
 }
 
 void mail(SampleServer& server) {
-  server.On([](const tagGMPKG_MAIL_GET_LIST_REQ&, tagGMPKG_MAIL_GET_LIST_ACK& answer) {
-    const auto add = [&](DInt64 sender, const char* subject, const char* content) -> tagGMDT_MAIL& {
-      tagGMDT_MAIL& mail = answer.m_oVecMailList.emplace_back();
-      mail.m_nMail = answer.m_oVecMailList.size(), mail.m_nTime = HoursAgo(20 * int(mail.m_nMail));
-      mail.m_nSender = sender, mail.m_strSubject = subject, mail.m_strContent = content;
-      return mail;
-    };
-    add(1, "欢迎 Welcome", "一点心意 Something to start with").m_oVecAttachments = {{3, 100}, {1001, 20}};
-    add(2, "排名奖励 For your rank", "继续加油 Keep it up").m_oVecAttachments = {{1, 10'000}};
-    add(1, "维护完成 Maintenance is over", "感谢等待 Thanks for waiting").m_nReadFlag = 1;
+  const auto box = std::make_shared<std::vector<tagGMDT_MAIL>>();
+  const auto add = [&](DInt64 sender, const char* subject, const char* content) -> tagGMDT_MAIL& {
+    tagGMDT_MAIL& mail = box->emplace_back();
+    mail.m_nMail = box->size();
+    mail.m_nTime = HoursAgo(20 * int(mail.m_nMail));
+    mail.m_nSender = sender;
+    mail.m_strSubject = subject;
+    mail.m_strContent = content;
+    return mail;
+  };
+  add(1, "欢迎 Welcome", "一点心意 Something to start with").m_oVecAttachments = {{3, 100}, {1001, 20}};
+  add(2, "排名奖励 For your rank", "继续加油 Keep it up").m_oVecAttachments = {{1, 10'000}};
+  add(1, "维护完成 Maintenance is over", "感谢等待 Thanks for waiting").m_nReadFlag = 1;
+  server.On([box](const tagGMPKG_MAIL_GET_LIST_REQ&, tagGMPKG_MAIL_GET_LIST_ACK& answer) {
+    answer.m_oVecMailList = *box;
   });
-  server.On([](const tagGMPKG_MAIL_READ_REQ& request, tagGMPKG_MAIL_READ_ACK& answer) {
-    answer.m_nMail = request.m_nMail;
+  server.On([box](const tagGMPKG_MAIL_READ_REQ& request, tagGMPKG_MAIL_READ_ACK& answer) {
+    const auto mail = std::ranges::find(*box, answer.m_nMail = request.m_nMail, &tagGMDT_MAIL::m_nMail);
+    if (mail == box->end()) return;
+    for (const auto& [item, count] : mail->m_oVecAttachments) Gain({{item, Int(count)}});
+    box->erase(mail);
   });
 }
 
@@ -91,13 +98,13 @@ void notices(SampleServer& server) {
 void titles(SampleServer& server) {
   server.account.m_oTitleBag.m_oVecTitleActivated = {1};
   server.On([](const tagGMPKG_TITLE_DATA_REQ&, tagGMPKG_TITLE_DATA_ACK& answer) {
-    if (self().m_oTitleBag.m_oVecTitleActivated.size() == 1) answer.m_oVecTitleVar = {{2, 1}};
+    if (player().m_oTitleBag.m_oVecTitleActivated.size() == 1) answer.m_oVecTitleVar = {{2, 1}};
   });
   server.On([](const tagGMPKG_TITLE_ACTIVATE_REQ& request, tagGMPKG_TITLE_ACTIVATE_ACK& answer) {
     answer.m_nTitle = answer.m_nWornTitle = request.m_nTitle;
-    answer.m_oVecTitleActivated = self().m_oTitleBag.m_oVecTitleActivated;
+    answer.m_oVecTitleActivated = player().m_oTitleBag.m_oVecTitleActivated;
     answer.m_oVecTitleActivated.push_back(request.m_nTitle);
-    answer.m_oVecItem = {{3, 100}};
+    answer.m_oVecItem = Gain({{3, 100}});
   });
   server.On([](const tagGMPKG_TITLE_DRESS_REQ& request, tagGMPKG_TITLE_DRESS_ACK& answer) {
     answer.m_nWornTitle = request.m_nTitle;
@@ -115,6 +122,12 @@ void cards(SampleServer& server) {
     card.m_oLeaderEquipBag = server.account.m_oLeader.m_oLeaderEquipBag;
     card.m_oCommanderBag = server.account.m_oLeader.m_oCommanderBag;
   });
+  server.On([](const tagGMPKG_VIEW_PLAYER_REQ& request, tagGMPKG_VIEW_PLAYER_ACK& answer) {
+    answer.m_oView.m_strRoleName = request.m_strRoleName;
+    answer.m_oView.m_oPlane = Account().m_oPlaneBag.m_oVecMembers.front();
+    answer.m_oView.m_oMountBag = Account().m_oMountBag;
+    answer.m_oView.m_oLeaderEquipBag = Account().m_oLeader.m_oLeaderEquipBag;
+  });
   server.On([](const tagGMPKG_RANK_REQ& request, tagGMPKG_RANK_ACK& answer) {
     answer.m_oOk.m_nKind = request.m_nKind;
     for (int i = 0; i < SamplePilot::kCount; ++i) {
@@ -125,7 +138,7 @@ void cards(SampleServer& server) {
   });
   server.On([](const tagGMPKG_RANK_DIANZAN_REQ& request, tagGMPKG_RANK_DIANZAN_ACK& answer) {
     answer.m_nKind = Byte(request.m_nKind), answer.m_nRole = request.m_nRole;
-    answer.m_oVecFlags = {answer.m_nKind}, answer.m_oVecShowItem = {{1, 2000}};
+    answer.m_oVecFlags = {answer.m_nKind}, answer.m_oVecShowItem = Gain({{1, 2000}});
   });
 }
 }  // namespace

@@ -17,10 +17,7 @@ void dailyTasks(SampleServer& server) {
   day->m_nActive = 40;
   for (const tagGMDT_DAILY task : {tagGMDT_DAILY{4, 1, 3}, {5, 1, 1}, {7, 0, 2}})
     day->m_oVecDaily.push_back(task);
-  server.On([day](const tagGMPKG_DAILY_DATA_REQ&, tagGMPKG_DAILY_DATA_ACK& answer) {
-    day->m_nServerTime = answer.m_nServerTime;
-    answer = *day;
-  });
+  server.On([day](const tagGMPKG_DAILY_DATA_REQ&, tagGMPKG_DAILY_DATA_ACK& answer) { answer = *day; });
   server.On([day](const tagGMPKG_DAILY_REWARD_REQ& request, tagGMPKG_DAILY_REWARD_ACK& answer) {
     auto* const task = tables::firstOf(day->m_oVecDaily, &tagGMDT_DAILY::m_nTask, request.m_nTask);
     const auto* const row = g_oTblDaily.Get(request.m_nTask);
@@ -28,14 +25,14 @@ void dailyTasks(SampleServer& server) {
     task->m_nState = 2;
     answer.m_nActive = day->m_nActive += 30;
     answer.m_oVecDaily = day->m_oVecDaily;
-    Grant(answer, row->Reward);
+    answer.m_oVecItem = Gain(ItemsOf(row->Reward));
   });
   server.On([day](const tagGMPKG_DAILY_ACTIVE_REWARD_REQ& request, tagGMPKG_DAILY_ACTIVE_REWARD_ACK& answer) {
     const auto* const chest = g_oTblDailyActive.Get(request.m_nChest);
     if (!chest || std::ranges::count(day->m_oVecActiveReward, chest->Active)) return Refuse(answer);
     day->m_oVecActiveReward.push_back(chest->Active);
     answer.m_oVecActiveReward = day->m_oVecActiveReward;
-    Grant(answer, chest->Reward);
+    answer.m_oVecItem = Gain(ItemsOf(chest->Reward));
   });
 }
 
@@ -48,7 +45,7 @@ void achievements(SampleServer& server) {
     auto* const state = tables::firstOf(all->m_oVecAchieve, &tagGMDT_ACHIEVE::m_nAchieve, request.m_nAchieve);
     const auto steps = g_oTblAchieve.Get(request.m_nAchieve);
     if (!state || state->m_nStep >= steps.size()) return Refuse(answer);
-    Grant(answer, steps[state->m_nStep++].Reward);
+    answer.m_oVecItem = Gain(ItemsOf(steps[state->m_nStep++].Reward));
     answer.m_oAchieve = *state;
   });
 }
@@ -62,17 +59,19 @@ void mainTasks(SampleServer& server) {
     answer.m_oVecMainTask = all->m_oVecMainTask;
     answer.m_nProgress = ++all->m_nProgress;
     for (const auto& step : g_oTblMainTask.Get(request.m_nTask)) {
-      if (step.ID == request.m_nStep) Grant(answer, step.Reward);
+      if (step.ID == request.m_nStep) answer.m_oVecItem = Gain(ItemsOf(step.Reward));
     }
   });
   server.On([all](const tagGMPKG_MAINTASK_REWARD_REQ&, tagGMPKG_MAINTASK_REWARD_ACK& answer) {
-    if (const auto* chest = g_oTblMainTaskReward.Get(all->m_nRewardStep)) Grant(answer, chest->Reward);
+    if (const auto* chest = g_oTblMainTaskReward.Get(all->m_nRewardStep))
+      answer.m_oVecItem = Gain(ItemsOf(chest->Reward));
     answer.m_nRewardStep = ++all->m_nRewardStep;
     answer.m_nProgress = all->m_nProgress;
   });
   server.account.m_oNewTaskBag = {1, 1};
   server.On([](const tagGMPKG_NEW_TASK_GET_REWARD_REQ& request, tagGMPKG_NEW_TASK_GET_REWARD_ACK& answer) {
-    if (const auto* task = g_oTblNewTask.Get(request.m_nTask)) Grant(answer, task->Reward);
+    if (const auto* task = g_oTblNewTask.Get(request.m_nTask))
+      answer.m_oVecItem = Gain(ItemsOf(task->Reward));
     answer.m_oNewTaskBag = {Word(request.m_nTask + 1)};
   });
 }
@@ -84,8 +83,8 @@ void claim(tagGMDT_ZHANLING_BAG& pass, Word level, int tier, auto& answer) {
   Byte& taken = pass.m_oVecRewards[level - 1];
   if (taken >> tier & 1) return;
   taken |= Byte(1 << tier);
-  for (const auto& [item, count] : ZhanLingData::GetRewards(season[level - 1], ZhanLingType(tier)))
-    answer.m_oVecGetItem.push_back({item, Int(count)});
+  for (const auto& item : Gain(ItemsOf(ZhanLingData::GetRewards(season[level - 1], ZhanLingType(tier)))))
+    answer.m_oVecGetItem.push_back(item);
 }
 
 void battlePass(SampleServer& server) {
@@ -97,6 +96,7 @@ void battlePass(SampleServer& server) {
   });
   server.On([pass](const tagGMPKG_ZHANLING_BUY_LEVEL_REQ& request, tagGMPKG_ZHANLING_BUY_LEVEL_ACK& answer) {
     pass->m_nLevel += request.m_nCount;
+    Pay(kItemDiamond, 100 * request.m_nCount);
     pass->m_nExp += 100 * request.m_nCount;
     answer.m_oBattlePassBag = *pass;
   });

@@ -2,7 +2,7 @@
 #include "net/packets/tower.h"
 #include "features/tower/boss_tower_data.h"
 #include "features/yuanli/yuan_li_data.h"
-#include "host/samples/fights.h"
+#include "host/samples/grants.h"
 
 namespace {
 tagGMDT_BOSSTOWER_BAG atFloor(Word floor) {
@@ -14,7 +14,7 @@ tagGMDT_BOSSTOWER_BAG atFloor(Word floor) {
 
 void leaveCamp(const Tower& tower, auto& step) {
   step.m_nPosition = Byte(tower.m_oBag.m_nPosition + 1);
-  GiveLoot(step);
+  step.m_oVecRewardItem = GainLoot();
 }
 }  // namespace
 
@@ -31,13 +31,13 @@ void leaveCamp(const Tower& tower, auto& step) {
   ON(P##_ENDBATTLE, leaveCamp(tower, answer.m_oOk));                                                        \
   ON(P##_START_BATTLE, ArmForBattle(answer.m_oOk));                                                         \
   ON(P##_REFRESH_BUFF, answer.m_oOk.m_nBuff = Byte(tower.m_oBag.m_nBuff % TowerFloor::kBuffs + 1),          \
-     answer.m_oOk.m_nRefreshed = Byte(tower.m_oBag.m_nRefreshed + 1), answer.m_oOk.m_nDiamond -= 10);       \
+     answer.m_oOk.m_nRefreshed = Byte(tower.m_oBag.m_nRefreshed + 1), Pay(kItemDiamond, 10));               \
   ON(P##_SAODANG, answer.m_oOk.m_nPosition = Tower::kBossPosition + 1,                                      \
-     answer.m_oOk.m_oVecCamps = {{4, {{1001, 4}}}, {5, {{1003, 2}, {1007, 1}}}});                           \
+     answer.m_oOk.m_oVecCamps = {{4, Gain({{1001, 4}})}, {5, Gain({{1003, 2}, {1007, 1}})}});               \
   ON(P##_NEXTFLOOR, answer.m_oOk.m_nFloor = Word(tower.GetCurFloor() + 1), answer.m_oOk.m_nPosition = 1,    \
      answer.m_oOk.m_oVecCamps = atFloor(1).m_oVecCamps);                                                    \
   ON(P##_RESET, answer.m_oOk.m_nReset = Byte(tower.m_oBag.m_nReset + 1), answer.m_oOk.m_oBag = atFloor(1)); \
-  ON(P##_MTBOX_BUY, answer.m_nBought = request.m_nCount, GiveLoot(answer))
+  ON(P##_MTBOX_BUY, answer.m_nBought = request.m_nCount, answer.m_oVecRewardItem = GainLoot())
 
 void towerSamples(SampleServer& server) {
   ANSWER_TOWER(tagGMPKG_BOSSTOWER, (*BossTowerData::GetInstance()));

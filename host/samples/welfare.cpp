@@ -1,8 +1,8 @@
 // The welfare events, each with something to claim.
 #include <memory>
 
-#include "engine/clock.h"
-#include "host/samples/server.h"
+#include "features/welfare/gift_offer.h"
+#include "host/samples/grants.h"
 #include "net/packets/daily.h"
 #include "net/packets/events.h"
 #include "net/packets/reward_center.h"
@@ -10,9 +10,11 @@
 #include "net/packets/treasure.h"
 #include "net/packets/welfare.h"
 #include "net/packets/welfare_events.h"
+#include "tables/shop_tables.h"
+#include "tables/welfare_tables.h"
 
 namespace {
-Dword in(Dword seconds) { return Dword(engine::clock().wallSeconds()) + seconds; }
+Dword in(Dword seconds) { return Now() + seconds; }
 const Vec<tagGMDT_ITEM_COUNT, 999> kGain = {{1003, 5}, {3, 20}};
 
 void addSignIn(SampleServer& server) {
@@ -22,11 +24,11 @@ void addSignIn(SampleServer& server) {
   });
   server.On([days](const tagGMPKG_SIGNIN_REQ& request, tagGMPKG_SIGNIN_ACK& answer) {
     (*days)[(request.m_nIndex + 6u) % 7] |= 1;
-    answer.m_oVecItem = kGain;
+    answer.m_oVecItem = Gain(g_oTblSignin.Get(1, request.m_nIndex), &CTblSignin::CItem::Reward);
   });
   server.On([days](const tagGMPKG_SIGNIN_HEAP_REQ& request, tagGMPKG_SIGNIN_HEAP_ACK& answer) {
     (*days)[(request.m_nChest + 6u) % 7] |= 2;
-    answer.m_oVecItem = {{3, 10 * request.m_nChest}};
+    answer.m_oVecItem = Gain({{3, 10 * request.m_nChest}});
   });
 }
 
@@ -41,13 +43,24 @@ void addGifts(SampleServer& server) {
     answer = {0, request.m_nKind, listOf(request.m_nKind)};
   });
   server.On([bought, listOf](const tagGMPKG_FULI_GIFT_BUY_REQ& request, tagGMPKG_FULI_GIFT_BUY_ACK& answer) {
+    const Byte before = (*bought)[request.m_nKind][request.m_nGift];
     (*bought)[request.m_nKind][request.m_nGift] += request.m_nCount;
-    answer.m_nKind = request.m_nKind, answer.m_oVecGift = listOf(request.m_nKind), answer.m_oVecItem = kGain;
+    answer.m_nKind = request.m_nKind;
+    answer.m_oVecGift = listOf(request.m_nKind);
+    if (request.m_nKind == kVipGifts) {
+      const auto* const gift = g_oTblFuLiGiftVIP.Get(request.m_nGift);
+      if (gift) Pay(kItemDiamond, gift->Cost);
+      answer.m_oVecItem = Gain(gift, &CTblFuLiGiftVIP::CItem::Items);
+    } else if (const auto* const gift = g_oTblFuLiGiftLimit.Get(request.m_nGift)) {
+      Pay(kItemDiamond, GetNormalBuyCostCount(Byte(before + 1), Byte(before + request.m_nCount), gift->Cost));
+      answer.m_oVecItem = Gain(ItemsOf(gift->Items, request.m_nCount));
+    }
   });
-  server.On([](const tagGMPKG_STORE_DATA_REQ& request, tagGMPKG_STORE_DATA_ACK& answer) {
-    answer.m_nStore = request.m_nStore, answer.m_nRefreshTime = in(5000);
-    for (int i = 0; i < 8; ++i)
-      answer.m_oVecItems.push_back({Word(1001 + i), 3, Byte(1 + i % 2), i % 2 ? 20 : 5000, 1});
+  server.On([](const tagGMPKG_FULI_CZ_BUY_REQ& request, tagGMPKG_FULI_CZ_BUY_ACK& answer) {
+    const auto* const gift = g_oTblFuLiCZ.Get(request.m_nGift);
+    if (gift) Pay(kItemDiamond, gift->Cost);
+    answer.m_oVecItem = Gain(gift, &CTblFuLiCZ::CItem::Items);
+    answer.m_oVecDaily = {request.m_nGift};
   });
 }
 
@@ -58,16 +71,21 @@ void addSevenDays(SampleServer& server) {
     answer.m_nEvent = 1, answer.m_nEndTime = in(300'000), answer.m_nRecharged = 60, answer.m_nDay = 4;
   });
   server.On([days](const tagGMPKG_FULI_SEVEN_ALL_REQ& request, tagGMPKG_FULI_SEVEN_ALL_ACK& answer) {
-    (*days)[request.m_nDay].m_nClaimedFlag = 1, answer.m_oVecItem = kGain;
+    (*days)[request.m_nDay].m_nClaimedFlag = 1;
+    answer.m_oVecItem = Gain(g_oTblFuLiSeven.Get(1, request.m_nDay), &CTblFuLiSeven::CItem::All);
   });
   server.On([days](const tagGMPKG_FULI_SEVEN_CZ_REQ& request, tagGMPKG_FULI_SEVEN_CZ_ACK& answer) {
-    ++(*days)[request.m_nDay].m_nRechargeStep, answer.m_oVecItem = kGain;
+    ++(*days)[request.m_nDay].m_nRechargeStep, answer.m_oVecItem = Gain(kGain);
   });
   server.On([days](const tagGMPKG_FULI_SEVEN_BUY_REQ& request, tagGMPKG_FULI_SEVEN_BUY_ACK& answer) {
-    (*days)[request.m_nDay].m_nBoughtFlag = 1, answer.m_oVecItem = kGain;
+    (*days)[request.m_nDay].m_nBoughtFlag = 1;
+    const auto* const day = g_oTblFuLiSeven.Get(1, request.m_nDay);
+    if (day) Pay(kItemDiamond, day->Price);
+    answer.m_oVecItem = Gain(day, &CTblFuLiSeven::CItem::BuyItem);
   });
   server.On([days](const tagGMPKG_FULI_SEVEN_DARE_REQ& request, tagGMPKG_FULI_SEVEN_DARE_ACK&) {
     ++(*days)[request.m_nDay].m_nChallengeStep;
+    Gain({{kItemDiamond, 20 * request.m_nDay}});
   });
 }
 
@@ -76,10 +94,11 @@ void addLotteries(SampleServer& server) {
     answer = {0, 4802, 1, 120, in(5000), in(0)};
   });
   server.On([](const tagGMPKG_LOTTERY_REQ&, tagGMPKG_LOTTERY_ACK& answer) {
-    answer.m_nLeft = 3, answer.m_oVecItem = {{1003, 5}};
+    answer.m_nLeft = 3, answer.m_oVecItem = Gain({{1003, 5}});
   });
   server.On([](const tagGMPKG_LOTTERY_TEN_REQ&, tagGMPKG_LOTTERY_TEN_ACK& answer) {
     for (int i = 0; i < 10; ++i) answer.m_oVecItem.push_back({Word(1001 + i * 3 % 8), 1});
+    Gain(answer.m_oVecItem);
   });
   const auto file = std::make_shared<tagGMPKG_XFILE_DATA_ACK>(
       tagGMPKG_XFILE_DATA_ACK{0, 1, 18, {}, {{"猎隼 Falcon", 3, 500}}});
@@ -87,12 +106,17 @@ void addLotteries(SampleServer& server) {
   server.On([file](const tagGMPKG_XFILE_DATA_REQ&, tagGMPKG_XFILE_DATA_ACK& answer) { answer = *file; });
   server.On([file](const tagGMPKG_XFILE_DECRYPTION_REQ&, tagGMPKG_XFILE_DECRYPTION_ACK& answer) {
     answer.m_nEvent = 1, answer.m_nDecrypted = ++file->m_nDecrypted;
-    answer.m_oVecItem = {{Word(1001 + file->m_nDecrypted * 3 % 8), 2}};
-    SampleServer::Change(answer.m_oItemChange, 214, -10);
+    answer.m_oVecItem = Gain({{Word(1001 + file->m_nDecrypted * 3 % 8), 2}});
+    Pay(214, 10);
   });
   server.On([file](const tagGMPKG_XFILE_REWARD_REQ& request, tagGMPKG_XFILE_REWARD_ACK& answer) {
     file->m_oVecDecryReward.push_back(request.m_nTarget);
-    answer = {0, 1, file->m_nDecrypted, file->m_oVecDecryReward, {}, kGain};
+    answer = {0,
+              1,
+              file->m_nDecrypted,
+              file->m_oVecDecryReward,
+              {},
+              Gain(g_oTblXFileReward.Get(Byte(request.m_nTarget)), &CTblXFileReward::CItem::Reward)};
   });
 }
 
@@ -103,12 +127,13 @@ void addTimeTreasure(SampleServer& server) {
     answer = *state;
   });
   server.On([state](const tagGMPKG_TIME_TREASURE_OL_REQ&, tagGMPKG_TIME_TREASURE_OL_ACK& answer) {
-    answer = {0, 0, ++state->m_nClaimed, kGain};
+    answer = {0, 0, ++state->m_nClaimed};
+    answer.m_oVecItem = Gain(g_oTblTimeOnline.Get(Byte(state->m_nClaimed)), &CTblTimeOnline::CItem::Reward);
   });
   server.On([state](const tagGMPKG_TIME_TREASURE_DIG_REQ& request, tagGMPKG_TIME_TREASURE_DIG_ACK& answer) {
     const Byte spot = Byte(request.m_nPosition < 0 ? 4 * state->m_nDigsLeft : request.m_nPosition);
     state->m_oVecDigPos.push_back({spot, 1007, 1});
-    answer = {0, --state->m_nDigsLeft, state->m_oVecDigPos, spot, {{1007, 1}}};
+    answer = {0, --state->m_nDigsLeft, state->m_oVecDigPos, spot, Gain({{1007, 1}})};
   });
 }
 
@@ -117,31 +142,52 @@ void addChests(SampleServer& server) {
     answer.m_oGold = {1, 0, 0, 52'000, 1};
   });
   server.On([](const tagGMPKG_FULI_NEW_GOLD_GET_REQ&, tagGMPKG_FULI_NEW_GOLD_GET_ACK& answer) {
-    answer = {0, {1, 1, 0, 52'000, 1}, {{1, 52'000}}};
+    answer = {0, {1, 1, 0, 52'000, 1}, Gain({{1, 52'000}})};
   });
   server.On([](const tagGMPKG_FULI_NEW_OPEN_REQ& request, tagGMPKG_FULI_NEW_OPEN_ACK& answer) {
     answer.m_oTrack = {request.m_nKind, 1, 0, 0, kGain, 2, 10};
   });
   server.On([](const tagGMPKG_FULI_NEW_GET_REQ& request, tagGMPKG_FULI_NEW_GET_ACK& answer) {
     answer.m_oTrack = {request.m_nKind, 1, 1, 0, kGain, 2, 10};
+    answer.m_oVecItem = Gain(kGain);
   });
   server.On([](const tagGMPKG_FULI_FOREVER_DATA_REQ&, tagGMPKG_FULI_FOREVER_DATA_ACK& answer) {
     answer.m_oVecForever = {{1, 1, 0}};
   });
   server.On([](const tagGMPKG_FULI_FOREVER_DIAMOND_REQ&, tagGMPKG_FULI_FOREVER_DIAMOND_ACK& answer) {
     answer.m_oVecForever = {{1, 1, 1}};
+    Gain({{kItemDiamond, 20}});
   });
 }
 
 void addRewards(SampleServer& server) {
   server.account.m_nRechargeDiamond = 60;
-  server.On([](const tagGMPKG_REWARD_CENTER_REQ&, tagGMPKG_REWARD_CENTER_NTF& answer) {
-    answer.m_oVecReward = {{1, 1, 0, 12, {{3, 50}, {1003, 2}}}, {2, 2, 0, 3, {{1, 9000}}}};
+  using Reward = tagGMDT_REWARD_CENTER_REWARD_INFO;
+  const auto waiting = std::make_shared<std::vector<Reward>>(
+      std::vector<Reward>{{1, 1, 0, 12, {{3, 50}, {1003, 2}}}, {2, 2, 0, 3, {{1, 9000}}}});
+  server.On([waiting](const tagGMPKG_REWARD_CENTER_REQ&, tagGMPKG_REWARD_CENTER_NTF& answer) {
+    answer.m_oVecReward = *waiting;
+  });
+  server.On([waiting](const tagGMPKG_REWARD_CENTER_GETREWARD_REQ& request,
+                      tagGMPKG_REWARD_CENTER_GETREWARD_ACK& answer) {
+    const auto reward = std::ranges::find(*waiting, request.m_nReward, &Reward::m_nReward);
+    if (reward == waiting->end()) return Refuse(answer);
+    answer.m_oOk = {request.m_nReward, Gain(reward->m_oVecItems)};
+    waiting->erase(reward);
   });
   server.On(
-      [](const tagGMPKG_REWARD_CENTER_GETREWARD_REQ& request, tagGMPKG_REWARD_CENTER_GETREWARD_ACK& answer) {
-        answer.m_oOk = {request.m_nReward, {{3, 50}}};
+      [waiting](const tagGMPKG_REWARD_CENTER_ALLREWARD_REQ&, tagGMPKG_REWARD_CENTER_ALLREWARD_ACK& answer) {
+        for (const Reward& reward : std::exchange(*waiting, {})) {
+          for (const auto& item : Gain(reward.m_oVecItems)) answer.m_oVecItems.push_back(item);
+        }
       });
+  server.On([](const tagGMPKG_FEEDBACK_GET_REQ&, tagGMPKG_FEEDBACK_GET_ACK& answer) {
+    answer.m_oFeedBack = {1, 1, 1, 30, in(9000)};
+    answer.m_oVecItem = Gain(kGain);
+  });
+  server.On([](const tagGMPKG_FULI_CHANNEL_DAYREWARD_REQ&, tagGMPKG_FULI_CHANNEL_DAYREWARD_ACK& answer) {
+    answer = {0, 2, Gain(kGain)};
+  });
   server.On([](const tagGMPKG_FEEDBACK_DATA_REQ&, tagGMPKG_FEEDBACK_DATA_ACK& answer) {
     answer.m_oFeedBack = {1, 1, 0, 30, in(9000)};
   });
@@ -151,7 +197,10 @@ void addRewards(SampleServer& server) {
   });
   server.On([million](const tagGMPKG_FULI_MILLION_GET_REQ& request, tagGMPKG_FULI_MILLION_GET_ACK& answer) {
     (request.m_nVipFlag ? million->m_oVecVIPGot : million->m_oVecGot).push_back(request.m_nReward);
-    answer = {0, million->m_oVecGot, million->m_oVecVIPGot, {}, kGain};
+    answer = {0, million->m_oVecGot, million->m_oVecVIPGot};
+    answer.m_oVecItem =
+        Gain(g_oTblFuLiMillion.Get(request.m_nReward),
+             request.m_nVipFlag ? &CTblFuLiMillion::CItem::VIPItem : &CTblFuLiMillion::CItem::Item);
   });
 }
 }  // namespace

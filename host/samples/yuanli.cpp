@@ -1,7 +1,7 @@
 // YuanLi, with the first units of its tree.
 #include "net/packets/yuanli.h"
 #include "features/yuanli/yuan_li_data.h"
-#include "host/samples/server.h"
+#include "host/samples/grants.h"
 
 void yuanLiSamples(SampleServer& server) {
   server.account.m_oLeader.m_oYuanLiBag = {.m_nLevel = 1,

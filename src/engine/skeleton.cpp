@@ -245,8 +245,8 @@ bool Armature::addFiles(const std::string& picture, const std::string& sheet, co
 static RefPtr<SkeletonData> armature(const std::string& name) {
   const auto found = armatures().find(name);
   if (found != armatures().end() && found->second) return found->second;
-  RefPtr<SkeletonData> data = standInSkeleton(name);
-  if (data && files().exists(name + ".xml")) data = readSkeleton(name + ".xml", {}, 1);  // a better stand-in
+  const std::string file = name + ".xml";
+  const RefPtr<SkeletonData> data = files().exists(file) ? readSkeleton(file, {}, 1) : standInSkeleton(name);
   if (data) armatures()[name] = data;
   return data;
 }

@@ -5,8 +5,8 @@
 #include "home/dialog_ui_layer.h"
 #include "home/dialogs.h"
 #include "home/main_ui_layer.h"
+#include "host/samples/pack.h"
 #include "host/samples/server.h"
-#include "host/samples/tables.h"
 #include "net/dispatch.h"
 #include "net/made_up.h"
 #include "net/packets/registry.h"
@@ -23,13 +23,6 @@ struct Sweep : GameTest, testing::WithParamInterface<Dialog_Type> {
   }
   ~Sweep() override { NetCtrl::GetInstance()->Disconnect(); }
 
-  static void useSamples() {
-    for (Files* reader : {&files(), &workerFiles()}) {
-      for (const char* path : {SOURCE_DIR "/samples", SOURCE_DIR "/samples/layout"})
-        reader->addSearchPath(path);
-    }
-    useSampleRows(SOURCE_DIR "/samples");
-  }
   void enter() {
     server = make<SampleServer>();
     server->Enter();
@@ -90,14 +83,14 @@ struct Sweep : GameTest, testing::WithParamInterface<Dialog_Type> {
 };
 
 TEST_P(Sweep, WithTheSamples) {
-  useSamples();
+  useSamplePack();
   enter();
   tapAround();
   for (const std::string& line : lines) EXPECT_FALSE(line.starts_with("sample row")) << line;
 }
 
 TEST_P(Sweep, WithoutLayoutsAndNearlyWithoutTables) {
-  useSamples();
+  useSamplePack();
   const auto read = tables::port().readFile;
   tables::port().readFile = [read](const std::string& path) {
     return path == "data/system.tbl" ? read(path) : "";
@@ -109,7 +102,7 @@ TEST_P(Sweep, WithoutLayoutsAndNearlyWithoutTables) {
 }
 
 TEST_P(Sweep, WithMadeUpAnswers) {
-  useSamples();
+  useSamplePack();
   enter();
   server = nullptr;
   Requests requests;

@@ -3,7 +3,7 @@
 #include "battle/editor/formation_editor_data.h"
 #include "battle/editor/skill_editor_data.h"
 #include "fight.h"
-#include "host/samples/tables.h"
+#include "host/samples/pack.h"
 #include "net/packets/campaign.h"
 
 using namespace engine;
@@ -13,9 +13,7 @@ struct Editors : FightTest {
   SkillEditorData& editor = *SkillEditorData::GetInstance();
 
   Editors() {
-    for (Files* reader : {&files(), &workerFiles()})
-      reader->setSearchPaths({folder, SOURCE_DIR "/samples/", SOURCE_DIR "/samples/layout/"});
-    useSampleRows(SOURCE_DIR "/samples");
+    useSamplePack();
     g_oTblBattleMonster.Reset();
     g_oTblBattleSkill.Reset();
     g_oTblBattleBlt.Reset();

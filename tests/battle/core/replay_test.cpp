@@ -8,7 +8,7 @@
 #include "battle/core/core_servo.h"
 #include "battle/scripts/words.h"
 #include "host/headless.h"
-#include "host/samples/tables.h"
+#include "host/samples/pack.h"
 #include "tables/plane_tables.h"
 
 namespace {
@@ -38,7 +38,7 @@ struct Replay : BattleTest {
   Replay() {
     if (!ScriptRegistry::Instance().FindPattern(30999)) ScriptRegistry::Instance().Add(kShot);
     engine::workerFiles().setSearchPaths({folder, SOURCE_DIR "/samples/"});
-    useSampleRows(SOURCE_DIR "/samples");
+    useSampleRows();
     const TableRow monster = {{"MonsterType", "1"},       {"Model", "m.png"},       {"ModelSize", "1"},
                               {"Attribute", "1;60|3;50"}, {"CollisionParam", "30"}, {"MonsterSkill", "50;1"},
                               {"SkillBind", "0"},         {"Weight", "10000"},      {"UseMode", "1"},

@@ -4,42 +4,20 @@
 #include "battle/results/win_wnd.h"
 #include "features/common/shortcuts.h"
 #include "home/main_ui_layer.h"
-#include "host/samples/server.h"
-#include "host/samples/tables.h"
 #include "model/camp_line_data.h"
 #include "model/campaign_data.h"
-#include "support/game.h"
+#include "support/sample_game.h"
 
 namespace {
 using namespace engine;
 
-struct Road : GameTest {
-  Road() {
-    net::port().scene = [] { return SceneManager::GetInstance()->GetSceneType(); };
-    for (Files* reader : {&files(), &workerFiles()}) {
-      for (const char* path :
-           {SOURCE_DIR "/samples", SOURCE_DIR "/samples/layout", SOURCE_DIR "/samples/battlemodel"})
-        reader->addSearchPath(path);
-    }
-    useSampleRows(SOURCE_DIR "/samples");
-    server = make<SampleServer>();
-    server->Enter();
-    goHome();
-  }
-  ~Road() override {
-    NetCtrl::GetInstance()->Disconnect();
-    BattleData::GetInstance()->ResetBattleData();
-  }
-
+struct Road : SampleGame {
   // Whatever lies above it gets the touch instead.
   void touch(const Ui& widget) {
     ASSERT_TRUE(widget);
     events().setDelayedTouches(false);
     tap(widget.Get()->worldPoint(widget.Get()->getCenter()));
     step(1.5f);
-  }
-  bool reaches(int scene) {
-    return until([scene] { return SceneManager::GetInstance()->GetSceneType() == scene; });
   }
   template <class Wnd>
   static Ui overBattle() {
@@ -48,8 +26,6 @@ struct Road : GameTest {
     }
     return {};
   }
-
-  RefPtr<SampleServer> server;
 };
 
 TEST_F(Road, FromHomeThroughAStageAndBack) {
@@ -83,6 +59,7 @@ TEST_F(Road, FromHomeThroughAStageAndBack) {
   EXPECT_EQ(campaign.GetLastCheckPoint(CampaignData::kNormal), 5u);
   EXPECT_EQ(player().m_oStaminaBag.m_nStamina, 90);
   EXPECT_GT(player().m_nGold, gold);
+  EXPECT_EQ(player().m_nGold, services->server->account.m_nGold);
   for (const std::string& line : lines) EXPECT_FALSE(line.starts_with("sample row")) << line;
 }
 }  // namespace

@@ -1,4 +1,4 @@
-#include "host/samples/tables.h"
+#include "host/samples/pack.h"
 
 #include <algorithm>
 #include <filesystem>
@@ -113,18 +113,33 @@ std::string tableFile(const tables::Type& type, const std::vector<Row>& rows) {
 }
 }  // namespace
 
-void useSampleRows(const std::string& samples) {
-  auto files = std::make_shared<std::map<std::string, std::string>>();
-  const Rows rows = readTexts(samples + "/tables");
+std::map<std::string, std::string> sampleTableFiles() {
+  std::map<std::string, std::string> files;
+  const Rows rows = readTexts(SAMPLES "/tables");
   const auto make = [&](const tables::Entry& entry) {
     const tables::Type& type = entry.table.type();
-    (*files)[type.file] = tableFile(type, rows.contains(type.file) ? rows.at(type.file) : std::vector<Row>());
+    files[type.file] = tableFile(type, rows.contains(type.file) ? rows.at(type.file) : std::vector<Row>());
   };
   std::ranges::for_each(tables::registry(), make);
   std::ranges::for_each(tables::effectTables(), make);
   for (const auto& table : rows) {
-    if (!files->contains(table.first)) engine::log("sample rows of %s: no such table", table.first.c_str());
+    if (!files.contains(table.first)) engine::log("sample rows of %s: no such table", table.first.c_str());
   }
+  return files;
+}
+
+std::vector<std::string> sampleFolders() { return {SAMPLES, SAMPLES "/layout", SAMPLES "/battlemodel"}; }
+
+void useSamplePack() {
+  for (const std::string& folder : sampleFolders()) {
+    engine::files().addSearchPath(folder);
+    engine::workerFiles().addSearchPath(folder);
+  }
+  useSampleRows();
+}
+
+void useSampleRows() {
+  const auto files = std::make_shared<std::map<std::string, std::string>>(sampleTableFiles());
   tables::port().readFile = [files](const std::string& path) {
     if (auto real = engine::workerFiles().read(path)) return std::move(*real);
     return files->contains(path) ? files->at(path) : std::string();

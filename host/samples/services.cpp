@@ -1,0 +1,124 @@
+#include "host/samples/services.h"
+
+#include "base/format.h"
+#include "engine/log.h"
+#include "engine/settings.h"
+#include "host/samples/pilots.h"
+#include "net/packets/account.h"
+#include "net/packets/player.h"
+#include "net/packets/recharge.h"
+#include "platform/addresses.h"
+#include "platform/java.h"
+#include "platform/native_interface.h"
+
+namespace {
+
+constexpr const char *kAccount = "DesktopAccount", *kRole = "DesktopRole";
+
+// Whoever comes gets the sample account; only its name outlasts the program.
+void admit(SampleServer& server) {
+  server.On([&server](const tagGMPKG_BIG_LOGIN_REQ&) {
+    server.Send(tagGMPKG_BIG_LOGIN_ACK{});
+    server.account.m_strRoleName = engine::settings().getText(kRole);
+    if (server.account.m_strRoleName.empty()) return server.Send(tagGMPKG_CREATE_ROLE_NTF{});
+    server.SendAccount();
+  });
+  server.On([&server](const tagGMPKG_CREATE_ROLE_REQ& request) {
+    engine::settings().setText(kRole, request.m_strRoleName);
+    tagGMPKG_CREATE_ROLE_ACK answer;
+    answer.m_oOk.m_strRoleName = server.account.m_strRoleName = request.m_strRoleName;
+    server.Send(answer);
+    server.SendAccount();
+  });
+}
+
+std::string serverList(int port) {
+  static constexpr std::pair<const char*, int> servers[] = {{"天狼星 Sirius", 2},
+                                                            {"织女星 Vega", 3},
+                                                            {"北极星 Polaris", 1},
+                                                            {"大角星 Arcturus", 1},
+                                                            {"心宿二 Antares", 5}};
+  std::string list;
+  int id = 0;
+  for (const auto& [name, status] : servers) {
+    ++id;
+    list += std::string(id > 1 ? "," : "") + R"({"name":")" + name +
+            R"(","socket_domain":"127.0.0.1","socket_port":")" + std::to_string(port) + R"(","server_id":")" +
+            std::to_string(id) + R"(","status":)" + std::to_string(status) + "}";
+  }
+  return "200 OK\r\n\r\n{\"ret\":0,\"serverList\":[" + list + R"(],"userData":{"server":["1"]}})";
+}
+
+constexpr const char* kNews =
+    "200 OK\r\n\r\n"
+    R"({"ret":0,"data":[{"type":2,"title":"欢迎，机长！ Welcome, captain!","content":"新的星区已经开放，舰队正在集结。\nA new sector is open, and the fleet is gathering.",
+"starttime":1700000000}]})";
+
+// Every ranking across servers is the same, with the player in the fourth place.
+std::string ranking() {
+  const auto entry = [](int rank) {
+    SamplePilot pilot(rank - 1);
+    if (rank == 4) pilot.role = 1;
+    if (rank == 4) pilot.name = "云雀 Lark";
+    return Format(
+        R"({"rank":%d,"server_id":"%d","server_name":"S%d","role_id":"%d","role_name":"%s","icon":"%d",)"
+        R"("level":"%d","combat":"%d","title":"0","integral":%d,"today_integral":%d,"damage":%d})",
+        rank, 1 + rank % 3, 1 + rank % 3, pilot.role, pilot.name, pilot.head, pilot.level, pilot.combat,
+        1000 - 70 * rank, 130 - 10 * rank, 3 * pilot.combat);
+  };
+  std::string list = entry(1);
+  for (int rank = 2; rank <= SamplePilot::kCount; ++rank) list += "," + entry(rank);
+  return "200 OK\r\n\r\n{\"ret\":0,\"data\":{\"my\":" + entry(4) + ",\"list\":[" + list + "]}}";
+}
+
+}  // namespace
+
+SampleServices::SampleServices()
+    : web({{"/json.php?_c=Server&_f=plist", serverList(server->Listen())},
+           {"/json.php?_c=Server&_f=in", "200 OK\r\n\r\n{}"},
+           {"/json.php?_c=start", kNews},
+           {"/json.php?_c=sort", ranking()}}) {
+  admit(*server);
+  webAddresses().servers = webAddresses().ranks = web.url("");
+}
+
+SampleServices::~SampleServices() { webAddresses().servers = webAddresses().ranks = ""; }
+
+void SampleServices::Enter() { server->Enter(); }
+
+void SampleServices::PlayJava() {
+  using Texts = std::vector<std::string>;
+  const auto answer = [](const char* name, const std::string& text) {
+    java::methods()[name] = [text](const Texts&) { return text; };
+  };
+  answer("getOpId", "1018");  // the channel that lets guests in
+  answer("getPhoneId", "desktop");
+  answer("getLocalVersion", "1.0");
+  answer("getResVersion", "1.0");
+  answer("CompareVersionCode", "1");
+  answer("getLogoutWithLoginFlag", "1");
+  answer("setMultiTouchesFlagEnable", "");
+  java::methods()["getUid"] = [](const Texts&) { return engine::settings().getText(kAccount); };
+  java::methods()["Init"] = [](const Texts&) {
+    Java_com_valdren_qm_NativeInterface_InitedCallback(nullptr, nullptr, true);
+    return "";
+  };
+  java::methods()["Login"] = [](const Texts&) {
+    engine::settings().setText(kAccount, "captain");
+    Java_com_valdren_qm_NativeInterface_LoginSuccess(nullptr, nullptr);
+    return "";
+  };
+  java::methods()["logout"] = [](const Texts&) {
+    engine::settings().remove(kAccount);
+    Java_com_valdren_qm_NativeInterface_LogoutSuccess(nullptr, nullptr);
+    return "";
+  };
+  java::methods()["openURL"] = [](const Texts& texts) {
+    engine::log("open %s", texts[0].c_str());
+    return "";
+  };
+  java::methods()["pay"] = [](const Texts& texts) {
+    Send(tagGMPKG_RCG_REQ{Word(std::atoi(texts[0].c_str())), texts[3]});
+    return "";
+  };
+}
