@@ -23,17 +23,14 @@
 
 using namespace engine;
 
-// They end with the director's frames.
-static void keep(const std::shared_ptr<SampleServices>& services) {
-  director().onMainThread([services] { keep(services); });
-}
+static auto& services = *new std::optional<SampleServices>;
 
 static SampleServices& startServices() {
-  const auto services = std::make_shared<SampleServices>();
-  services->PlayJava();
-  keep(services);
+  services.emplace().PlayJava();
   return *services;
 }
+
+void endServices() { services.reset(); }
 
 static void enterSamples() {
   if (!NetCtrl::GetInstance()->IsLinkUp()) startServices().Enter();

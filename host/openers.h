@@ -27,5 +27,7 @@ void addListOpeners(std::vector<Opener>& all);
 void addHomeOpeners(std::vector<Opener>& all);
 void addWidgetOpeners(std::vector<Opener>& all);
 
+void endServices();  // the sample server and what else an opener has started
+
 // Windows need a scene to stand in: the home scene, unless another one runs.
 void openOnScene(const std::function<void()>& open);

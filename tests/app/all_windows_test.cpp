@@ -1,9 +1,15 @@
 // Every common window and widget that the host opens, one after the other.
+#include "net/net_ctrl.h"
 #include "host/openers.h"
 #include "support/game.h"
 
 namespace {
-struct All : GameTest {};
+struct All : GameTest {
+  ~All() override {
+    NetCtrl::GetInstance()->Disconnect();
+    endServices();
+  }
+};
 
 TEST_F(All, OpenPlayAndCloseInTheMiddleOfTheirAnimation) {
   std::vector<Opener> all;
