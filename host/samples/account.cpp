@@ -8,7 +8,7 @@ void accountSamples(SampleServer& server) {
   account.m_nLevel = 80, account.m_nVipLevel = 3, account.m_nExp = 18'000;
   account.m_nGold = 865'400, account.m_nDiamond = 8'640, account.m_nCombat = 125'400;
   account.m_oStaminaBag.m_nStamina = 96;
-  account.m_oStaminaBag.m_nRecoverTime = Now() - 160;
+  account.m_oStaminaBag.m_nRecoverTime = ServerNow() - 160;
   account.m_oLineUpBag.m_oLineUp.m_nPlane = 710;
   account.m_oBuildBag.m_oValue = {.m_nIron = 5200, .m_nCopper = 3100, .m_nCrystal = 870};
   account.m_oBuildBag.m_oBaseBuild.m_nLevel = 6;

@@ -71,7 +71,7 @@ void shapeByKind(tagGMPKG_AMS_DATA_ACK& data) {
 }
 
 tagGMPKG_AMS_DATA_ACK makeActivity(Dword id) {
-  const Dword now = Now();
+  const Dword now = ServerNow();
   const bool listed = id - kFirstListed < std::size(kListed);
   tagGMPKG_AMS_DATA_ACK data{
       .m_oAct = {.m_nActivity = id,

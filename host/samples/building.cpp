@@ -18,7 +18,7 @@ tagGMDT_BUILD_VALUE afterPaying(const std::vector<tagSTblItemCount>& costs) {
 // An item saves five minutes; diamonds save all.
 void shorten(Dword& end, Word item) {
   item ? Pay(item, 1) : Pay(kItemDiamond, 10);
-  end = item ? std::max(Now(), end - 300) : Now();
+  end = item ? std::max(ServerNow(), end - 300) : ServerNow();
 }
 
 // --- Mines and technologies ---
@@ -26,7 +26,7 @@ void shorten(Dword& end, Word item) {
 void begin(auto& building, Word work, Dword seconds) {
   if (building.m_oVecSubQueue.size() < 3)
     building.m_oVecSubQueue.push_back(
-        {.m_nQueue = Byte(work), .m_nBuild = work, .m_nEndTime = Now() + seconds});
+        {.m_nQueue = Byte(work), .m_nBuild = work, .m_nEndTime = ServerNow() + seconds});
 }
 
 void drop(auto& building, Word work) {
@@ -35,7 +35,7 @@ void drop(auto& building, Word work) {
 
 void finishDue(auto& building) {
   for (const tagGMDT_QUEUE& queue : std::vector(building.m_oVecSubQueue)) {
-    if (queue.m_nEndTime > Now()) continue;
+    if (queue.m_nEndTime > ServerNow()) continue;
     auto* const built = tables::firstOf(building.m_oVecSubBuild, &tagGMDT_BUILD::m_nSubBuild, queue.m_nBuild);
     built ? void(++built->m_nLevel) : building.m_oVecSubBuild.push_back({queue.m_nBuild, 2});
     drop(building, queue.m_nBuild);
@@ -95,7 +95,7 @@ void buildings(SampleServer& server) {
     const auto* const row = BuildRowOf(request.m_nBuild);
     if (!row || Buildings().m_oVecMainQueue.size() >= 3) return Refuse(answer);
     answer.m_oValue = afterPaying(row->Cost);
-    answer.m_oQueue = {Byte(row->ID), row->ID, Word(row->Level + 1), Now() + row->BuildTime};
+    answer.m_oQueue = {Byte(row->ID), row->ID, Word(row->Level + 1), ServerNow() + row->BuildTime};
   });
   server.On([](const tagGMPKG_BUILD_SPEEDUP_REQ& request, tagGMPKG_BUILD_SPEEDUP_ACK& answer) {
     const tagGMDT_QUEUE* const queue = Buildings().GetQueueByID(request.m_nWork);
@@ -103,7 +103,7 @@ void buildings(SampleServer& server) {
     answer.m_oValue = Buildings().m_oValue;
     answer.m_oQueue = *queue;
     shorten(answer.m_oQueue.m_nEndTime, request.m_nItem);
-    if (answer.m_oQueue.m_nEndTime <= Now()) answer.m_oQueue.m_nEndTime = 0;
+    if (answer.m_oQueue.m_nEndTime <= ServerNow()) answer.m_oQueue.m_nEndTime = 0;
   });
   server.On([](const tagGMPKG_BUILD_CANCEL_REQ& request, tagGMPKG_BUILD_CANCEL_ACK& answer) {
     answer.m_oValue = Buildings().m_oValue;
@@ -112,7 +112,7 @@ void buildings(SampleServer& server) {
   server.On([](const tagGMPKG_BUILD_BAG_REQ&, tagGMPKG_BUILD_NTF& answer) {
     CGMBuildingBag base = Buildings();
     for (const tagGMDT_QUEUE& queue : Buildings().m_oVecMainQueue) {
-      if (queue.m_nEndTime <= Now())
+      if (queue.m_nEndTime <= ServerNow())
         base.UpdateQueueByGMDT_QUEUE({queue.m_nQueue, queue.m_nBuild, queue.m_nLevel});
     }
     finishDue(base.m_oResBuild);
@@ -130,7 +130,7 @@ void factory(SampleServer& server) {
     answer.m_oEquipBuild = Buildings().m_oEquipBuild;
     if (!recipe || answer.m_oEquipBuild.m_oVecSubQueue.size() >= 3) return Refuse(answer);
     answer.m_oValue = afterPaying(recipe->Cost);
-    answer.m_oEquipBuild.m_oVecSubQueue.push_back({recipe->ID, Now() + recipe->CostTime});
+    answer.m_oEquipBuild.m_oVecSubQueue.push_back({recipe->ID, ServerNow() + recipe->CostTime});
     Pay(ItemsOf(recipe->Paper));
   });
   server.On([](const tagGMPKG_BUILD_EQUIP_SPEEDUP_REQ& request, tagGMPKG_BUILD_EQUIP_SPEEDUP_ACK& answer) {

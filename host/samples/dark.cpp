@@ -47,33 +47,33 @@ static void huntSamples(SampleServer& server) {
   });
 }
 
-static const tagGMPKG_FULL_BOSS_DATA_ACK& worldBoss() { return FullBossData::GetInstance()->GetData(); }
+static const tagGMPKG_FULL_BOSS_DATA_ACK& bossState() { return FullBossData::GetInstance()->GetData(); }
 
 static void bossSamples(SampleServer& server) {
   server.On([](const tagGMPKG_FULL_BOSS_DATA_REQ&, tagGMPKG_FULL_BOSS_DATA_ACK& answer) {
-    answer = worldBoss();
+    answer = bossState();
     answer.m_nTotalDamage = std::max<DInt64>(answer.m_nTotalDamage, 64'000);
   });
   server.On([](const tagGMPKG_FULL_BOSS_JUJI_REQ&, tagGMPKG_FULL_BOSS_JUJI_ACK& answer) {
-    answer = {0, Word(worldBoss().m_nSniped + 1), Word(worldBoss().m_nSnipeValue + 3)};
+    answer = {0, Word(bossState().m_nSniped + 1), Word(bossState().m_nSnipeValue + 3)};
   });
   server.On([](const tagGMPKG_FULL_BOSS_QH_REQ& request, tagGMPKG_FULL_BOSS_QH_ACK& answer) {
     request.m_nKind == 2 ? Pay(kItemDiamond, 20) : Pay(kItemGold, 5000);
-    answer.m_nGoldBonus = worldBoss().m_nGoldBonus + 5;
-    answer.m_nDiamondInspired = worldBoss().m_nDiamondInspired + (request.m_nKind == 2);
+    answer.m_nGoldBonus = bossState().m_nGoldBonus + 5;
+    answer.m_nDiamondInspired = bossState().m_nDiamondInspired + (request.m_nKind == 2);
   });
   server.On([](const tagGMPKG_FULL_BOSS_ATTACK_START_REQ&, tagGMPKG_FULL_BOSS_ATTACK_START_ACK& answer) {
     answer.m_nDay = Byte(ServerClock().GetWeekday());
     ArmForBattle(answer);
   });
   server.On([](const tagGMPKG_FULL_BOSS_ATTACK_END_REQ&, tagGMPKG_FULL_BOSS_ATTACK_END_ACK& answer) {
-    answer.m_nUsed = worldBoss().m_nUsed + 1;
+    answer.m_nUsed = bossState().m_nUsed + 1;
     answer.m_nDamage = FullBossData::GetInstance()->GetDamage();
-    answer.m_nTotalDamage = worldBoss().m_nTotalDamage + answer.m_nDamage;
+    answer.m_nTotalDamage = bossState().m_nTotalDamage + answer.m_nDamage;
     answer.m_oVecTotalRewardItem = answer.m_oVecBaseRewardItem = Gain({{1, 3000}, {1003, 4}});
   });
   server.On([](const tagGMPKG_FULL_BOSS_REWARD_REQ& request, tagGMPKG_FULL_BOSS_REWARD_ACK& answer) {
-    answer.m_oVecDamageReward = worldBoss().m_oVecDamageReward;
+    answer.m_oVecDamageReward = bossState().m_oVecDamageReward;
     for (const Byte reward : request.m_oVecID) answer.m_oVecDamageReward.push_back(reward);
     answer.m_oVecRewardItem = Gain({{1003, 5}});
   });

@@ -3,7 +3,6 @@
 #include "features/endless/endless_battle_data.h"
 #include "host/samples/grants.h"
 
-static EndlessBattleData& endless() { return *EndlessBattleData::GetInstance(); }
 static const tagGMDT_ENDLESS_BAG& expedition() { return endless().m_oBag; }
 
 void endlessSamples(SampleServer& server) {
@@ -14,7 +13,7 @@ void endlessSamples(SampleServer& server) {
                                : tagGMDT_ENDLESS_BAG{.m_nPower = 6,
                                                      .m_nEndlessRank = 4,
                                                      .m_nRankProgress = 1,
-                                                     .m_nRecoverTime = Now() - 400,
+                                                     .m_nRecoverTime = ServerNow() - 400,
                                                      .m_nHistoryScore = 48'200,
                                                      .m_nBestScore = 31'750,
                                                      .m_oVecStatus = {{EndlessBattleData::kBomb, 2}},
@@ -44,10 +43,11 @@ void endlessSamples(SampleServer& server) {
   });
   server.On([](const tagGMPKG_ENDLESS_BUY_POWERPOINT_REQ&, tagGMPKG_ENDLESS_BUY_POWERPOINT_ACK& answer) {
     Pay(kItemDiamond, 20);
-    answer.m_oOk = {0, Byte(expedition().m_nPowerBought + 1), Byte(EndlessBattleData::GetMostPower()), Now()};
+    answer.m_oOk = {0, Byte(expedition().m_nPowerBought + 1), Byte(EndlessBattleData::GetMostPower()),
+                    ServerNow()};
   });
   server.On([](const tagGMPKG_ENDLESS_CHAN_GETTASK_REQ&, tagGMPKG_ENDLESS_CHAN_GETTASK_ACK& answer) {
-    answer.m_oOk.m_oChallenge = {.m_nFlag = 1, .m_nTask = 1, .m_nStartTime = Now(), .m_nScore = 12'000};
+    answer.m_oOk.m_oChallenge = {.m_nFlag = 1, .m_nTask = 1, .m_nStartTime = ServerNow(), .m_nScore = 12'000};
   });
   server.On(
       [](const tagGMPKG_ENDLESS_CHAN_REFRESH_TASK_REQ&, tagGMPKG_ENDLESS_CHAN_REFRESH_TASK_ACK& answer) {

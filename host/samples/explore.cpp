@@ -61,24 +61,24 @@ static void chessSamples(SampleServer& server) {
 
 // --- The galaxy: a hunt is on at first ---
 
-static tagGMDT_EXPLORE_BAG galaxy() {
+static tagGMDT_EXPLORE_BAG galaxyBag() {
   tagGMDT_EXPLORE_BAG bag = GalaxyExploreData::GetInstance()->m_oBag;
   if (bag.m_nArea == 0)
-    bag = {1, 6, 12, 0, Now() + 900, 0, {{41002, 12}, {41003, 10}, {41004, 3}, {41005, 1}, {41006, 1}}};
-  if (bag.m_nRecoverTime <= Now()) bag.m_nRecoverTime = Now() + 600;
+    bag = {1, 6, 12, 0, ServerNow() + 900, 0, {{41002, 12}, {41003, 10}, {41004, 3}, {41005, 1}, {41006, 1}}};
+  if (bag.m_nRecoverTime <= ServerNow()) bag.m_nRecoverTime = ServerNow() + 600;
   return bag;
 }
 
 static void galaxySamples(SampleServer& server) {
   server.On([](const tagGMPKG_EXPLORE_DATA_REQ&, tagGMPKG_EXPLORE_DATA_ACK& answer) {
-    answer.m_oExploreBag = galaxy();
+    answer.m_oExploreBag = galaxyBag();
   });
   server.On([](const tagGMPKG_EXPLORE_SELECT_AREA_REQ& request, tagGMPKG_EXPLORE_SELECT_AREA_ACK& answer) {
-    answer.m_oExploreBag = galaxy();
+    answer.m_oExploreBag = galaxyBag();
     answer.m_oExploreBag.m_nArea = request.m_nArea;
   });
   server.On([](const tagGMPKG_EXPLORE_REQ&, tagGMPKG_EXPLORE_ACK& answer) {
-    answer = {0, galaxy(), 1, {2, 80, 1200, Account().m_nGold + 1200}};
+    answer = {0, galaxyBag(), 1, {2, 80, 1200, Account().m_nGold + 1200}};
     Gain({{kItemGold, 1200}});
     ++answer.m_oExploreBag.m_nProgress;
     --answer.m_oExploreBag.m_nStamina;
@@ -87,13 +87,13 @@ static void galaxySamples(SampleServer& server) {
     answer.m_oVecItem = Gain({{1003, 2}, {3, 20}});
   });
   server.On([](const tagGMPKG_EXPLORE_GEM_REQ&, tagGMPKG_EXPLORE_GEM_ACK& answer) {
-    answer.m_nGemSearched = galaxy().m_nGemSearched + 1;
+    answer.m_nGemSearched = galaxyBag().m_nGemSearched + 1;
     answer.m_oVecItem = Gain({{1007, 1}});
   });
   server.On([](const tagGMPKG_EXPLORE_OPEN_REQ& request, tagGMPKG_EXPLORE_OPEN_ACK& answer) {
     const int count = request.m_nChest % 2 ? 1 : 10;
     answer.m_oVecItem = Gain({{1008, count}});
-    answer.m_oVecChest = galaxy().m_oVecChest;
+    answer.m_oVecChest = galaxyBag().m_oVecChest;
     for (tagGMDT_EXPLORE_CHEST& held : answer.m_oVecChest) {
       if ((held.m_nItem - 41002) / 2 == (request.m_nChest - 1) / 2)
         held.m_nCount = std::max(held.m_nCount - count, 0);
@@ -117,12 +117,14 @@ static void patrolSamples(SampleServer& server) {
     answer.m_oPatrolBag = patrolWith({});
   });
   server.On([](const tagGMPKG_PATROL_START_REQ& request, tagGMPKG_PATROL_START_ACK& answer) {
-    answer = {
-        0, patrolWith({request.m_nTask, request.m_nPlane, Now() + 60}), request.m_nPlane, {4, Now() + 600}};
+    answer = {0,
+              patrolWith({request.m_nTask, request.m_nPlane, ServerNow() + 60}),
+              request.m_nPlane,
+              {4, ServerNow() + 600}};
   });
   server.On([](const tagGMPKG_PATROL_SPEEDUP_REQ& request, tagGMPKG_PATROL_SPEEDUP_ACK& answer) {
     const auto* const task = InterstellarPatrolData::GetInstance()->GetTaskByID(request.m_nTask);
-    answer.m_oPatrolBag = patrolWith({request.m_nTask, task ? task->m_nPlane : Word(0), Now()});
+    answer.m_oPatrolBag = patrolWith({request.m_nTask, task ? task->m_nPlane : Word(0), ServerNow()});
   });
   server.On([](const tagGMPKG_PATROL_END_REQ& request, tagGMPKG_PATROL_END_ACK& answer) {
     answer.m_oPatrolBag = patrolWith({request.m_nTask});

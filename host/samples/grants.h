@@ -10,8 +10,8 @@
 
 using SampleItems = std::vector<tagGMDT_ITEM_COUNT>;
 
-inline Dword Now() { return SampleServer::Get().Now(); }
-inline Dword HoursAgo(int hours) { return Now() - Dword(hours * 3600); }
+inline Dword ServerNow() { return SampleServer::Get().Now(); }
+inline Dword HoursAgo(int hours) { return ServerNow() - Dword(hours * 3600); }
 inline tagGMDT_PLAYER& Account() { return SampleServer::Get().account; }
 inline void Keep(const tagGMDT_ITEM& item) { SampleServer::Get().Keep(item); }
 void Refuse(auto& answer) { answer.m_nResult = 1; }

@@ -32,7 +32,7 @@ void itemBag(SampleServer& server) {
   });
   server.On([](const tagGMPKG_ITEM_BUY_REQ& request, tagGMPKG_ITEM_BUY_ACK& answer) {
     for (const auto& [item, count] : request.m_oVecItem) {
-      if (const auto* row = g_oTblItem.Get(item)) Pay(kItemDiamond, int64_t{row->UnitPrice} * count);
+      if (const auto* row = g_oTblItem.Get(item)) Pay(kItemDiamond, int64_t(row->UnitPrice) * count);
     }
     answer.m_oVecGetItem = Gain(request.m_oVecItem);
   });

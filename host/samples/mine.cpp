@@ -38,7 +38,7 @@ static void ownMineSamples(SampleServer& server) {
   });
   server.On([mine](const tagGMPKG_MINE_START_REQ&, tagGMPKG_MINE_START_ACK& answer) {
     *mine = {mineBag().m_nMine,
-             Now() + 30 * mineBag().m_nMine,
+             ServerNow() + 30 * mineBag().m_nMine,
              {{1001, 10 * mineBag().m_nMine}, {50, 20}},
              {{1007, 1}}};
     answer = {0, mineBag(), *mine};
@@ -58,11 +58,11 @@ void mineSamples(SampleServer& server) {
     answer.m_oVecList[1].m_oVecLuckReward = {{1007, 1}};
   });
   server.On([](const tagGMPKG_MINE_PLUNDER_LIST_REQ&, tagGMPKG_MINE_PLUNDER_LIST_ACK& answer) {
-    answer.m_oVecRecord = {{Now() - 90'000, rival(2), 1, {}, {}, MineData::Repelled},
-                           {Now(), rival(3), 2, {{1001, 6}}, {}, MineData::Open}};
+    answer.m_oVecRecord = {{ServerNow() - 90'000, rival(2), 1, {}, {}, MineData::Repelled},
+                           {ServerNow(), rival(3), 2, {{1001, 6}}, {}, MineData::Open}};
   });
   server.On([](const tagGMPKG_MINE_RETAKE_LIST_REQ&, tagGMPKG_MINE_RETAKE_LIST_ACK& answer) {
-    answer.m_oVecRetakeList = {{Now(), 55, "游隼 Peregrine", 2, {{1001, 6}}, {{1007, 1}}}};
+    answer.m_oVecRetakeList = {{ServerNow(), 55, "游隼 Peregrine", 2, {{1001, 6}}, {{1007, 1}}}};
   });
   server.On([](const tagGMPKG_MINE_PLUNDER_REQ&, tagGMPKG_MINE_PLUNDER_ACK& answer) { win(answer); });
   server.On([](const tagGMPKG_MINE_RETAKE_REQ&, tagGMPKG_MINE_RETAKE_ACK& answer) { win(answer); });

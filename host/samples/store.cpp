@@ -39,7 +39,7 @@ void addShelves(SampleServer& server) {
   server.On([](const tagGMPKG_STORE_DATA_REQ& request, tagGMPKG_STORE_DATA_ACK& answer) {
     const tagGMPKG_STORE_DATA_ACK& known = player().m_mapStore[request.m_nStore];
     answer.m_nStore = request.m_nStore;
-    answer.m_nRefreshTime = Now() / 7200 * 7200 + 7200;
+    answer.m_nRefreshTime = ServerNow() / 7200 * 7200 + 7200;
     answer.m_nRefreshed = known.m_nRefreshed;
     answer.m_oVecItems = known.m_oVecItems.empty() ? shelf(request.m_nStore, 0) : known.m_oVecItems;
     answer.m_nArenaPoint = answer.m_nCrystal = answer.m_nStarCoin = kPoints;
@@ -175,7 +175,7 @@ void addStoreLists(SampleServer& server) {
 
 void addActivities(SampleServer& server) {
   const auto activity = [](Dword id) {
-    const Dword now = Now();
+    const Dword now = ServerNow();
     return tagGMDT_ACT{
         .m_nActivity = id, .m_nStartTime = now - 86400, .m_nEndTime = now + 300'000, .m_nJoinLimit = 3};
   };

@@ -14,7 +14,7 @@
 #include "tables/welfare_tables.h"
 
 namespace {
-Dword in(Dword seconds) { return Now() + seconds; }
+Dword in(Dword seconds) { return ServerNow() + seconds; }
 const Vec<tagGMDT_ITEM_COUNT, 999> kGain = {{1003, 5}, {3, 20}};
 
 void addSignIn(SampleServer& server) {
