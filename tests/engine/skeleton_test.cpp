@@ -138,9 +138,11 @@ TEST_F(SkeletonTest, SurvivesDamagedFiles) {
 }
 
 TEST_F(SkeletonTest, ArmaturesComeByName) {
-  write("flags.xml", flags);
+  write("banner.xml", flags);
+  EXPECT_NE(Armature::create("banner"), nullptr);
+  write("flags.ExportJson", flags);
   EXPECT_EQ(Armature::create("flags"), nullptr);
-  EXPECT_TRUE(Armature::addFiles("flags.png", "flags.plist", "flags.xml"));
+  EXPECT_TRUE(Armature::addFiles("flags.png", "flags.plist", "flags.ExportJson"));
   EXPECT_NE(Armature::create("flags"), nullptr);
   const RefPtr<Display> lent = Display::create("flags", true);
   scene->add(lent);
