@@ -36,6 +36,12 @@ void SceneManager::GotoScene(int type) {
   Particles::setGlobalRate(1);
 }
 
+bool SceneManager::GotoBattle() {
+  if (m_nType != kSceneHome) return false;
+  GotoScene(kSceneBattle);  // ends the flights that windows show, and the music
+  return true;
+}
+
 void SceneManager::DirectGotoScene(int type) {
   if (!isScene(type)) return;
   director().setStatisticsAllowed(type != kSceneLoading);

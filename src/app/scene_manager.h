@@ -12,6 +12,9 @@ class SceneManager {
   void StartUp();
   void GotoScene(int type);        // home and battle by way of the loading scene
   void DirectGotoScene(int type);  // at once
+  // For the answer that starts a battle, which then fills in the battle's data. False: the player has left
+  // the home scene meanwhile, and nothing starts.
+  [[nodiscard]] bool GotoBattle();
   void RestartScheduleUpdate();
   void Destroy();
 

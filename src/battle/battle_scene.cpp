@@ -30,6 +30,12 @@ void BattleScene::add(Node* child, int z) {
   SceneBase::add(child, z);
 }
 
+void BattleScene::AddResult(Node* wnd) {
+  SceneBase::add(wnd, 0);
+  for (Node* layer : {static_cast<Node*>(m_poDialogLayer), m_poWaitingLayer})
+    SceneBase::add(layer, layer->getLocalZ());
+}
+
 // --- Music ---
 
 static std::string MusicOf(const auto* row) { return row ? row->BkMusic : std::string(); }
@@ -70,6 +76,7 @@ void BattleScene::InitScene() {
 void BattleScene::AddWindows() {
   const auto waiting = make<Node>();
   add(waiting, 10);
+  m_poWaitingLayer = waiting;
   addLayer(m_poDialogLayer, make<UIBaseLayer>(), 4);
   Data().PopupLayer = m_poDialogLayer;
   GlobalLogicData* const global = GlobalLogicData::GetInstance();

@@ -14,9 +14,11 @@ class BattleScene : public SceneBase {
   // With an order of its own a node goes onto the field's layers; without one it covers the whole screen.
   void add(engine::Node* child, int z = 0) override;
   using Node::add;
+  void AddResult(engine::Node* wnd);  // over the battle, below the game's messages
 
  private:
   void AddWindows();
   void EndBattle();
   engine::Node* m_poRoot = nullptr;
+  engine::Node* m_poWaitingLayer = nullptr;
 };

@@ -1,5 +1,6 @@
 #include "engine/director.h"
 
+#include <algorithm>
 #include <cstdio>
 
 #include "engine/clock.h"
@@ -50,14 +51,22 @@ void Director::push(Scene* scene) {
   });
 }
 
-void Director::pop() {
-  change([this] {
-    if (scenes_.empty()) return;
+static const Node* sceneOf(const Node* node) {
+  while (node && node->getParent()) node = node->getParent();
+  return node;
+}
+
+bool Director::isLeaving(const Node* node) const { return leaving_ && sceneOf(node) == leaving_.get(); }
+
+void Director::pop(const Node* inScene) {
+  change([this, own = Weak<const Node>(sceneOf(inScene))] {
+    const auto found = std::ranges::find(scenes_, own.get(), &RefPtr<Scene>::get);
+    if (found == scenes_.end()) return;
     endFade();
-    const RefPtr<Scene> top = scenes_.back();
-    scenes_.pop_back();
-    leave(top);
-    if (!scenes_.empty()) scenes_.back()->enter();
+    const RefPtr<Scene> scene = *found;
+    scenes_.erase(found);
+    leave(scene);
+    if (!scenes_.empty() && !scenes_.back()->isRunning()) scenes_.back()->enter();
   });
 }
 
@@ -68,6 +77,7 @@ void Director::replace(Scene* scene, float fadeSeconds) {
       leaving_ = scenes_.back();
       scenes_.pop_back();
     }
+    for (const auto& below : std::exchange(scenes_, {})) leave(below);
     scenes_.push_back(scene);
     scene->enter();
     fade_ = fadeSeconds, fadeTime_ = 0;

@@ -22,11 +22,12 @@ class Director {
   // --- Scenes. All changes take place between two frames. ---
   void run(Scene* scene);  // ends every other one
   void push(Scene* scene);
-  void pop();
-  void replace(Scene* scene,
-               float fadeSeconds = 0);  // the top scene; both are drawn and stepped during the fade
+  void pop(const Node* inScene);  // the scene that holds the node, unless that has ended
+  // Ends every other one, the top one after a fade in which it is drawn and stepped, but takes no touches.
+  void replace(Scene* scene, float fadeSeconds = 0);
   Scene* getScene() const;              // the top one; during a fade the new one
   bool isFading() const { return leaving_ != nullptr; }
+  bool isLeaving(const Node* node) const;  // in the scene that fades out
 
   // --- Frames ---
   void step(float dt);  // touches, functions from other threads, timers, actions, updates

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/director.h"
 #include "engine/node.h"
 
 namespace engine {
@@ -85,6 +86,7 @@ std::vector<Events::TouchEntry> Events::inOrder() {
   std::vector<Placed> all;
   for (const TouchEntry& entry : touches_) {
     if (!entry.listener->enabled || (entry.onNode && !entry.node->isRunning())) continue;
+    if (director().isLeaving(entry.node.get())) continue;
     all.push_back({entry, entry.onNode ? drawingOrder(entry.node.get()) : std::vector<float>{}});
   }
   std::stable_sort(all.begin(), all.end(), [](const Placed& a, const Placed& b) {
@@ -107,7 +109,7 @@ void Events::begin(const Touch& touch) {
   for (const TouchEntry& entry : inOrder()) {
     const auto began = entry.listener->began;
     if (!holds(entry.handle) || !began || !began(touch)) continue;
-    if (holds(entry.handle)) claims_.push_back({touch.id, entry.handle, entry.listener});
+    if (holds(entry.handle)) claims_.push_back({touch.id, entry.handle, entry.node, entry.listener});
     if (entry.listener->swallows) return;
   }
 }
@@ -120,10 +122,13 @@ void Events::deliver(const Touch& touch) {
   for (const Claim& claim : claims) {
     if (claim.touch != touch.id || !holds(claim.handle)) continue;
     const TouchListener& listener = *claim.listener;
-    const auto call = touch.phase == TouchPhase::Moved   ? listener.moved
-                      : touch.phase == TouchPhase::Ended ? listener.ended
-                                                         : listener.cancelled;
-    if (call) call(touch);
+    Touch told = touch;
+    if (told.phase == TouchPhase::Ended && director().isLeaving(claim.node.get()))
+      told.phase = TouchPhase::Cancelled;
+    const auto call = told.phase == TouchPhase::Moved   ? listener.moved
+                      : told.phase == TouchPhase::Ended ? listener.ended
+                                                        : listener.cancelled;
+    if (call) call(told);
   }
 }
 

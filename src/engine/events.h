@@ -70,6 +70,7 @@ class Events {
   struct Claim {
     int touch;
     Handle handle;
+    Weak<Node> node;
     RefPtr<TouchListener> listener;
   };
   struct Named {

@@ -1,9 +1,9 @@
 // The player enters the game, for the first time or again, and the day changes.
-#include "app/common_wnd.h"
 #include "app/global_logic_data.h"
 #include "battle/battle_data.h"
 #include "battle/battle_net_ctrl.h"
 #include "battle/core/core_hero.h"
+#include "battle/results/after_battle.h"
 #include "features/arena/cross_arena_data.h"
 #include "features/campaign/hero_campaign_data.h"
 #include "features/dark/dark_hunting_data.h"
@@ -65,15 +65,6 @@ static void ReportPlayer(const tagGMDT_PLAYER& r) {
 
 // --- Where to go on ---
 
-static void LeaveBattle() {
-  CoreManager::GetInstance()->QuitBattle();
-  SceneManager::GetInstance()->GotoScene(kSceneHome);
-}
-
-static void TellToLeave(uint32_t text) {
-  CommonWnd::ShowMessage({.text = GetStr(text), .type = CommonMessage::Yes, .onConfirm = LeaveBattle});
-}
-
 // The server knows of no battle.
 static void GoHome(int scene) {
   CoreManager& battle = *CoreManager::GetInstance();
@@ -82,10 +73,11 @@ static void GoHome(int scene) {
   if (IsFighting() && BattleData::GetInstance()->getArenaBattleFlag()) return;  // needs no server
   if (scene != kSceneBattle) {
     KXJniHelper::androidLog("coming into before gotoscene...");
+    BattleData::GetInstance()->ResetBattleData();  // of one that was being loaded
     SceneManager::GetInstance()->GotoScene(kSceneHome);
     return login.setLogicConnected(true);
   }
-  TellToLeave(2004017);
+  AfterBattle::TellAndLeave(2004017);
   if (CoreHero* const hero = battle.GetHero()) hero->IncInvincibleCnt();
   battle.SetCanUseSkill(0, false);
   battle.m_bEndedByLogin = true;
@@ -116,12 +108,15 @@ static constexpr struct {
 static void GiveUp(Byte mode, int scene) {
   if (mode == CampaignData::kNormal || mode == CampaignData::kElite || mode == CampaignData::kDifficult) {
     Quit<tagGMPKG_CAMP_QUIT_REQ, 2>();
-    return scene == kSceneBattle ? TellToLeave(2004017) : SceneManager::GetInstance()->GotoScene(kSceneHome);
+    return scene == kSceneBattle ? AfterBattle::TellAndLeave(2004017)
+                                 : SceneManager::GetInstance()->GotoScene(kSceneHome);
   }
   for (const auto& row : kGiveUp) {
-    if (row.mode == mode) return row.quit(), LeaveBattle();
+    if (row.mode != mode) continue;
+    row.quit();
+    return AfterBattle::GoHome();
   }
-  TellToLeave(1000065);
+  AfterBattle::TellAndLeave(1000065);
 }
 
 static void GoOn(Byte heldMode) {

@@ -6,9 +6,7 @@
 #include "app/scene_manager.h"
 #include "app/text.h"
 #include "battle/battle_data.h"
-#include "battle/core_manager.h"
 #include "engine/log.h"
-#include "engine/sound.h"
 #include "home/normal_scene_data.h"
 #include "model/lists.h"
 #include "model/player.h"
@@ -114,10 +112,8 @@ void CampaignData::BeginBattle() {
 
 void CampaignData::HandleBeginBattle(const tagGMPKG_CAMP_BEGIN_ACK& answer) {
   if (answer.m_nResult) return;
-  engine::sound().stopMusic();
-  SceneManager::GetInstance()->GotoScene(kSceneBattle);
+  if (!SceneManager::GetInstance()->GotoBattle()) return;
   BattleData::GetInstance()->setStoryBattleFlag(true);
-  CoreManager::GetInstance()->QuitBattle();
   BattleData::GetInstance()->setCampaignID(GetSelectCampaignID());
 }
 

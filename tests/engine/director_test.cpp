@@ -40,10 +40,23 @@ TEST_F(DirectorTest, APushedSceneRestsTheOneBelow) {
   director().push(make<Counting>(above));
   director().step(0.1f);
   EXPECT_EQ(below, 0);
-  director().pop();
+  director().pop(director().getScene());
   director().step(0.1f);
   EXPECT_EQ(below, 1);
   EXPECT_EQ(above, 1);
+}
+
+TEST_F(DirectorTest, AChangeOfSceneEndsThoseBelowAndOutlivesTheirPop) {
+  int steps = 0;
+  const auto above = make<Scene>(), next = make<Scene>();
+  director().run(make<Counting>(steps));
+  const Weak<Scene> below = director().getScene();
+  director().push(above);
+  director().replace(next, 0.32f);
+  director().pop(above);
+  director().step(0.1f);
+  EXPECT_EQ(director().getScene(), next.get());
+  EXPECT_FALSE(below);
 }
 
 TEST_F(DirectorTest, RunsFunctionsOfOtherThreadsInItsStep) {
@@ -88,6 +101,15 @@ struct TouchTest : DirectorTest {
   void touch(TouchPhase phase, Vec2 at = {}) { events().touch({1, phase, at}); }
 };
 }  // namespace
+
+TEST_F(TouchTest, ASceneThatFadesOutTakesNoTouches) {
+  events().listenTouch(scene, listener("s"));
+  touch(TouchPhase::Began);
+  director().replace(make<Scene>(), 0.32f);
+  touch(TouchPhase::Ended);
+  touch(TouchPhase::Began);
+  EXPECT_EQ(order, "ssx");
+}
 
 TEST_F(TouchTest, TheTopmostNodeIsToldFirstAndMaySwallow) {
   const auto back = make<Node>(), front = make<Node>(), inFront = make<Node>();

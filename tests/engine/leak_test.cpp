@@ -55,7 +55,7 @@ TEST(Scenes, AThousandChangesLeaveNothingBehind) {
       for (int frame = 0; frame < 3; ++frame) director().step(1 / 60.f);
       if (i % 20 == 0)
         director().draw(), renderer().screenshot();  // the driver keeps what it hasn't drawn yet
-      if (i % 4 == 3) director().pop();
+      if (i % 4 == 3) director().pop(director().getScene());
     }
   };
   director().run(make<Scene>());

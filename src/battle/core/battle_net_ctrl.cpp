@@ -2,22 +2,16 @@
 
 #include <utility>
 
-#include "app/common_wnd.h"
 #include "app/global_logic_data.h"
 #include "app/net_message_wnd.h"
-#include "app/scene_manager.h"
-#include "app/text.h"
-#include "battle/core_manager.h"
+#include "battle/results/after_battle.h"
 #include "net/net_ctrl.h"
 #include "net/packets/ids.h"
 
 static NetMessageWnd& Waiting() { return *GlobalLogicData::GetInstance()->getNetMessageWnd(); }
 
-// Whose going out counts as the battle's result.
-static bool IsResult(Word id) {
-  return id == GMPKG_CAMP_RESULT_REQ || id == GMPKG_ENDLESS_ENDBATTLE_REQ ||
-         id == GMPKG_BOSSTOWER_ENDBATTLE_REQ || id == GMPKG_NUCLEAR_END_BATTLE_REQ;
-}
+// All that passes here is a mode's result, but for these.
+static bool IsResult(Word id) { return id != GMPKG_CAMP_REVIVE_REQ && id != GMPKG_CAMP_DRAWREWARD_REQ; }
 
 void BattleNetCtrl::Try(Word id, std::shared_ptr<const void> body, Answer onAnswer) {
   if (IsHolding()) return;
@@ -67,8 +61,5 @@ void BattleNetCtrl::StepHeld(float dt) {
 void BattleNetCtrl::EnterGameNtf() {
   if (!ResultSent || ResultShown) return;
   Waiting().StopEff();
-  CommonWnd::ShowMessage({.text = GetStr(2004017), .type = CommonMessage::Yes, .onConfirm = [] {
-                            CoreManager::GetInstance()->QuitBattle();
-                            SceneManager::GetInstance()->GotoScene(kSceneHome);
-                          }});
+  AfterBattle::TellAndLeave(2004017);
 }

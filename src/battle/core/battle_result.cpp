@@ -4,7 +4,9 @@
 #include "base/format.h"
 #include "base/md5.h"
 #include "battle/battle_data.h"
+#include "battle/battle_net_ctrl.h"
 #include "battle/core_manager.h"
+#include "battle/results/after_battle.h"
 #include "battle/scenario/modes.h"
 #include "battle/scenario/scenario.h"
 #include "battle/scene/battle_ui_layer.h"
@@ -52,7 +54,10 @@ static void EndWorldBoss() {
   request.m_oVecDamage = model.GetDamageBytes();
   const std::string text = Format("%u:%u:%llu:", model.getSeed(), model.getStartTime(), model.GetDamage());
   request.m_strToken = Md5(text + battleSalts().worldBoss);
-  NetCtrl::GetInstance()->Send(request, [](void*) {});  // its packet handler shows the result
+  const auto leaveIfRefused = [](void* answer) {  // the packet's handler has shown the result, or the error
+    if (static_cast<tagGMPKG_FULL_BOSS_ATTACK_END_ACK*>(answer)->m_nResult != 0) AfterBattle::GoHome();
+  };
+  if (BattleNetCtrl* net = CoreManager::GetInstance()->GetNet()) net->TrySend(request, leaveIfRefused);
 }
 
 static void ShowLost() { Hud().ShowAfterBattleDialog(true, false); }

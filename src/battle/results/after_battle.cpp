@@ -1,11 +1,14 @@
 #include "battle/results/after_battle.h"
 
+#include <utility>
+
+#include "app/common_wnd.h"
 #include "app/scene_manager.h"
+#include "app/text.h"
 #include "battle/battle_data.h"
 #include "battle/battle_net_ctrl.h"
 #include "battle/core_manager.h"
 #include "engine/director.h"
-#include "engine/sound.h"
 #include "features/common/motions.h"
 #include "net/net_ctrl.h"
 #include "net/packets/campaign.h"
@@ -47,16 +50,26 @@ static void TellServer(uint8_t reason) {
 }
 
 void AfterBattle::OutBattle(uint8_t reason) {
-  TellServer(reason);
+  if (std::exchange(m_bLeft, true)) return;
   m_oRoot.Touchable(false);
+  Leave(reason);
+}
+
+void AfterBattle::Leave(uint8_t reason) {
+  TellServer(reason);
   GoHome();
 }
 
+// The music ends with the scene.
 void AfterBattle::GoHome() {
-  engine::sound().stopMusic();
   CoreManager::GetInstance()->QuitBattle();
   BattleData::GetInstance()->ResetBattleData();
   SceneManager::GetInstance()->GotoScene(kSceneHome);
+}
+
+void AfterBattle::TellAndLeave(uint32_t text, const std::function<void()>& leave) {
+  CommonWnd::ShowMessage(
+      {.text = GetStr(text), .type = CommonMessage::Yes, .onConfirm = leave, .onClose = leave});
 }
 
 // --- The frame ---

@@ -8,10 +8,13 @@ class AfterBattle : public UIBaseWnd {
  public:
   enum Reason : uint8_t { Won = 0, Lost = 1, GivenUp = 2 };
   virtual void ReceiveMessage(tagGMPKG_CAMP_RESULT_ACK* answer);
-  virtual void OutBattle(uint8_t reason);  // tells the server, and goes home
+  virtual void OutBattle(uint8_t reason);  // leaves, once
 
-  // Ends the battle and the music and goes home.
+  // --- The ways out of a battle, with or without a window ---
+  static void Leave(uint8_t reason);  // tells the server, and goes home
   static void GoHome();
+  // A message that can't be put away: its cross leads on like its button.
+  static void TellAndLeave(uint32_t text, const std::function<void()>& leave = GoHome);
 
  protected:
   // The layout over the darkened battle. Its rays, if it has any, turn once in so many seconds.
@@ -22,4 +25,5 @@ class AfterBattle : public UIBaseWnd {
 
  private:
   Ui m_oDark;
+  bool m_bLeft = false;
 };

@@ -11,6 +11,7 @@
 #include "engine/log.h"
 #include "engine/sound.h"
 #include "features/common/motions.h"
+#include "net/notification.h"
 #include "net/packets/campaign.h"
 
 using namespace engine;
@@ -38,7 +39,12 @@ void ChooseCardWnd::InitWnd(void*) {
   FindWidgets({{"Panel_Icon_Shape_Card%d", m_oCards, &ChooseCardWnd::OnTouchOfCard},
                {"Button_Tips_Confirm", m_oConfirm, &ChooseCardWnd::SureClick, Ui::Hidden},
                {"Label_Vip", m_oPicksLeft, Ui::Hidden}});
-  m_oRoot.Tap(this, &ChooseCardWnd::PickAny);
+  if (auto* background = m_oRoot.Touchable().As<Widget>())
+    background->onTouch([this](Widget*, TouchPhase) { PickAny(); });
+  KXNotification::GetInstance()->BindNotification(this, "NETWORK_RECONNECT", [this](const Notice&) {
+    m_bAsking = false;  // its answer is lost
+    m_oConfirm.Show();
+  });
   for (int i = 0; i < kCards; ++i) {
     m_oBacks[i] = AddSide(m_oCards[i], "Common_Icon_Shape_CardBack.json", 0);
     m_oBacks[i]["Image_Tongguan_Card"].Touchable(false);

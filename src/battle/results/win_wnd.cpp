@@ -60,7 +60,8 @@ RefPtr<Action> Growth(const tagGMDT_MEMBER_EXP_REWARD& gain, const CGMMember* be
   const float now = PercentOfLevel(gain.m_nExp, gain.m_nLevel);
   if (!before || gain.m_nLevel <= before->m_nLevel)
     return Bar::create(0.8f, PercentOfLevel(int64_t(gain.m_nExp) - gain.m_nGainExp, gain.m_nLevel), now);
-  Actions runs{Bar::create(0.4f, PercentOfLevel(before->m_nExp, before->m_nLevel), 100)};
+  const float nearlyEmpty = PercentOfLevel(int64_t(gain.m_nExp) - gain.m_nGainExp, before->m_nLevel) / 100;
+  Actions runs{Bar::create(0.4f, nearlyEmpty, 100)};
   if (const int between = gain.m_nLevel - before->m_nLevel - 1)
     runs.push_back(repeat(Bar::create(0.2f, 0, 100), between));
   runs.push_back(Bar::create(0.4f, 0, now));
@@ -135,8 +136,10 @@ void BattleWinWnd::ShowPlanes(const std::vector<tagGMDT_MEMBER_EXP_REWARD>& plan
           first + Vec2{m_fPlaneStep * float(i % kPlanesInRow), -kPlaneRowHeight * float(i / kPlanesInRow)});
     Run(panel["ProgressBar_Success_Progress_Bar"], Growth(gain, plane));
     CountUp(panel["Label_Activation2"], gain.m_nLevel, 0.8f, GetStr(2003586));
-    if (ItemObject* icon = ItemObject::PutInto(panel, ItemObject::OwnPlane))
+    if (ItemObject* icon = ItemObject::PutInto(panel, ItemObject::OwnPlane)) {
+      icon->setLocalZ(100);
       icon->UpdateItemByItemId(gain.m_nPlane);
+    }
     if (!plane) continue;
     plane->UpdateLevel(gain.m_nLevel);
     plane->UpdateExp(Dword(gain.m_nExp));

@@ -180,5 +180,7 @@ struct BattleMap {
   void clear();
 };
 
+// Takes numbers that name no tile out of the loops. A loop that is left without any gets the first tile.
+void DropUnknownTiles(BattleMap& map);
 // What keeps a battle from running on this map; empty: nothing.
 std::string FindMapFault(const BattleMap& map);

@@ -143,7 +143,7 @@ void BattleStory::CreateDescription(const StoryContent& line) {
   panel->add(text);
   m_poRoot->add(panel, 0, std::string("dialog"));
   m_poTyped = text.get();
-  text->setTyping(0.1f, [this] { m_poTyped = {}; });
+  text->setTyping(0.1f);  // a touch has to end it, also once all is typed
 }
 
 // --- Talk: a portrait and a speech box on each side of the screen ---

@@ -206,6 +206,16 @@ void BattleMap::clear() {
   bgSpeed = speed, bgScale = scale;
 }
 
+void DropUnknownTiles(BattleMap& map) {
+  const auto isUnknown = [&map](uint32_t tile) {
+    if (tile >= map.templates.size()) engine::log("the map has no tile %u", tile);
+    return tile >= map.templates.size();
+  };
+  for (MapLoop& loop : map.loops) {
+    if (std::erase_if(loop.mapTemplates, isUnknown) > 0 && loop.mapTemplates.empty()) loop.mapTemplates = {0};
+  }
+}
+
 std::string FindMapFault(const BattleMap& map) {
   if (map.loops.empty()) return "no loop";
   for (size_t i = 0; i < map.loops.size(); ++i) {

@@ -57,7 +57,10 @@ struct BattleScenarioCtrl::Host : StageHost {
   }
   bool StopEffect(uint8_t id) override { return o.m_poField->StopEffect(id); }
   void StopEffects() override { o.m_poField->StopEffects(); }
-  void Pass() override { o.SetGameResult(kWon); }
+  bool Pass() override {
+    o.SetGameResult(kWon);
+    return o.m_eResult == kWon;
+  }
   void BeginStory(uint16_t story) override {
     Core().StoryBegin(story, [this, story](BattleStory*) { o.m_poStage->StoryEnded(story); });
     Barrage().eliminateAllBullets();
@@ -103,6 +106,7 @@ BattleScenarioCtrl::BattleScenarioCtrl(unsigned short mapId)
   m_poHardPlus = std::make_unique<BattleHardPlus>();
   BattleMap& map = m_poStage->m_oMap;
   DoLoadMap(mapId, map, m_poInfinite.get(), m_poNuclear.get());
+  DropUnknownTiles(map);
   m_poInfinite->SetContext(GetMapContext());
   m_poNuclear->SetContext(GetMapContext());
   m_poHardPlus->SetContext(&map, GetMapContext());

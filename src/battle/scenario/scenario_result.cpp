@@ -11,6 +11,7 @@
 #include "battle/scenario/scenario.h"
 #include "battle/scenario/stage.h"
 #include "battle/scene/battle_pause_layer.h"
+#include "battle/scene/pause_wnds.h"
 #include "battle/shortcuts.h"
 #include "effects/primitives/spiner.h"
 #include "engine/director.h"
@@ -34,9 +35,7 @@ static bool CanRevive() {
   const CGMPlayer& player = *CGMPlayer::GetInstance();
   const bool never = data.getArenaBattleFlag() || data.getBossTowerFlag() || data.getYuanLiTowerFlag() ||
                      data.getNuclearCrisisFlag() || data.getCorpsBattleFlag() || data.getFullBossFlag();
-  const bool free = player.m_nLevel <= 14 && !data.getInfiniteBattleFlag() && !data.getDarkBattleFlag();
-  const int cost = free ? 0 : 20 * (data.ReviveOffers + 1);
-  return !never && data.ReviveOffers <= 2 && player.m_nDiamond >= cost;
+  return !never && data.ReviveOffers <= 2 && player.m_nDiamond >= BattleReviveWnd::GetPrice();
 }
 
 void BattleScenarioCtrl::OfferRevive() {
@@ -88,6 +87,7 @@ void BattleScenarioCtrl::LeaveStage() {
     Core().m_bHeroPresent = false;
     return Data().SendResult(true);
   }
+  hero->m_poBarrage->StopHarmonic();  // a sway would hold it in its place
   hero->m_poBarrage->SetSpeed({0, 0});
   hero->m_poBarrage->m_oAttr.Speed_acc = {0, 3000};
   engine::sound().stopMusic();

@@ -70,7 +70,7 @@ struct StageHost {
   virtual uint8_t PlayEffect(int /*layer*/, const std::string& /*name*/) { return 0; }
   virtual bool StopEffect(uint8_t) { return false; }  // false: it doesn't play
   virtual void StopEffects() {}
-  virtual void Pass() {}
+  virtual bool Pass() { return true; }  // false: not now, the hero is down
   virtual void BeginStory(uint16_t) {}
   virtual void BeginPet(const SummonPetDef&) {}
   virtual void EndPet() {}

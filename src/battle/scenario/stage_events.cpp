@@ -71,6 +71,7 @@ void Stage::_checkExpressions() {
 }
 
 void Stage::_checkLoopBreak() {
+  if (m_bLoopChange) return;  // this loop is over: the break would end the next one
   if (Fires(Loop().breakCondition)) m_oContext.m_bLoopBreak = true;
 }
 
@@ -113,7 +114,7 @@ void Stage::StepEffect(SceneEffDef& effect) {
 }
 
 void Stage::_checkGamePass() {
-  if (Fires(Loop().gamePass)) m_oHost.Pass();
+  if (_doCalculateExpression(Loop().gamePass) && m_oHost.Pass()) Loop().gamePass = {};
 }
 
 void Stage::_checkTimer() {

@@ -160,7 +160,7 @@ uint8_t StageField::PlayEffect(int layer, const std::string& name) {
   effect->PlayAction(0);
   effect->setPosition(FieldSize().width / 2, FieldSize().height / 2);
   parent->add(effect);
-  const auto id = static_cast<uint8_t>(m_nNextEffect++);
+  const auto id = static_cast<uint8_t>(m_nEffectsPlayed++ % 255 + 1);  // never 0
   m_oVecEffect.emplace_back(id, effect);
   return id;
 }

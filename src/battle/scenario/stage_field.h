@@ -59,5 +59,5 @@ class StageField {
   std::deque<Tile> m_oVecTile;  // the lowest first
   std::deque<engine::RefPtr<engine::Sprite>> m_oVecBackground;
   std::vector<std::pair<uint8_t, engine::RefPtr<EffContainer>>> m_oVecEffect;
-  unsigned m_nNextEffect = 1;
+  unsigned m_nEffectsPlayed = 0;
 };

@@ -100,14 +100,14 @@ static void AddShade(Layer::SkillButton& button) {
 }
 
 void Layer::FindSkillButtons() {
-  const Ui &manual = m_oSkill.m_oButton, &thunder = m_oThunder.m_oButton;
+  const Ui& manual = m_oSkill.m_oButton;
   m_oRoot.Find(this, {{"Panel_Skill_Energy_Full_Bg", m_oFinalButton, &Layer::FinalSkill},
                       {"Panel_Skill_Energy_Bg", m_oSkill.m_oButton, &Layer::ManualSkill},
                       {"Image_Icon", m_oSkill.m_oIcon, Ui::In{manual}},
                       {"Label_Cd", m_oSkill.m_oCountdown, Ui::In{manual}, Ui::Hidden},
                       {"Panel_Skill_Lei_Bg", m_oThunder.m_oButton, &Layer::ThunderSkill, Ui::Hidden},
-                      {"Image_Lei_Icon", m_oThunder.m_oIcon, Ui::In{thunder}},
-                      {"Label_Lei_Cd", m_oThunder.m_oCountdown, Ui::In{thunder}, Ui::Hidden},
+                      {"Image_Lei_Icon", m_oThunder.m_oIcon},
+                      {"Label_Lei_Cd", m_oThunder.m_oCountdown, Ui::Hidden},
                       {"AtlasLabel_Skill_Kongyuan", m_oBombCount}});
   if (manual) Data().ManualSkillPos = manual.Get()->worldPoint({});
   AddShade(m_oSkill);

@@ -49,6 +49,7 @@ void BattleGuideLayer::AwaitTap(std::function<void()> then) {
     const auto screen = make<Layout>();
     screen->setContentSize(getContentSize());
     screen->setTouchEnabled(true);
+    screen->setSwallowTouches(false);  // the same finger steers on
     screen->onTouch([then](Widget* touched, TouchPhase phase) {
       if (phase != TouchPhase::Began) return;
       touched->setVisible(false);
@@ -61,7 +62,7 @@ void BattleGuideLayer::AwaitTap(std::function<void()> then) {
 void BattleGuideLayer::CloseGuide() {
   if (std::exchange(m_bClosed, true)) return;
   BattlePauseLayer::ReturnWindows();
-  director().pop();
+  director().pop(this);
   Core().m_bPaused = false;
   if (Core().GetServo()) Core().GetServo()->GetGuider().EndLesson();
 }

@@ -49,9 +49,12 @@ void BattlePauseWnd::QuitClick() {
 void BattlePauseWnd::Settle() {
   Core().SetCanUseSkill(0, false);
   if (CoreHero* hero = Core().GetHero()) hero->IncInvincibleCnt();
-  if (BattleScenarioCtrl* scenario = Core().GetScenario()) scenario->SetGameResult(kLeaving);
-  Data().SendResult(true);
-  director().pop();
+  if (BattleScenarioCtrl* scenario = Core().GetScenario();
+      scenario && scenario->GetGameResult() == kNoResult) {
+    scenario->SetGameResult(kLeaving);
+    Data().SendResult(true);
+  }
+  director().pop(this);
   setEnabled(false);
 }
 
@@ -69,7 +72,7 @@ void BattlePauseWnd::GiveUp() {
     SendQuit<tagGMPKG_CAMP_QUIT_REQ>();
   Core().QuitBattle();
   Data().ResetBattleData();
-  director().pop();
+  director().pop(this);
   setEnabled(false);
   if (auto* field = dynamic_cast<BattleSceneGameLayer*>(Data().GameLayer)) field->GoHome();
 }
@@ -85,7 +88,7 @@ void BattlePauseWnd::Resume() {
     return sequence({ease(Ease::BounceInOut, scaleTo(0.2f, 1.2f)), ease(Ease::BounceIn, scaleTo(1.2f, 1))});
   };
   scene->run(sequence({CountDown(scene, grow), call(guarded(this, [this] {
-                         director().pop();
+                         director().pop(this);
                          setEnabled(false);
                          Core().m_bPaused = false;
                        }))}));

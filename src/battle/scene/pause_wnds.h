@@ -21,12 +21,14 @@ class BattlePauseWnd : public UIBaseWnd {
 // Sells one more life. Made anew for each offer.
 class BattleReviveWnd : public UIBaseWnd {
  public:
+  static int GetPrice();  // of the next offer, in diamonds
   void InitWnd(void* layer) override;
   void UpdateWnd() override;
 
  private:
   void QuitClick();
   void ContinueClick();
+  void ReturnToBattle();
   void Ask();
   void OnAnswer(const tagGMPKG_CAMP_REVIVE_ACK& answer);
   Byte m_nOffer = 0;

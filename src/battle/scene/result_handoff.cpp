@@ -1,9 +1,9 @@
 // From the end of a battle to its result window.
-#include "app/common_wnd.h"
-#include "app/text.h"
+#include "base/format.h"
 #include "base/md5.h"
 #include "battle/battle_data.h"
 #include "battle/battle_net_ctrl.h"
+#include "battle/battle_scene.h"
 #include "battle/core/battle_result.h"
 #include "battle/core_manager.h"
 #include "battle/results/choose_card_wnd.h"
@@ -32,13 +32,14 @@ using namespace engine;
 
 template <class Wnd, class Prepare>
 Wnd* BattleSceneUILayer::MakeResult(Weak<Wnd>& slot, const Prepare& prepare) {
-  if (slot || !IsOfBattle() || !Data().Scene) return slot.get();
+  auto* const scene = dynamic_cast<BattleScene*>(Data().Scene);
+  if (slot || !IsOfBattle() || !scene) return slot.get();
   const auto wnd = make<Wnd>();
   if (!wnd->init()) return nullptr;
   prepare(*wnd);
   wnd->InitWnd(this);
   wnd->setDisplayKind(1);
-  Data().Scene->add(wnd);
+  scene->AddResult(wnd);
   slot = wnd.get();
   return wnd;
 }
@@ -92,6 +93,12 @@ static bool Succeeded(Int result) {
   return result == 0;
 }
 
+// False: it is refused, and the player is on the way home.
+static bool VictoryCounts(Int result) {
+  if (!Succeeded(result)) AfterBattle::Leave(AfterBattle::Lost);
+  return result == 0;
+}
+
 template <class Ack, class Request, class Then>
 static void Ask(const Request& request, Then then) {
   if (BattleNetCtrl* net = CoreManager::GetInstance()->GetNet())
@@ -115,7 +122,7 @@ void BattleSceneUILayer::ShowVictory(const tagGMDT_CAMP_RESULT_WIN& win) {
 
 void BattleSceneUILayer::InvokeResultPanel(tagGMPKG_CAMP_RESULT_REQ& request) {
   Ask<tagGMPKG_CAMP_RESULT_ACK>(request, guarded(this, [this](tagGMPKG_CAMP_RESULT_ACK& answer) {
-                                  if (!Succeeded(answer.m_nResult)) return;
+                                  if (!VictoryCounts(answer.m_nResult)) return;
                                   log("result code is %d", int(answer.m_oOk.m_nOutcome));
                                   ShowVictory(answer);
                                 }));
@@ -124,7 +131,7 @@ void BattleSceneUILayer::InvokeResultPanel(tagGMPKG_CAMP_RESULT_REQ& request) {
 void BattleSceneUILayer::InvokeHeroResultPanel() {
   Ask<tagGMPKG_HEROCAMP_END_ACK>(tagGMPKG_HEROCAMP_END_REQ{1},
                                  guarded(this, [this](const tagGMPKG_HEROCAMP_END_ACK& answer) {
-                                   if (!Succeeded(answer.m_nResult)) return;
+                                   if (!VictoryCounts(answer.m_nResult)) return;
                                    const tagGMDT_HEROCAMP_WIN& won = answer.m_oOk.m_oWin;
                                    tagGMDT_CAMP_RESULT_WIN win;
                                    win.m_nGainGold = won.m_nGainGold;
@@ -138,7 +145,7 @@ void BattleSceneUILayer::InvokeHeroResultPanel() {
 template <class Request>
 void BattleSceneUILayer::InvokeLadderResult() {
   Ask<tagGMPKG_WAR_END_ACK>(Request(), guarded(this, [this](const tagGMPKG_WAR_END_ACK& answer) {
-                              if (!Succeeded(answer.m_nResult)) return;
+                              if (!VictoryCounts(answer.m_nResult)) return;
                               tagGMDT_CAMP_RESULT_WIN win;
                               win.m_oVecRewardItem = answer.m_oVecRewardItem;
                               ShowVictory(win);
@@ -165,7 +172,7 @@ template <class Quit>
 static bool IsAccepted(Int result) {
   constexpr Int refused = 400;
   if (result == refused)
-    CommonWnd::ShowMessage({.text = GetStr(1000563), .type = CommonMessage::Yes, .onConfirm = Leave<Quit>});
+    AfterBattle::TellAndLeave(1000563, Leave<Quit>);
   else if (!Succeeded(result))
     Leave<Quit>();
   return result == 0;

@@ -19,11 +19,11 @@
 
 using namespace engine;
 
-// Before this offer counts.
-static int GetPrice() {
+int BattleReviveWnd::GetPrice() {
   const bool beginner = CGMPlayer::GetInstance()->m_nLevel <= 14;
-  const bool free = beginner && !Data().getInfiniteBattleFlag() && !Data().getFullBossFlag();
-  return free ? 0 : 20 * Data().ReviveOffers + 20;
+  const bool alwaysPaid =
+      Data().getInfiniteBattleFlag() || Data().getDarkBattleFlag() || Data().getFullBossFlag();
+  return beginner && !alwaysPaid ? 0 : 20 * Data().ReviveOffers + 20;
 }
 
 void BattleReviveWnd::InitWnd(void*) {
@@ -53,8 +53,8 @@ void BattleReviveWnd::UpdateWnd() {
 
 // --- Back to the battle ---
 
-static void ReturnToBattle() {
-  director().pop();
+void BattleReviveWnd::ReturnToBattle() {
+  director().pop(this);
   BattlePauseLayer::ReturnWindows();
 }
 
@@ -64,7 +64,7 @@ void BattleReviveWnd::QuitClick() {
   Core().ClearHeroPointer();
   BattleNetCtrl* const net = Core().GetNet();
   if (Data().getInfiniteBattleFlag() && Data().UILayer && net)
-    net->OnSent = ReturnToBattle;
+    net->OnSent = guarded(this, [this] { ReturnToBattle(); });
   else
     ReturnToBattle();
   if (Data().UILayer) Data().SendResult(false);

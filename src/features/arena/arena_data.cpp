@@ -5,7 +5,6 @@
 
 #include "app/scene_manager.h"
 #include "battle/battle_data.h"
-#include "battle/core_manager.h"
 #include "features/common/shortcuts.h"
 #include "net/packets/arena.h"
 #include "tables/picks.h"
@@ -82,8 +81,7 @@ bool ArenaRewardData::checkRewardRedPoint() const {
 
 void StartArenaBattle(const ArenaDuel& duel) {
   constexpr Word kArenaStage = 10010;
-  CoreManager::GetInstance()->QuitBattle();
-  SceneManager::GetInstance()->GotoScene(kSceneBattle);
+  if (!SceneManager::GetInstance()->GotoBattle()) return;
   BattleData& battle = *BattleData::GetInstance();
   battle.setCrossArenaFlag(duel.acrossServers);
   battle.setArenaBattleFlag(true);

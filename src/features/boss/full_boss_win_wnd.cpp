@@ -38,6 +38,7 @@ void FullBossWinWnd::UpdateByEndAck(const tagGMPKG_FULL_BOSS_ATTACK_END_ACK& ans
   showBonus(m_oRoot["Panel_VIP"], answer.m_oVecVipRewardItem, rights ? rights->FullBossAttackReward : 0);
   showBonus(m_oRoot["Panel_Diamond"], answer.m_oVecDiamondRewardItem, boss.GetRewardBonus());
   m_oRoot["Panel_Damage"]["Label_Damage_Increase"].Text("%llu", damage > dealt ? damage - dealt : 0);
+  ReceiveMessage(nullptr);
 }
 
 }  // namespace normal_scene_ui

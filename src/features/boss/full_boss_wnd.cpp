@@ -166,7 +166,7 @@ class FullBossMainWidget : public LayoutPage {
   void OnStartBattleCallback(const tagGMPKG_FULL_BOSS_ATTACK_START_ACK& answer) {
     const auto* const row = g_oTblFullBoss.Get(answer.m_nDay);
     if (!row) return;
-    SceneManager::GetInstance()->GotoScene(kSceneBattle);
+    if (!SceneManager::GetInstance()->GotoBattle()) return;
     BattleData::GetInstance()->setCampaignID(row->CampaignID);
     BattleData::GetInstance()->setFullBossFlag(true);
     worldBoss().ClearDamage();

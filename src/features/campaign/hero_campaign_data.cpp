@@ -5,8 +5,6 @@
 #include "app/message_center.h"
 #include "app/scene_manager.h"
 #include "battle/battle_data.h"
-#include "battle/core_manager.h"
-#include "engine/sound.h"
 #include "features/campaign/plays.h"
 #include "features/common/shortcuts.h"
 #include "tables/picks.h"
@@ -43,9 +41,7 @@ void HeroCampaignData::RequestBag() {
 void HeroCampaignData::RequestBattle(unsigned stage) {
   const auto begin = [](const tagGMPKG_HEROCAMP_BEGIN_ACK& answer) {
     if (answer.m_nResult != 0) return;
-    engine::sound().stopMusic();
-    SceneManager::GetInstance()->GotoScene(kSceneBattle);
-    CoreManager::GetInstance()->QuitBattle();
+    if (!SceneManager::GetInstance()->GotoBattle()) return;
     BattleData::GetInstance()->setEliteBattleFlag(true);
     BattleData::GetInstance()->setHeroCampaignID(answer.m_oOk.m_nCamp);
   };

@@ -81,7 +81,7 @@ void DarkHuntingData::RefreshBoss(std::function<void()> onRefreshed) {
 static void startBattle(const tagGMDT_DARK_START_BATTLE_OK& ok) {
   const auto* const boss = g_oTblDarkBoss.Get(ok.m_nBoss);
   if (!boss) return;
-  SceneManager::GetInstance()->GotoScene(kSceneBattle);
+  if (!SceneManager::GetInstance()->GotoBattle()) return;
   BattleData& battle = *BattleData::GetInstance();
   battle.SetPropBag(ok.m_oPropBag);
   battle.setSeed(ok.m_nSeed);

@@ -79,7 +79,7 @@ void EndlessBattleData::handlePromotionEvent(const tagGMPKG_ENDLESS_RANKUP_ACK& 
 
 void EndlessBattleData::handleChallengeEvent(const tagGMPKG_ENDLESS_STARTBATTLE_ACK& answer) {
   if (answer.m_nResult != 0) return ErrorWarning(answer.m_nResult);
-  SceneManager::GetInstance()->GotoScene(kSceneBattle);
+  if (!SceneManager::GetInstance()->GotoBattle()) return;
   BeginBattle(answer.m_oOk);
 }
 

@@ -38,7 +38,7 @@ void startBattle(const tagGMPKG_GUILD_BOSS_CHANLLEGE_ACK& answer) {
   if (freeChallengesLeft() <= 0) player().m_oStatFlags.m_nFlag[tagGMDT_STAT_FLAGS::kGuild] = 0;
   const auto* const boss = g_oTblGuildBoss.Get(fight.m_nBoss);
   if (!boss) return;
-  SceneManager::GetInstance()->GotoScene(kSceneBattle);
+  if (!SceneManager::GetInstance()->GotoBattle()) return;
   BattleData& battle = *BattleData::GetInstance();
   battle.setCampaignID(boss->CampaignID);
   battle.setCorpsBattleFlag(true);

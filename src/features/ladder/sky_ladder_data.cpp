@@ -6,8 +6,6 @@
 #include "app/item_got_view.h"
 #include "app/message_center.h"
 #include "app/scene_manager.h"
-#include "battle/core_manager.h"
-#include "engine/sound.h"
 #include "features/common/prices.h"
 #include "features/common/shortcuts.h"
 #include "net/packets/ladder.h"
@@ -71,9 +69,7 @@ void LadderPath::GoBattle() {
   GetRules().start(m_nPosition, whenAccepted<tagGMPKG_WAR_START_ACK>(this, [this](const auto&) {
                      const auto stage = GetStage();
                      if (!stage) return;
-                     engine::sound().stopMusic();
-                     SceneManager::GetInstance()->GotoScene(kSceneBattle);
-                     CoreManager::GetInstance()->QuitBattle();
+                     if (!SceneManager::GetInstance()->GotoBattle()) return;
                      GetRules().setBattle(*stage);
                    }));
 }

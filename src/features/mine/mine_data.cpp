@@ -141,8 +141,8 @@ void MineData::StartFight() {
 void MineData::gotoBattle(bool won, const tagGMDT_MINE_BAG& bag) {
   const tagGMDT_MINE_BAG& before = player().m_oMineBag;
   const tagGMDT_MINE_MEMBER& target = m_oFight.m_oTarget;
+  if (!SceneManager::GetInstance()->GotoBattle()) return;
   m_bBattleShown = false;
-  SceneManager::GetInstance()->GotoScene(kSceneBattle);
   BattleData& battle = *BattleData::GetInstance();
   battle.setArenaBattleFlag(true);
   battle.setArenaBattleWin(won);

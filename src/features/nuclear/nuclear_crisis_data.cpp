@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <utility>
 
-#include "app/common_wnd.h"
 #include "app/scene_manager.h"
 #include "battle/battle_data.h"
 #include "battle/battle_net_ctrl.h"
@@ -53,12 +52,12 @@ void NuclearCrisisData::StartBattle() {
 }
 
 void NuclearCrisisData::BeginBattle(const tagGMDT_NUCLEAR_START_BATTLE_OK& ok) {
-  SceneManager::GetInstance()->GotoScene(kSceneBattle);
-  m_dwBattleMark = ok.m_nValue1;
   m_byFreeCount = ok.m_nFreeUsed;
   m_wBuyCount = ok.m_nBoughtUsed;
   player().UpdateVipLevel(ok.m_nVipLevel);
   player().UpdatePlayerDiamond(ok.m_nDiamond);
+  if (!SceneManager::GetInstance()->GotoBattle()) return;
+  m_dwBattleMark = ok.m_nValue1;
   BattleData& battle = *BattleData::GetInstance();
   battle.setSeed(ok.m_nSeed);
   battle.setNuclearCrisisFlag(true);
@@ -87,12 +86,8 @@ void NuclearCrisisData::TakeScores(const tagGMDT_NUCLEAR_END_BATTLE_OK& ok) {
 }
 
 void NuclearCrisisData::OnResultRefused(Int result) {
-  if (result == kResultRejected) {
-    return CommonWnd::ShowMessage(
-        {.text = GetStr(1000563), .type = CommonMessage::Yes, .onConfirm = engine::guarded(this, [this] {
-                                                                QuitBattle(kQuitNormally);
-                                                              })});
-  }
+  if (result == kResultRejected)
+    return AfterBattle::TellAndLeave(1000563, engine::guarded(this, [this] { QuitBattle(kQuitNormally); }));
   engine::log("Battle Over Net Callback Not Success .Error Code is : %d", result);
   QuitBattle(kQuitRefused);
 }

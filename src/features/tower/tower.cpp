@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "app/common_wnd.h"
 #include "app/scene_manager.h"
 #include "battle/battle_data.h"
 #include "battle/battle_net_ctrl.h"
@@ -211,7 +210,7 @@ static void AddBuff(tagGMDT_PROP_BAG& props, const TowerBuff& buff) {
 void Tower::BeginBattle(const tagGMDT_BOSSTOWER_START_BATTLE_OK& start) {
   const auto floor = GetFloor();
   if (!floor) return QuitBattle(AfterBattle::Won);
-  SceneManager::GetInstance()->GotoScene(kSceneBattle);
+  if (!SceneManager::GetInstance()->GotoBattle()) return;
   const TowerBuff buff = floor->GetBuff(m_oBag.m_nBuff);
   tagGMDT_PROP_BAG props = start.m_oPropBag;
   AddBuff(props, buff);
@@ -239,8 +238,7 @@ void Tower::OnBattleEnded(Int result, const tagGMDT_BOSSTOWER_ENDBATTLE_OK& end)
   constexpr Int notBelieved = 400;
   constexpr Byte afterRefusal = 3;
   const auto leave = engine::guarded(this, [this] { QuitBattle(AfterBattle::Won); });
-  if (result == notBelieved)
-    return CommonWnd::ShowMessage({.text = GetStr(1000563), .type = CommonMessage::Yes, .onConfirm = leave});
+  if (result == notBelieved) return AfterBattle::TellAndLeave(1000563, leave);
   if (result != 0) {
     engine::log("Battle Over Net Callback Not Success .Error Code is : %d", result);
     return QuitBattle(afterRefusal);

@@ -132,8 +132,12 @@ TEST(MapReader, ReadsAWholeMap) {
   EXPECT_EQ(map.templates[0].fixedMonsters[2].x, 600);
   EXPECT_EQ(map.templates[0].fixedMonsters[2].ai, 2);
   EXPECT_EQ(FindMapFault(map), "");
+  map.loops[0].mapTemplates = {1, 9, 0};
   map.loops[1].mapTemplates = {2};
-  EXPECT_EQ(FindMapFault(map), "loop 1 names tile 2");
+  EXPECT_EQ(FindMapFault(map), "loop 0 names tile 9");
+  DropUnknownTiles(map);
+  EXPECT_THAT(map.loops[0].mapTemplates, ElementsAre(1, 0));
+  EXPECT_EQ(FindMapFault(map), "");
   EXPECT_EQ(FindMapFault({}), "no loop");
 }
 
@@ -157,6 +161,7 @@ TEST_F(MapFuzz, BrokenMapsAreRefusedOrPlay) {
     new (&stage) Stage(*this);
     came.clear(), alive.clear(), tiles.clear();
     ReadBattleMap(engine::parsePlist(text, "map"), map);
+    DropUnknownTiles(map);
     if (!FindMapFault(map).empty()) continue;
     ++played;
     begin();

@@ -59,10 +59,9 @@ TEST_F(Sending, AResultWaitsForTheConnection) {
   EXPECT_EQ(received(), std::vector<Word>{GMPKG_MYSTERY_WAR_END_REQ});
   EXPECT_EQ(after, 1);
   EXPECT_FALSE(net.IsHolding());
-  EXPECT_FALSE(net.ResultSent);
+  EXPECT_TRUE(net.ResultSent);
   net.TrySend(tagGMPKG_CAMP_RESULT_REQ{});
   EXPECT_EQ(received(), std::vector<Word>{GMPKG_CAMP_RESULT_REQ});
-  EXPECT_TRUE(net.ResultSent);
   EXPECT_EQ(after, 1) << "once";
 }
 
@@ -75,6 +74,7 @@ TEST_F(Sending, RevivesAreAskedForAgain) {
   EXPECT_TRUE(received().empty());
   pass(1);
   EXPECT_EQ(received(), std::vector<Word>{GMPKG_CAMP_REVIVE_REQ});
+  EXPECT_FALSE(net.ResultSent);
   net.StopRevive();
   pass(9);
   EXPECT_TRUE(received().empty());

@@ -1,17 +1,24 @@
 // A battle in its own scene: the display, the pause, revives and the way to the result windows.
+#include "app/common_wnd.h"
+#include "battle/barrage/battle_ops.h"
 #include "battle/battle_net_ctrl.h"
 #include "battle/battle_scene.h"
+#include "battle/results/choose_card_wnd.h"
 #include "battle/results/result_wnds.h"
 #include "battle/results/win_wnd.h"
 #include "battle/scene/battle_game_layer.h"
 #include "battle/scene/battle_ui_layer.h"
+#include "features/arena/arena_data.h"
 #include "features/boss/full_boss_win_wnd.h"
 #include "features/endless/endless_battle_data.h"
 #include "fight.h"
+#include "net/notification.h"
 #include "net/packets/campaign.h"
 #include "net/packets/dark.h"
 #include "net/packets/endless.h"
 #include "net/packets/hero_campaign.h"
+#include "net/packets/ladder.h"
+#include "net/packets/nuclear.h"
 #include "net/packets/tower.h"
 #include "net/packets/world_boss.h"
 #include "tables/campaign_tables.h"
@@ -30,6 +37,7 @@ struct SceneTest : FightTest {
     step(3);
     return Hud();
   }
+  static int sceneType() { return SceneManager::GetInstance()->GetSceneType(); }
   static engine::Scene* top() { return director().getScene(); }
   static Ui find(const char* name) { return Ui(top()->find(name)); }
   void press(const char* name) {
@@ -87,7 +95,7 @@ TEST_F(SceneTest, TheBattleEndsWithItsScene) {
   EXPECT_FALSE(core.IsRunning());
   EXPECT_EQ(data.UILayer, nullptr);
   step(2);
-  EXPECT_EQ(SceneManager::GetInstance()->GetSceneType(), kSceneHome);
+  EXPECT_EQ(sceneType(), kSceneHome);
 }
 
 // --- The display ---
@@ -150,7 +158,7 @@ TEST_F(SceneTest, GivingUpTellsTheModeAndGoesHome) {
   EXPECT_THAT(requests.take(), testing::Contains(GMPKG_BOSSTOWER_QUITBATTLE_REQ));
   EXPECT_EQ(requests.last<tagGMPKG_BOSSTOWER_QUITBATTLE_REQ>().m_nMode, 2);
   step(2);
-  EXPECT_EQ(SceneManager::GetInstance()->GetSceneType(), kSceneHome);
+  EXPECT_EQ(sceneType(), kSceneHome);
 }
 
 TEST_F(SceneTest, GivingUpAnEndlessBattleSettlesIt) {
@@ -221,7 +229,7 @@ TEST_F(SceneTest, WhoeverDeclinesSeesTheDefeat) {
   EXPECT_THAT(requests.take(), ElementsAre(GMPKG_CAMP_QUIT_REQ));
   EXPECT_EQ(requests.last<tagGMPKG_CAMP_QUIT_REQ>().m_nMode, 1);
   step(2);
-  EXPECT_EQ(SceneManager::GetInstance()->GetSceneType(), kSceneHome);
+  EXPECT_EQ(sceneType(), kSceneHome);
 }
 
 // --- Results ---
@@ -246,26 +254,7 @@ TEST_F(SceneTest, AnAnswerAfterTheBattleChangesNothing) {
   SceneManager::GetInstance()->GotoScene(kSceneHome);
   step(2);
   requests.answer<tagGMPKG_CAMP_RESULT_REQ>(tagGMPKG_CAMP_RESULT_ACK{});
-  EXPECT_EQ(SceneManager::GetInstance()->GetSceneType(), kSceneHome);
-}
-
-TEST_F(SceneTest, NobodyStaysInABattleWhoseResultIsRefused) {
-  for (const Int result : {400, 5}) {
-    data.setDarkBattleFlag(true);
-    begin();
-    data.SendResult(true);
-    tagGMPKG_DARK_END_BATTLE_ACK answer;
-    answer.m_nResult = result;
-    requests.take();
-    ASSERT_TRUE((requests.answer<tagGMPKG_DARK_END_BATTLE_REQ>(answer)));
-    if (result == 400) {
-      EXPECT_EQ(SceneManager::GetInstance()->GetSceneType(), kSceneBattle) << "the player is told first";
-      press("Button_Tips_Confirm");
-    }
-    EXPECT_THAT(requests.take(), testing::Contains(GMPKG_DARK_QUIT_BATTLE_REQ));
-    step(2);
-    EXPECT_EQ(SceneManager::GetInstance()->GetSceneType(), kSceneHome);
-  }
+  EXPECT_EQ(sceneType(), kSceneHome);
 }
 
 TEST_F(SceneTest, TheWorldBossHasOneWindow) {
@@ -273,4 +262,141 @@ TEST_F(SceneTest, TheWorldBossHasOneWindow) {
   tagGMPKG_FULL_BOSS_ATTACK_END_ACK answer;
   for (int i = 0; i < 2; ++i) events().post("NC_FULL_BOSS_START_END", &answer);
   EXPECT_EQ(windows<normal_scene_ui::FullBossWinWnd>().size(), 1u);
+}
+
+// --- Every battle has a way home ---
+
+namespace {
+struct ResultOfMode {
+  const char* name;
+  void (BattleData::*flag)(bool);
+  bool (*answer)(Requests&, Int result);
+  Word quit;           // 0: the mode has no such request
+  bool tells = false;  // that a result isn't believed
+};
+template <class Request, class Ack>
+bool answerWith(Requests& requests, Int result) {
+  Ack answer;
+  answer.m_nResult = result;
+  return requests.answer<Request>(answer);
+}
+const ResultOfMode kResultsOfModes[] = {
+    {"campaign", &BattleData::setStoryBattleFlag,
+     answerWith<tagGMPKG_CAMP_RESULT_REQ, tagGMPKG_CAMP_RESULT_ACK>, GMPKG_CAMP_QUIT_REQ},
+    {"hero", &BattleData::setEliteBattleFlag,
+     answerWith<tagGMPKG_HEROCAMP_END_REQ, tagGMPKG_HEROCAMP_END_ACK>, GMPKG_HEROCAMP_QUIT_REQ},
+    {"ladder", &BattleData::setWarBattleFlag, answerWith<tagGMPKG_WAR_END_REQ, tagGMPKG_WAR_END_ACK>,
+     GMPKG_WAR_QUIT_REQ},
+    {"mystery", &BattleData::setMysteryWarBattleFlag,
+     answerWith<tagGMPKG_MYSTERY_WAR_END_REQ, tagGMPKG_MYSTERY_WAR_END_ACK>, GMPKG_MYSTERY_WAR_QUIT_REQ},
+    {"worldBoss", &BattleData::setFullBossFlag,
+     answerWith<tagGMPKG_FULL_BOSS_ATTACK_END_REQ, tagGMPKG_FULL_BOSS_ATTACK_END_ACK>, 0},
+    {"endless", &BattleData::setInfiniteBattleFlag,
+     answerWith<tagGMPKG_ENDLESS_ENDBATTLE_REQ, tagGMPKG_ENDLESS_ENDBATTLE_ACK>, GMPKG_ENDLESS_QUITBATTLE_REQ,
+     true},
+    {"dark", &BattleData::setDarkBattleFlag,
+     answerWith<tagGMPKG_DARK_END_BATTLE_REQ, tagGMPKG_DARK_END_BATTLE_ACK>, GMPKG_DARK_QUIT_BATTLE_REQ,
+     true},
+    {"tower", &BattleData::setBossTowerFlag,
+     answerWith<tagGMPKG_BOSSTOWER_ENDBATTLE_REQ, tagGMPKG_BOSSTOWER_ENDBATTLE_ACK>,
+     GMPKG_BOSSTOWER_QUITBATTLE_REQ, true},
+    {"yuanLi", &BattleData::setYuanLiTowerFlag,
+     answerWith<tagGMPKG_YUANLITOWER_ENDBATTLE_REQ, tagGMPKG_YUANLITOWER_ENDBATTLE_ACK>,
+     GMPKG_YUANLITOWER_QUITBATTLE_REQ, true},
+    {"nuclear", &BattleData::setNuclearCrisisFlag,
+     answerWith<tagGMPKG_NUCLEAR_END_BATTLE_REQ, tagGMPKG_NUCLEAR_END_BATTLE_ACK>,
+     GMPKG_NUCLEAR_QUIT_BATTLE_REQ, true},
+};
+
+struct WayHome : SceneTest, testing::WithParamInterface<ResultOfMode> {
+  void sendResult() {
+    (data.*GetParam().flag)(true);
+    begin();
+    data.SendResult(true);
+    requests.take();
+  }
+};
+}  // namespace
+
+TEST_P(WayHome, FromARefusedResult) {
+  for (const Int result : {400, 5}) {
+    sendResult();
+    ASSERT_TRUE(GetParam().answer(requests, result));
+    if (result == 400 && GetParam().tells) {
+      EXPECT_EQ(sceneType(), kSceneBattle) << "the player is told first";
+      press("Button_Tips_Close");
+    }
+    EXPECT_EQ(std::ranges::count(requests.take(), GetParam().quit), GetParam().quit != 0);
+    step(2);
+    EXPECT_EQ(sceneType(), kSceneHome);
+  }
+}
+
+TEST_P(WayHome, FromALostResult) {
+  sendResult();
+  core.GetNet()->EnterGameNtf();
+  press("Button_Tips_Close");
+  step(2);
+  EXPECT_EQ(sceneType(), kSceneHome);
+}
+
+INSTANTIATE_TEST_SUITE_P(Mode, WayHome, testing::ValuesIn(kResultsOfModes),
+                         [](const auto& mode) { return mode.param.name; });
+
+TEST_F(SceneTest, CardsCanBeLeftWhenAPickIsLost) {
+  begin().ShowChooseCardDialog(true)->SetFirstReward(true);
+  press("Panel_Icon_Shape_Card1");
+  KXNotification::GetInstance()->PostNotification("NETWORK_RECONNECT");
+  ASSERT_TRUE(find("Button_Tips_Confirm").IsShown());
+  press("Button_Tips_Confirm");
+  step(5);
+  EXPECT_EQ(sceneType(), kSceneHome);
+}
+
+TEST_F(SceneTest, MessagesLieAboveTheResult) {
+  begin().ShowAfterBattleDialog(true, false);
+  bool confirmed = false;
+  CommonWnd::ShowMessage({.type = CommonMessage::Yes, .onConfirm = [&] { confirmed = true; }});
+  step(1);
+  const Node* const button = CommonWnd::Get()->find("Button_Tips_Confirm");
+  tap(button->worldPoint(button->getCenter()));
+  EXPECT_TRUE(confirmed);
+}
+
+TEST_F(SceneTest, AResultWindowLeavesOnce) {
+  data.setDarkBattleFlag(true);
+  begin().ShowDarkBattleWinWnd();
+  requests.take();
+  Widget* const leave = find("Button_Tips_Cancel").As<Widget>();
+  leave->click();
+  leave->click();
+  EXPECT_THAT(requests.take(), ElementsAre(GMPKG_DARK_QUIT_BATTLE_REQ));
+}
+
+TEST_F(SceneTest, AWinnerThatSwaysFliesOutAllTheSame) {
+  begin();
+  StartHarmonic(barrage.m_poHero, 80, 6000, 3);
+  core.GetScenario()->SetGameResult(kWon);
+  step(8);
+  EXPECT_THAT(requests.take(), testing::Contains(GMPKG_CAMP_RESULT_REQ));
+}
+
+TEST_F(SceneTest, ALogoutOvertakesTheEndOfAPause) {
+  begin().ShowPause();
+  step(1);
+  press("Button_Continue");
+  step(3.05f);
+  ASSERT_TRUE(core.m_bPaused);
+  GlobalLogicData::GetInstance()->LogOut();
+  step(1);
+  EXPECT_EQ(top(), SceneManager::GetInstance()->GetScene());
+}
+
+TEST_F(SceneTest, ASecondStartAnswerLeavesTheDuelAlone) {
+  goHome();
+  StartArenaBattle({{}, false, true});
+  step(3);
+  StartArenaBattle({{}, false, false});
+  EXPECT_TRUE(core.IsRunning());
+  EXPECT_TRUE(data.getArenaBattleWin());
 }

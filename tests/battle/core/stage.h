@@ -23,7 +23,7 @@ struct StageTest : testing::Test, StageHost {
   std::vector<std::string> told;
   std::vector<uint8_t> effects;
   int frame = 0, groupsKilled = 0, stops = 0, room = 0;
-  bool hard = false;
+  bool hard = false, heroDown = false;
 
   StageTest() { g_oRandom = 1; }
   float GetClock() override { return float(frame) * 1000 / 60; }
@@ -50,7 +50,10 @@ struct StageTest : testing::Test, StageHost {
     return effects.back();
   }
   bool StopEffect(uint8_t id) override { return std::erase(effects, id) > 0; }
-  void Pass() override { told.push_back("won"); }
+  bool Pass() override {
+    if (!heroDown) told.push_back("won");
+    return !heroDown;
+  }
   void BeginStory(uint16_t story) override { told.push_back("story " + std::to_string(story)); }
 
   // One loop of a tile, and groups that each line tells.

@@ -114,6 +114,29 @@ TEST_F(StageTest, TilesFollowOneAnotherThroughTheLoops) {
   EXPECT_EQ(context.m_nLoop, 2u);  // the last one goes on
 }
 
+TEST_F(StageTest, ABreakThatComesTooLateLeavesTheNextLoopAlone) {
+  build({}, "0", 6000);
+  map.loops.resize(3, map.loops[0]);
+  map.loops[0].loopCount = 3;
+  map.loops[0].breakCondition = MapText::_strToExp("var1=1");
+  begin();
+  while (context.m_nNextLoop == 0) frames(1);
+  stage.m_mapVar["var1"] = 1;
+  frames(100);
+  EXPECT_EQ(context.m_nLoop, 1u);
+}
+
+TEST_F(StageTest, APassWaitsForTheRevive) {
+  build({}, "0");
+  map.loops[0].gamePass = MapText::_strToExp("var1=0");
+  heroDown = true;
+  begin();
+  frames(2);
+  heroDown = false;
+  frames(2);
+  EXPECT_THAT(told, ElementsAre("won"));
+}
+
 TEST_F(StageTest, SpeedAndScaleGlide) {
   build({}, "0", 120);
   begin();
