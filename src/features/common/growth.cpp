@@ -110,11 +110,11 @@ void Eff::LoadingActionStyleEaseout(Node* bar, float seconds, float rate, float 
   if (bar) bar->run(easedBar(seconds, rate, from, to, std::move(onStep)));
 }
 
-void EaseBarTo(const Ui& widget, float percent) {
+void EaseBarTo(const Ui& widget, float percent, float seconds) {
   auto* const bar = widget.As<LoadingBar>();
   if (!bar) return;
   bar->stopAllActions();
-  Eff::LoadingActionStyleEaseout(bar, 0.2f, 2, bar->getPercent(), percent);
+  Eff::LoadingActionStyleEaseout(bar, seconds, 2, bar->getPercent(), percent);
 }
 
 void GrowBarTo(const Ui& widget, float percent) {

@@ -44,7 +44,7 @@ namespace Eff {
 void LoadingActionStyleEaseout(engine::Node* bar, float seconds, float rate, float from, float to,
                                std::function<void(float)> onStep = {});
 }
-void EaseBarTo(const Ui& bar, float percent);
+void EaseBarTo(const Ui& bar, float percent, float seconds = 0.2f);
 void GrowBarTo(const Ui& bar, float percent);  // to less than it shows: by way of 100
 
 // Stars that come and go one after the other.

@@ -28,7 +28,8 @@ std::string ItemName(Word item);                // empty for an unknown one
 void ShowItemName(const Ui& label, Word item);  // in its colour
 
 // The item's icon in the panel, in place of the last; a tap describes it. Null without the panel.
-ItemObject* ShowItem(const Ui& panel, Word item, int64_t count = 0);
+constexpr int64_t kNoCount = -1;
+ItemObject* ShowItem(const Ui& panel, Word item, int64_t count = kNoCount);
 // One in each of the slots, which are numbered from 1; those left over are hidden.
 void ShowItems(const Ui& parent, const ItemCounts& items, int slots,
                const char* name = "Panel_Icon_Shape_Item%d");

@@ -85,6 +85,11 @@ void LongList::Show(size_t count) const {
   }
 }
 
+void LongList::Refill(size_t count) const {
+  if (auto* const list = m_oView.As<KXScrollView>()) list->setItemCount(count);
+  Refresh();
+}
+
 void ShowScrollingText(const Ui& view, const Ui& label, const std::string& text) {
   auto* const scroll = view.As<ScrollView>();
   auto* const lines = label.Text(text).As<Text>();

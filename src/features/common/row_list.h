@@ -45,6 +45,7 @@ class LongList {
   void Bind(const Ui& view, const Ui& model, KXScrollView::AnimationType entry, FillRow fill);
   void Refresh() const;           // the rows in view, in their places
   void Show(size_t count) const;  // from the first row on
+  void Refill(size_t count) const;  // where the list stands
   const Ui& View() const { return m_oView; }
 
  private:

@@ -10,7 +10,7 @@ void Tabs::Bind(engine::Node* owner, std::vector<Ui> boxes, Choose choose) {
   for (int tab = 0; tab < std::ssize(m_oVecBox); ++tab) {
     const auto tapped = engine::guarded(owner, [this, tab, choose](auto...) {
       Select(tab);
-      if (tab != m_nPrevious) choose(tab);
+      if (tab != m_nPrevious || m_bEveryTap) choose(tab);
     });
     if (auto* const box = (*this)[tab].Touchable().As<engine::CheckBox>()) {
       box->onChange(tapped);

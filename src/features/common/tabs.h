@@ -14,6 +14,7 @@ class Tabs {
   void Bind(engine::Node* owner, std::vector<Ui> boxes, Choose choose);
   // Numbered from 1: Bind(this, m_oRoot, "CheckBox_Common_Tab%d", 3, ...).
   void Bind(engine::Node* owner, const Ui& panel, const char* name, int count, Choose choose);
+  void HearEveryTap() { m_bEveryTap = true; }  // also one on the selected tab
   void Select(int tab);  // silently
   int Current() const { return m_nCurrent; }
   int Previous() const { return m_nPrevious; }
@@ -22,6 +23,7 @@ class Tabs {
  private:
   std::vector<Ui> m_oVecBox;
   int m_nCurrent = 0, m_nPrevious = 0;
+  bool m_bEveryTap = false;
 };
 
 void ShowOnly(std::span<const Ui> panels, int index);

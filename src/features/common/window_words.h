@@ -9,5 +9,5 @@
 inline void CloseTopDialog() { home().PopTopDialog(); }
 
 // As ShowItem; item 0 leaves the slot empty, but shown.
-ItemObject* FillSlot(const Ui& slot, Word item, int64_t count = 0);
+ItemObject* FillSlot(const Ui& slot, Word item, int64_t count = kNoCount);
 void FillSlots(const Ui& parent, const ItemCounts& items, size_t slots);  // "Panel_Icon_Shape_Item%d"
