@@ -56,7 +56,9 @@ static void ProcGMPKG_BUILD_NTF(const tagGMPKG_BUILD_NTF& r) {
 
 template <class Answer, NoticeName kName>
 constexpr PacketHandler Forges = On([](Answer& r) {
-  if (Accepted(r)) BuildingShenBingData::GetInstance()->setShenBingItem(r.m_oShenBing), Post(kName.text, r);
+  if (!Accepted(r)) return;
+  BuildingShenBingData::setShenBingItem(r.m_oShenBing, r.m_nBuild);
+  Post(kName.text, r);
 });
 
 std::span<const PacketHandler> baseHandlers() {

@@ -70,15 +70,12 @@ void PopData::PushBubbleData(const Entry& notice) {
   setPopStatusByData();
 }
 
-void PopData::ErasePopData(const std::string& text) {
-  const auto found = std::ranges::find(m_oVecQueue, text, &Entry::m_strText);
-  if (m_oVecQueue.empty()) return;
-  if (found != m_oVecQueue.end()) m_oVecQueue.erase(found);
+void PopData::ErasePopData(Dword kind, const std::string& text) {
+  const auto found = std::ranges::find_if(
+      m_oVecQueue, [&](const Entry& entry) { return entry.m_nKind == kind && entry.m_strText == text; });
+  if (found == m_oVecQueue.end()) return;
+  m_oVecQueue.erase(found);
   setPopStatusByData();
-}
-
-void PopData::ErasePopData(const Entry* entry) {
-  if (entry) ErasePopData(std::string(entry->m_strText));
 }
 
 void PopData::EraseNoticeData() {
@@ -121,12 +118,7 @@ void PopData::answer(const std::string& name, uint32_t text) {
   const auto tell = [this, name, text](const Ack& answer) {
     if (answer.m_nResult != 0) return;
     MessageWnd::CenterMessage(GetStr(text, name));
-    const auto answered = std::ranges::find_if(m_oVecQueue, [&](const Entry& entry) {
-      return entry.m_nKind == Entry::kFriendReq && entry.m_strText == name;
-    });
-    if (answered == m_oVecQueue.end()) return;
-    m_oVecQueue.erase(answered);
-    setPopStatusByData();
+    ErasePopData(Entry::kFriendReq, name);
   };
   NetCtrl::GetInstance()->Ask<Ack>(request, engine::guarded(this, tell));
 }

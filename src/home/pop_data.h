@@ -30,8 +30,7 @@ class PopData : public client_base::Single<PopData> {
   void PushGuildBubbleData(const tagGMPKG_GUILD_ACCEPT_NTF* notice);
   void PushBubbleData(const GMDT_POP_DATA& notice);  // in place of the friends' messages of that name
 
-  void ErasePopData(const std::string& text);  // the first with that text
-  void ErasePopData(const GMDT_POP_DATA* entry);
+  void ErasePopData(Dword kind, const std::string& text);  // the first of them
   void EraseNoticeData();  // requests stay
   void clearData();
 

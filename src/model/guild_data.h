@@ -101,7 +101,7 @@ class GuildData : public client_base::Single<GuildData> {
   void RequestGuildList();  // recommended ones
   void RequestGuildList(int page);
   void RequestGuildList(const std::string& name);
-  void RequestApplyGuild(int index);  // in the search list
+  void RequestApplyGuild(DInt64 guild);
   void RequestFireMember(const std::string& name, Result done);
   void RequestNominateMember(const std::string& name, Result done);
   void RequestRelieveMember(const std::string& name, Result done);

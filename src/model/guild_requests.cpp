@@ -62,10 +62,9 @@ void GuildData::RequestGuildList(const std::string& name) {
   ask(request);
 }
 
-void GuildData::RequestApplyGuild(int index) {
-  if (index < 0 || size_t(index) >= m_oVecSearch.size()) return;
+void GuildData::RequestApplyGuild(DInt64 guild) {
   tagGMPKG_GUILD_APPLY_REQ request;
-  request.m_nGuild = m_oVecSearch[size_t(index)].m_nGuild;
+  request.m_nGuild = guild;
   askThen<tagGMPKG_GUILD_APPLY_ACK>(request, onSuccess([] { MessageWnd::CenterMessage(GetStr(1000059)); }));
 }
 

@@ -46,7 +46,6 @@ TEST_F(Guild, RequestsNameWhoIsInTheList) {
   data().RequestTransfer(0, {});
   data().RequestTransfer(2, {});
   data().RequestTransfer(-1, {});
-  data().RequestApplyGuild(0);
   data().RequestActiveMetal(1, {});
   EXPECT_THAT(requests.take(), IsEmpty());
 

@@ -26,8 +26,8 @@ const tagGMDT_BUILD_SHENBING& BuildingShenBingData::getShenBingDataByType(int ty
   }
 }
 
-void BuildingShenBingData::setShenBingItem(const tagGMDT_BUILD_SHENBING& weapon) {
-  buildings().UpdateShengBingByType(weapon, _shenBingType);
+void BuildingShenBingData::setShenBingItem(const tagGMDT_BUILD_SHENBING& weapon, Word type) {
+  buildings().UpdateShengBingByType(weapon, buildings().GetBagByType(type) ? type : _shenBingType);
 }
 
 BuildingShenBingData::Props BuildingShenBingData::GetProps(int type) {

@@ -22,7 +22,8 @@ class BuildingShenBingData : public client_base::Single<BuildingShenBingData> {
   static Word getBuildingLevel();
   static const tagGMDT_BUILD_SHENBING& getShenBingData() { return getShenBingDataByType(_shenBingType); }
   static const tagGMDT_BUILD_SHENBING& getShenBingDataByType(int type);
-  static void setShenBingItem(const tagGMDT_BUILD_SHENBING& weapon);
+  // Under `_shenBingType`, if the number names no building.
+  static void setShenBingItem(const tagGMDT_BUILD_SHENBING& weapon, Word type);
 
   static Props GetProps(int type);                 // of its level, its quality and its stones
   static Word GetStoneAt(int type, int position);  // 0: the socket is empty

@@ -7,6 +7,8 @@
 namespace {
 using normal_scene_ui::WidgetManager;
 
+bool isBuilding(int type) { return type >= kBaseBuild && type <= kEquipBuild; }
+
 class BuildingRootWnd : public UIBaseWnd {
  protected:
   void Load(const char* file) {
@@ -39,10 +41,12 @@ class BuildingWnd : public BuildingRootWnd {
   void Enter(bool opened) override {
     UIBaseWnd::Enter(opened);
     const int type = GetBuilding();
-    const bool known = type >= kBaseBuild && type <= kEquipBuild;
-    if (known) WidgetManager::GetInstance()->Push(getDialogType(), WidgetManager::kBuildingBase + type - 1);
+    if (isBuilding(type))
+      WidgetManager::GetInstance()->Push(getDialogType(), WidgetManager::kBuildingBase + type - 1);
+    const int weapon = BuildingShenBingData::_shenBingType;
     m_oBottom["Button_ShenBing"]["common_new_information"].Show(
-        known && BuildingData::MayUseShenBing() && BuildingShenBingData::judgeCommonRedPoint(type));
+        isBuilding(weapon) && BuildingData::MayUseShenBing() &&
+        BuildingShenBingData::judgeCommonRedPoint(weapon));
   }
 
  private:

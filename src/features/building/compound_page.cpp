@@ -7,6 +7,7 @@
 #include "features/building/building_shen_bing_data.h"
 #include "features/building/building_widgets.h"
 #include "features/building/windows.h"
+#include "features/common/awaited.h"
 #include "features/common/growth.h"
 #include "features/common/plane_looks.h"
 #include "features/common/screens.h"
@@ -62,6 +63,7 @@ class BuildingYuanshiCompoundWidget : public normal_scene_ui::BaseWidget {
     refreshCompound();
     initBottom();
     Listen(this, "NC_BUILDING_YUANSHI_COMPOUND", &Self::OnCompoundCallback);
+    Listen(this, "NETWORK_DISCONNECT", &Self::EndRun);
     return true;
   }
 
@@ -120,7 +122,7 @@ class BuildingYuanshiCompoundWidget : public normal_scene_ui::BaseWidget {
   }
 
   void OnStone(ItemObject& icon) {
-    if (isScheduled(kRun) || m_bFlying) return;
+    if (IsBusy() || m_bFlying) return;
     if (Placed() > 0 && icon.getItemId() != m_nSelected) return Toast(1001008);
     if (Placed() == kSlots) return;
     m_nSelected = icon.getItemId();
@@ -158,7 +160,7 @@ class BuildingYuanshiCompoundWidget : public normal_scene_ui::BaseWidget {
   }
 
   void TakeOut(ptrdiff_t slot) {
-    if (!std::exchange(m_bFilled[slot], false)) return;
+    if (IsBusy() || !std::exchange(m_bFilled[slot], false)) return;
     EmptyPanel(m_oSlots[slot]);
     m_oNames[slot].Hide();
     refreshCompound();
@@ -191,20 +193,26 @@ class BuildingYuanshiCompoundWidget : public normal_scene_ui::BaseWidget {
 
   // --- Combining ---
 
+  static bool AwaitsAnswer() { return IsAwaited(GMPKG_BUILD_SHENBING_YUANSHI_COM_REQ); }
+  bool IsBusy() const { return isScheduled(kRun) || AwaitsAnswer(); }
+  void EndRun() { cancel(kRun); }
+
   void compoundClick() {
-    if (isScheduled(kRun)) return;
+    if (IsBusy()) return;
     const Recipe* const recipe = GetRecipe();
     if (Placed() < kSlots || !recipe || !hasExtra(*recipe)) return Toast(1001009);
-    if (m_bRuns)
-      return every(
-          0.5f, [this](float) { compoundSchedule(); }, kRun, kLongestRun);
-    Send(tagGMPKG_BUILD_SHENBING_YUANSHI_COM_REQ{recipe->ID});
+    if (!m_bRuns) return void(SendAndWait(tagGMPKG_BUILD_SHENBING_YUANSHI_COM_REQ{recipe->ID}));
+    m_nSent = 0;
+    every(
+        0.5f, [this](float) { compoundSchedule(); }, kRun);
   }
 
   void compoundSchedule() {
+    if (AwaitsAnswer()) return;  // the bag doesn't tell yet what is left
     const Recipe* const recipe = GetRecipe();
-    if (!recipe || !HoldsCost({m_nSelected, kSlots}) || !hasExtra(*recipe)) return cancel(kRun);
-    Send(tagGMPKG_BUILD_SHENBING_YUANSHI_COM_REQ{recipe->ID});
+    if (!recipe || !HoldsCost({m_nSelected, kSlots}) || !hasExtra(*recipe)) return EndRun();
+    if (!SendAndWait(tagGMPKG_BUILD_SHENBING_YUANSHI_COM_REQ{recipe->ID}) || ++m_nSent == kLongestRun)
+      EndRun();
   }
 
   void OnCompoundCallback(const tagGMPKG_BUILD_SHENBING_YUANSHI_COM_ACK& answer) {
@@ -248,6 +256,7 @@ class BuildingYuanshiCompoundWidget : public normal_scene_ui::BaseWidget {
   Ui m_oTop, m_oBottom, m_oSlots[kSlots], m_oNames[kSlots], m_oResult, m_oResultName, m_oRate, m_oCheck;
   RefPtr<Widget> m_poQuality, m_poReward;  // to be copied
   Word m_nSelected = 0;
+  int m_nSent = 0;  // in this run
   bool m_bFilled[kSlots] = {};
   bool m_bRuns = false;  // the button combines up to five times
   bool m_bFlying = false;

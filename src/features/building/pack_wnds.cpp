@@ -186,6 +186,7 @@ class BuildingBuyResourceWnd : public PackWnd {
     CommonWnd::Get()->ShowMultiplyWnd({.kind = CommonWnd::Purchase::Unpriced,
                                        .item = item,
                                        .most = GetItemCountById(item),
+                                       .title = GetStr(2003803),
                                        .onConfirm = use});
   }
 };

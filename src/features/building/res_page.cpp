@@ -37,6 +37,13 @@ void showIdleButton(const Ui& row, const CTblBuildRes::CItem& mine, const tagGMD
   row["Button_Lock"].Show(!last);
 }
 
+// As wide as the panel, however high that makes it.
+void putAcross(const Ui& panel, const std::string& path) {
+  engine::Node* const picture = PutPicture(panel, path).Get();
+  const float width = picture ? picture->getContentSize().width : 0;
+  if (width > 0) picture->setScale(panel.Get()->getContentSize().width / width);
+}
+
 void showMine(const Ui& row, Word id) {
   const auto* const mine = g_oTblBuildRes.Get(id);
   if (!mine) return;
@@ -51,7 +58,7 @@ void showMine(const Ui& row, Word id) {
   row["Label_build_name"].Text(mine->Name);
   row["Label_build_level"].Text(GetStr(4000202, GetSubLevel(built)));
   row["Label_build_Hour"].Text(GetStr(4000055, GetMineProduction(*mine)));
-  PutPicture(row["Panel_Icon_Shape_Item"], Format("normalscene/build/%s.png", mine->Icon));
+  putAcross(row["Panel_Icon_Shape_Item"], Format("normalscene/build/%s.png", mine->Icon));
   RunWorkClock(row, kResBuild, id, seconds);
 }
 

@@ -94,7 +94,3 @@ void ChatData::MarkUnseenPrivateMsg(const std::string& speaker) {
 bool ChatData::CheckNewPrivateMsgPlayer(const std::string& name) const {
   return std::ranges::count(m_oVecNewPrivatePlayer, name) > 0;
 }
-
-std::string ChatData::GetFirstPrivateMsgRoleName() const {
-  return m_bUnseenPrivate && !m_oVecNewPrivatePlayer.empty() ? m_oVecNewPrivatePlayer.front() : "";
-}

@@ -55,7 +55,6 @@ class ChatData : public client_base::Single<ChatData> {
   // Those who wrote while the player didn't look, until he turns to them.
   bool CheckNewPrivateMsgPlayer(const std::string& name) const;
   void CompareNewPrivateMsgPlayer(const std::string& name) { std::erase(m_oVecNewPrivatePlayer, name); }
-  std::string GetFirstPrivateMsgRoleName() const;
 
  private:
   struct Log {

@@ -103,7 +103,6 @@ void ChatWnd::showChannel(Byte channel) {
     return updatePublicChatLayout();
   }
   const auto& friends = FriendsData::GetInstance()->m_oVecFriends;
-  if (chat().getPartner().empty()) chat().setPartner(chat().GetFirstPrivateMsgRoleName());
   if (chat().getPartner().empty() && !friends.empty()) chat().setPartner(friends.front().m_strRoleName);
   showPartner();
   updatePrivateChatLayout();
@@ -113,10 +112,6 @@ void ChatWnd::showRedPoints() {
   m_oTabs[0][kRedPoint].Show(chat().HasUnread(ChatData::kWorld));
   m_oTabs[1][kRedPoint].Show(chat().HasUnread(ChatData::kGuild));
   m_oTabs[2][kRedPoint].Show(chat().HasUnseenPrivateMsg());
-}
-
-void ChatWnd::PushNewPublicMsg(Byte channel) {
-  channel == chat().getCurChannel() ? updatePublicChatLayout() : showRedPoints();
 }
 
 bool ChatWnd::PushNewPrivateMsg() {
@@ -181,6 +176,17 @@ void ChatWnd::updatePublicChatLayout() {
   m_oPublic.Clear();  // the player's own rows keep their colour
   m_oPublic.Show(messages.size(), [&](const Ui& row, size_t i) { setItemLayoutData(row, messages[i]); });
   m_oPublic.ScrollTo(messages.size(), kScrollSeconds);
+}
+
+void ChatWnd::PushNewPublicMsg(Byte channel) {
+  const auto& messages = chat().GetChatMsg(channel);
+  if (channel != chat().getCurChannel() || messages.empty()) return showRedPoints();
+  chat().MarkRead(channel);
+  showRedPoints();
+  while (m_oPublic.size() >= messages.size()) m_oPublic.Remove(0);
+  if (const Ui row = m_oPublic.Add()) setItemLayoutData(row, messages.back());
+  m_oPublic.Fit();
+  m_oPublic.ScrollTo(m_oPublic.size(), kScrollSeconds);
 }
 
 void ChatWnd::updatePrivateChatLayout() {

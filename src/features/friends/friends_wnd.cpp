@@ -40,7 +40,10 @@ void ShowAddFriend() {
   layout["Button_Tips_Confirm"].Tap(closeCommonWnd);  // the layout has its two buttons the other way round
   layout["Button_Tips_Cancel"].Tap([field] {
     const auto* const name = field.As<TextField>();
-    if (name && !name->getString().empty()) SendAndWait(tagGMPKG_FRIEND_ADD_REQ{{name->getString()}});
+    if (!name || name->getString().empty()) return;
+    if (name->getString().size() >= decltype(tagGMPKG_FRIEND_ADD_REQ::m_strRoleName)::kLimit)
+      return Toast(1000554);
+    SendAndWait(tagGMPKG_FRIEND_ADD_REQ{{name->getString()}});
   });
 }
 
@@ -196,9 +199,12 @@ void FriendsWnd::askForRecommended() {
 }
 
 void FriendsWnd::OnFriendRecommandCallback() {
+  constexpr const char* kFile = "Normal_Friend_Tuijian.json";
   const auto& players = friends().m_oVecRecommendList;
   if (players.empty()) Toast(4000329);
-  const Ui layout = CommonWnd::ShowLayout("Normal_Friend_Tuijian.json");
+  CommonWnd& host = *CommonWnd::Get();
+  const Ui layout = host.isEnabled() ? host.GetLayoutByJsonName(kFile) : CommonWnd::ShowLayout(kFile);
+  if (!layout) return;
   layout["Button_Tips_Cancel"].Tap(guarded(this, [this] {
     const int64_t wait = SecondsUntil(m_nNextRecommendTime);
     wait > 0 ? Toast(4000330, wait) : askForRecommended();

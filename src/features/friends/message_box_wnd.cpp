@@ -1,9 +1,9 @@
 #include "features/friends/message_box_wnd.h"
 
 #include <algorithm>
-#include <utility>
 
 #include "app/common_wnd.h"
+#include "features/common/awaited.h"
 #include "features/common/rank_rows.h"
 #include "features/common/shortcuts.h"
 #include "home/pop_data.h"
@@ -28,6 +28,7 @@ void MessageBoxWnd::InitWnd(void* param) {
   UIBaseWnd::InitWnd(param);
   LoadJsonFile("Normal_Message_Box.json");
   BindCloseButton();
+  Listen(this, "NETWORK_DISCONNECT", &MessageBoxWnd::UpdateWnd);  // it may end a batch midway
   m_oRoot["Button_All_Agree"].Tap([this] { answerAll(true); });
   m_oRoot["Button_All_Delete"].Tap(this, &MessageBoxWnd::onRefuseAll);
   const Ui list = m_oRoot["ScrollView_Message_List"], model = list["Panel_Message_List"];
@@ -36,7 +37,6 @@ void MessageBoxWnd::InitWnd(void* param) {
 }
 
 void MessageBoxWnd::UpdateWnd() {
-  m_bBatch = false;
   const auto& entries = queue().GetQueue();
   m_oRows.Show(entries.size(), [&](const Ui& row, size_t i) { updateItemLayoutData(row, entries[i]); });
 }
@@ -54,8 +54,8 @@ void MessageBoxWnd::updateItemLayoutData(const Ui& row, const GMDT_POP_DATA& ent
       if (card.m_nResult == 0) showSender(card.m_oInfo);
     });
   });
-  row["Button_Confirm"].Show(!request).Tap([this, name] {
-    queue().ErasePopData(name);
+  row["Button_Confirm"].Show(!request).Tap([this, kind = entry.m_nKind, name] {
+    queue().ErasePopData(kind, name);
     UpdateWnd();
   });
 }
@@ -85,27 +85,25 @@ void MessageBoxWnd::showSender(const tagGMDT_PLAYER_INFO_DATA& card) {
 void MessageBoxWnd::answer(const std::string& name, bool accept, std::function<void()> then) {
   const auto onResult = [this, name, then](Int result) {
     if (result != 0) return UpdateWnd();
-    queue().ErasePopData(name);
+    queue().ErasePopData(GMDT_POP_DATA::kFriendReq, name);
     then();
   };
-  if (accept) {
-    Ask(this, tagGMPKG_FRIEND_ACCEPT_REQ{{name}},
-        [onResult](const tagGMPKG_FRIEND_ACCEPT_ACK& ack) { onResult(ack.m_nResult); });
-  } else {
-    Ask(this, tagGMPKG_FRIEND_REFUSE_REQ{{name}},
-        [onResult](const tagGMPKG_FRIEND_REFUSE_ACK& ack) { onResult(ack.m_nResult); });
-  }
+  const auto accepted = [onResult](const tagGMPKG_FRIEND_ACCEPT_ACK& ack) { onResult(ack.m_nResult); };
+  const auto refused = [onResult](const tagGMPKG_FRIEND_REFUSE_ACK& ack) { onResult(ack.m_nResult); };
+  const bool sent = accept ? Ask(this, tagGMPKG_FRIEND_ACCEPT_REQ{{name}}, accepted)
+                           : Ask(this, tagGMPKG_FRIEND_REFUSE_REQ{{name}}, refused);
+  if (!sent) UpdateWnd();
 }
 
 void MessageBoxWnd::answerAll(bool accept) {
   m_bAccepting = accept;
-  if (!std::exchange(m_bBatch, true)) answerNext();
+  if (!IsAwaited(GMPKG_FRIEND_ACCEPT_REQ) && !IsAwaited(GMPKG_FRIEND_REFUSE_REQ)) answerNext();
 }
 
-// One after the other, until the server refuses.
+// One after the other, until the server refuses or the connection is lost.
 void MessageBoxWnd::answerNext() {
   const GMDT_POP_DATA* const next = queue().GetOneFriendReq();
-  if (!next || !m_bBatch) return UpdateWnd();
+  if (!next) return UpdateWnd();
   answer(next->m_strText, m_bAccepting, [this] { answerNext(); });
 }
 

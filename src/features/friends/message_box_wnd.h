@@ -22,5 +22,5 @@ class MessageBoxWnd : public UIBaseWnd {
   void onRefuseAll();
 
   RowList m_oRows;
-  bool m_bBatch = false, m_bAccepting = true;
+  bool m_bAccepting = true;
 };

@@ -11,6 +11,7 @@
 #include "features/common/rank_rows.h"
 #include "features/common/rewards.h"
 #include "features/common/shortcuts.h"
+#include "features/common/window_words.h"
 #include "features/guild/guild_pages.h"
 #include "net/packets/guild_boss.h"
 #include "tables/base_tables.h"
@@ -130,11 +131,10 @@ constexpr int kToTake = 0, kUnreached = 1, kTaken = 2;
 constexpr int kRewardSlots = 3;
 
 // A range of ranks shows its reward at its last one.
-void showRankRow(const Ui& row, size_t index, auto ranges) {
+ItemCounts rewardAt(size_t index, auto ranges) {
   using Range = typename decltype(ranges)::value_type;
   const Range* const range = tables::lastWithin(ranges, &Range::MaxRank, &Range::MaxRank, int64_t(index) + 1);
-  ShowRankMark(row, int64_t(index) + 1);
-  ShowItems(row, range ? ToItemCounts(range->Reward) : ItemCounts(), kRewardSlots);
+  return range ? ToItemCounts(range->Reward) : ItemCounts();
 }
 
 void takeRewards(std::vector<Byte> tiers) {
@@ -209,7 +209,8 @@ void GuildBossRank::updatePlayerRankView() {
   m_oPanels[kPlayers]["Label_My_Rank_Num"].Text(RankText(guild().m_nBossOwnPlayerRank));
   m_oPanels[kPlayers]["Label_My_Damage_Num"].Text("%llu", guild().m_nBossOwnDamage);
   m_oLists[kPlayers].Show(players.size(), [&](const Ui& row, size_t i) {
-    showRankRow(row, i, g_oTblGuildBossPlayerRank.Rows());
+    ShowRankMark(row, int64_t(i) + 1);
+    ShowItems(row, rewardAt(i, g_oTblGuildBossPlayerRank.Rows()), kRewardSlots);
     row["Label_Name_Text"].Text(players[i].m_strRoleName);
     row["Label_Damage_Num"].Text("%llu", players[i].m_nDamage);
     row["AtlasLabel_Zhan_Number"].Text(players[i].m_nCombat);
@@ -222,10 +223,11 @@ void GuildBossRank::updateGuildRankView() {
   const Dword rank = guild().m_nBossOwnGuildRank;
   const auto* const own = rank ? GuildRankRewardOf(rank) : nullptr;
   m_oPanels[kGuilds]["Label_My_Rank_Num"].Text(RankText(rank));
-  ShowItems(m_oPanels[kGuilds]["Panel_Bonous_Mid"], own ? ToItemCounts(own->Reward) : ItemCounts(),
+  FillSlots(m_oPanels[kGuilds]["Panel_Bonous_Mid"], own ? ToItemCounts(own->Reward) : ItemCounts(),
             kRewardSlots);
   m_oLists[kGuilds].Show(guilds.size(), [&](const Ui& row, size_t i) {
-    showRankRow(row, i, g_oTblGuildBossGuildRank.Rows());
+    ShowRankMark(row, int64_t(i) + 1);
+    FillSlots(row, rewardAt(i, g_oTblGuildBossGuildRank.Rows()), kRewardSlots);
     row["Label_Name_Text"].Text(guilds[i].m_strGuildName);
     row["Label_Damage_Num"].Text("%llu", guilds[i].m_nDamage);
     row["Label_Player_Num"].Text(guilds[i].m_nMemberCount);

@@ -89,8 +89,7 @@ int GuildAuditPanel::getLevel() const {
   return field ? std::atoi(field->getString().c_str()) : guild().m_oGuildInfo.m_nLimitLevel;
 }
 
-bool GuildAuditPanel::IsLimitChanged() const {
-  const tagGMDT_GUILD_INFO& info = guild().m_oGuildInfo;
+bool GuildAuditPanel::IsLimitChanged(const tagGMDT_GUILD_INFO& info) const {
   return m_oSwitch.IsSelected() != (info.m_nLimitFlag == 1) || getLevel() != info.m_nLimitLevel;
 }
 

@@ -39,7 +39,7 @@ class GuildAuditPanel {
   void Bind(const Ui& panel, int listTag, int rowTag, LevelTyped onLevel);
   void Show();
   void ResetLevel() const;  // to the guild's
-  bool IsLimitChanged() const;
+  bool IsLimitChanged(const tagGMDT_GUILD_INFO& info = guild().m_oGuildInfo) const;
   void SendLimit() const;
 
   Ui m_oSwitch, m_oLevel;

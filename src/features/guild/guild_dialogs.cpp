@@ -26,7 +26,7 @@ void GuildApplyInfoWnd::InitWnd(void* param) {
   LoadJsonFile("Normal_ArmyCorps_Apply.json");
   BindCloseButton();
   m_oRoot.Child("Button_Tips_Apply").Tap([this] {
-    guild().RequestApplyGuild(m_nIndex);
+    if (m_nGuild) guild().RequestApplyGuild(*m_nGuild);
     home().PopTopDialog();
   });
 }
@@ -37,6 +37,7 @@ void GuildApplyInfoWnd::UpdateWnd() {
   const tagGMDT_GUILD_INFO& info = guild().getSearchList()[size_t(m_nIndex)];
   const auto* const level = g_oTblGuildLevel.Get(info.m_nLevel);
   if (!level) return;
+  m_nGuild = info.m_nGuild;
   const Ui panel = FindByTag(m_oRoot, kPanelTag);
   FindByTag(panel, kIconTag).Image(Format("GuildIcon/%d.png", level->IconID));
   panel["Label_ArmyCorps_Name"].Text(info.m_strGuildName);
@@ -110,7 +111,9 @@ void GuildAuditWnd::InitWnd(void* param) {
   LoadJsonFile("Normal_ArmyCorps_Audit_Set.json");
   m_oRoot["Button_Tips_Close"].Tap(this, &GuildAuditWnd::onClose);
   m_oAudit.Bind(m_oRoot, kListTag, kRowTag, [this](int level) {
-    level <= GuildAuditPanel::kHighestLevel ? m_oAudit.SendLimit() : m_oAudit.ResetLevel();
+    if (level <= GuildAuditPanel::kHighestLevel) return m_oAudit.SendLimit();
+    Toast(1000525);
+    m_oAudit.ResetLevel();
   });
   if (auto* const field = m_oAudit.m_oLevel.As<TextField>()) field->setHint("30");
   setUpdating(true);
@@ -122,6 +125,11 @@ void GuildAuditWnd::UpdateWnd() {
   m_oAudit.Show();
 }
 
+void GuildAuditWnd::setEnabled(bool enabled) {
+  UIBaseWnd::setEnabled(enabled);
+  if (enabled) m_oBefore = guild().m_oGuildInfo;
+}
+
 void GuildAuditWnd::update(float) {
   if (guild().getGuildAuditDirty()) m_oAudit.Show();
   guild().setGuildAuditDirty(false);
@@ -129,7 +137,7 @@ void GuildAuditWnd::update(float) {
 
 void GuildAuditWnd::onClose() {
   home().PopTopDialog();
-  if (!m_oAudit.IsLimitChanged()) return;
+  if (!m_oAudit.IsLimitChanged(m_oBefore)) return;
   m_oAudit.SendLimit();
   guild().RequestGuildMember();
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include <optional>
 #include <vector>
 
 #include "base/ui_base_wnd.h"
@@ -14,6 +15,7 @@ class GuildApplyInfoWnd : public UIBaseWnd {
 
  private:
   int m_nIndex = 0;
+  std::optional<DInt64> m_nGuild;  // the one shown: the list may change meanwhile
 };
 
 class GuildCreateWnd : public UIBaseWnd {
@@ -39,12 +41,14 @@ class GuildAuditWnd : public UIBaseWnd {
  public:
   void InitWnd(void* param) override;
   void UpdateWnd() override;
+  void setEnabled(bool enabled) override;
   void update(float dt) override;
 
  private:
   void onClose();
 
   GuildAuditPanel m_oAudit;
+  tagGMDT_GUILD_INFO m_oBefore;  // the guild when the window was enabled
 };
 
 // The day's red packets, opened one after the other.

@@ -14,6 +14,7 @@
 #include "net/packets/guild.h"
 #include "tables/base_tables.h"
 #include "tables/guild_tables.h"
+#include "tables/item_tables.h"
 
 using namespace engine;
 
@@ -30,7 +31,9 @@ std::string announcementText() {
 // The two items that members give.
 std::span<const CTblGuildHonorItem::CItem> contributions() {
   const auto rows = g_oTblGuildHonorItem.Rows();
-  return rows.first(std::min<size_t>(rows.size(), 2));
+  size_t count = 0;
+  while (count < 2 && count < rows.size() && g_oTblItem.Get(rows[count].ItemID)) ++count;
+  return rows.first(count);
 }
 
 ItemObject* showContribution(const Ui& panel, const char* name, const CTblGuildHonorItem::CItem& option) {
@@ -76,6 +79,7 @@ bool GuildMain::init() {
   if (!LoadJsonFile("Normal_ArmyCorps_Administrator.json")) return false;
   m_oTabs.Bind(this, FindByTag(m_oRoot, kTopTag), "CheckBox_Common_Tab%d", 4,
                [this](int tab) { onTab(tab); });
+  m_oTabs.HearEveryTap();
   for (int tab = kInfo; tab <= kApplications; ++tab) {
     m_oTabs[tab]["common_new_information"].Hide();
     m_oPanels[tab] = FindByTag(FindByTag(m_oRoot, kBodyTag), kPanelTags[tab]).Show(tab == kInfo);
@@ -120,7 +124,7 @@ void GuildMain::update(float) {
 }
 
 void GuildMain::redraw() {
-  m_oTabs[kApplications].Gray(!mayAudit());
+  m_oTabs[kApplications].Gray(!mayAudit()).Touchable(mayAudit());
   switch (m_oTabs.Current()) {
     case kInfo: return RefreshInfoPanel();
     case kMembers: return RefreshMemberPanel();
@@ -168,7 +172,7 @@ void GuildMain::RefreshInfoPanel() {
   m_oContribution.Text(player().m_oGuildBag.m_nContribution).Color({255, 255, 255});
   ShowScrollingText(panel["ScrollView_ArmyCorps_Notice_Text"], panel["Label_ArmyCorps_Notice_Text"],
                     announcementText());
-  EaseBarTo(panel["ProgressBar_ArmyCorps_Progress"], PercentOf(guild().getGuildExp(), level->NeedExp));
+  EaseBarTo(panel["ProgressBar_ArmyCorps_Progress"], PercentOf(guild().getGuildExp(), level->NeedExp), 0.32f);
   for (int number = 1; const auto& option : contributions()) {
     const Ui list = panel[Format("Panel_Contribution_List%d", number++)];
     const uint32_t held = GetItemCountById(option.ItemID);

@@ -79,7 +79,7 @@ void MailboxListWnd::updateLayout() {
   SortMails(player().m_oVecMail);
   m_oVecShown = player().m_oVecMail;
   m_oEmpty.Show(m_oVecShown.empty());
-  m_oList.Show(m_oVecShown.size());
+  m_oList.Refill(m_oVecShown.size());
 }
 
 // --- The reader ---

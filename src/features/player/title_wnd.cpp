@@ -59,7 +59,8 @@ bool ChengHaoWnd::canActivate(Word title) const {
 }
 
 void ChengHaoWnd::showTitleRow(const Ui& row, Word title) {
-  const uint8_t light = isActivated(title) || canActivate(title) ? 255 : 102;
+  const bool listed = tables::firstOf(m_oVecState, &tagGMDT_TITLE_DETAIL_VAR::m_nTitle, title);
+  const uint8_t light = listed && !canActivate(title) ? 102 : 255;
   ShowTitle(row["Image_ChengHao"].Color({light, light, light}), title);
   row["Image_Choose"].Show(title == m_nChosen);
   row["Image_Equip"].Show(isWorn(title));

@@ -130,6 +130,8 @@ TEST_F(BuildingShenBing, ThreeOfAKindAreCombinedWhileTheyLast) {
 
   press(top()["BtnCompound5"]);
   press(top()["Button_Tips_Confirm"]);
+  press(icons(top()["Panel_Icon_Shape_Item1"]).at(0));
+  EXPECT_THAT(items(top()["Panel_Icon_Shape_Item1"]), ElementsAre(810));
   for (const int left : {4, 1}) {
     step(0.5f);
     EXPECT_EQ(sent<tagGMPKG_BUILD_SHENBING_YUANSHI_COM_REQ>().m_nRecipe, 811);
@@ -151,5 +153,7 @@ TEST_F(BuildingShenBing, FineStonesTakeAnExtraMaterial) {
   hold(703, 1);
   press(top()["Button_Tips_Confirm"]);
   EXPECT_EQ(sent<tagGMPKG_BUILD_SHENBING_YUANSHI_COM_REQ>().m_nRecipe, 812);
+  press(top()["Button_Tips_Confirm"]);
+  EXPECT_EQ(timesSent<tagGMPKG_BUILD_SHENBING_YUANSHI_COM_REQ>(), 0) << "before the answer";
 }
 }  // namespace

@@ -40,7 +40,12 @@ struct Chat : PlayedWindows {
 
 TEST_F(Chat, TheWorldKeepsItsLatestTwenty) {
   open();
-  for (int i = 1; i <= 21; ++i) hear(ChatData::kWorld, "ann", std::to_string(i));
+  for (int i = 1; i <= 20; ++i) hear(ChatData::kWorld, "ann", std::to_string(i));
+  step(1);
+  const engine::Node& inner = *top()["ScrollView_Chat_List"].As<engine::ScrollView>()->getInner();
+  const float bottom = inner.getPosition().y;
+  hear(ChatData::kWorld, "ann", "21");
+  EXPECT_EQ(inner.getPosition().y, bottom);
   const auto shown = allTexts(top()["ScrollView_Chat_List"], "Label_Chat_Content");
   ASSERT_EQ(shown.size(), 20u);
   EXPECT_EQ(shown.front(), "2");
@@ -63,7 +68,7 @@ TEST_F(Chat, OtherChannelsAreMarkedUnlessThePlayerSpokeHimself) {
   EXPECT_TRUE(marked(3));
   press(tab(3));
   EXPECT_FALSE(marked(3));
-  EXPECT_EQ(chat().getPartner(), "bob");
+  EXPECT_EQ(chat().getPartner(), "");
 }
 
 TEST_F(Chat, WhatIsNotSentIsToldWhy) {

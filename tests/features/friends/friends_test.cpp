@@ -95,4 +95,18 @@ TEST_F(Friends, TheMessageBoxAnswersOneRequestAfterTheOther) {
   for (int taps = 0; taps < 2; ++taps) press(top()["Button_All_Agree"]);
   EXPECT_THAT(requests.take(), ElementsAre(GMPKG_FRIEND_ACCEPT_REQ));
 }
+
+TEST_F(Friends, AcceptingAllOutlastsARedrawAndLeavesNamesakesAlone) {
+  PopData& queue = *PopData::GetInstance();
+  queue.UpdateGuildReqsData({{.m_strRoleName = "a"}});
+  queue.UpdateFriendPopData({{.m_strPlayerName = "a"}, {.m_strPlayerName = "b"}});
+  queue.ShowPopWnd();
+  press(top()["Button_All_Agree"]);
+  for (const char* name : {"a", "b"}) {
+    EXPECT_EQ(sent<tagGMPKG_FRIEND_ACCEPT_REQ>().m_strRoleName, name);
+    top().As<UIBaseWnd>()->UpdateWnd();
+    serve(tagGMPKG_FRIEND_ACCEPT_ACK{});
+  }
+  EXPECT_TRUE(queue.GetOneGuildReq() && !queue.GetOneFriendReq());
+}
 }  // namespace

@@ -136,8 +136,10 @@ TEST_F(GuildWindows, WhatOneMayDoToAMemberGoesByBothPositions) {
     EXPECT_EQ(seen(dialog["Button_Tips_Cancel_0"]), promotes);
     EXPECT_EQ(seen(dialog["Button_Tips_Cancel"]), expels);
   }
-  openTab(4);
-  EXPECT_EQ(toast(), "1000340");
+  EXPECT_FALSE(top()["CheckBox_Common_Tab4"].As<engine::Widget>()->isTouchEnabled());
+  requests.take();
+  press(top()["CheckBox_Common_Tab2"]);  // once more
+  EXPECT_THAT(requests.take(), ElementsAre(GMPKG_GUILD_MEMBER_LIST_REQ));
   EXPECT_TRUE(top()["CheckBox_Common_Tab2"].IsSelected());
 }
 
