@@ -1,5 +1,6 @@
 #include "features/common/rewards.h"
 
+#include "app/item_got_view.h"
 #include "app/item_object.h"
 #include "app/quality.h"
 
@@ -29,6 +30,13 @@ void ShowItems(const Ui& parent, const ItemCounts& items, int slots, const char*
   }
 }
 
+void EmptySlots(const Ui& parent, int slots) {
+  for (int number = 1; number <= slots; ++number) {
+    if (engine::Node* const slot = parent[Format("Panel_Icon_Shape_Item%d", number)].Get())
+      slot->removeAllChildren();
+  }
+}
+
 void ShowIconRow(const Ui& panel, const ItemCounts& items, float side, float gap) {
   if (!panel) return;
   panel.Get()->removeAllChildren();
@@ -43,4 +51,10 @@ void ShowIconRow(const Ui& panel, const ItemCounts& items, float side, float gap
     x += side + gap;
   }
   if (auto* const scroll = panel.As<engine::ScrollView>()) scroll->setInnerSize({x, 0});
+}
+
+void ShowGainsClosedByMask(const ItemCounts& items) {
+  std::vector<ItemGotViewMessage> gains;
+  for (const auto& [item, count] : items) gains.push_back({item, count});
+  ItemGotView::ShowWithItems(std::move(gains));
 }

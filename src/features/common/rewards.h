@@ -33,5 +33,9 @@ ItemObject* ShowItem(const Ui& panel, Word item, int64_t count = kNoCount);
 // One in each of the slots, which are numbered from 1; those left over are hidden.
 void ShowItems(const Ui& parent, const ItemCounts& items, int slots,
                const char* name = "Panel_Icon_Shape_Item%d");
+// Whatever the layout has put into those slots goes, too.
+void EmptySlots(const Ui& parent, int slots);
 // Any number, side by side from the left, in place of all that the panel or scroll view holds.
 void ShowIconRow(const Ui& panel, const ItemCounts& items, float side, float gap);
+
+void ShowGainsClosedByMask(const ItemCounts& items);  // a tap beside the pop-up closes it, too
