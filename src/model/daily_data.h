@@ -44,7 +44,11 @@ class DailyData : public client_base::Single<DailyData> {
   const std::vector<int>& getActiveReward() const { return m_oVecActiveReward; }  // chests drawn
   void setActiveReward(const std::vector<int>& chests) { m_oVecActiveReward = chests; }
   const tagGMPKG_MAINTASK_DATA_ACK& getMainTaskAckPkg() const { return m_oMainTaskAckPkg; }
-  void setMainTaskAckPkg(const tagGMPKG_MAINTASK_DATA_ACK& answer) { m_oMainTaskAckPkg = answer; }
+  bool hasMainTaskAckPkg() const { return m_bHasMainTasks; }
+  void setMainTaskAckPkg(const tagGMPKG_MAINTASK_DATA_ACK& answer) {
+    m_oMainTaskAckPkg = answer;
+    m_bHasMainTasks = true;
+  }
   Dword getAchieveDiamond() const { return m_nAchieveDiamond; }
   void setAchieveDiamond(Dword diamond) { m_nAchieveDiamond = diamond; }
 
@@ -94,6 +98,7 @@ class DailyData : public client_base::Single<DailyData> {
   Dword m_nServerTime = 0, m_nAchieveDiamond = 0;
   std::vector<int> m_oVecActiveReward;
   tagGMPKG_MAINTASK_DATA_ACK m_oMainTaskAckPkg;
+  bool m_bHasMainTasks = false;
   std::vector<Word> m_oVecDailyID, m_oVecAchieveID;
   std::map<Word, tagGMDT_DAILY> m_mapDaily;
   std::map<Word, tagGMDT_ACHIEVE> m_mapAchieve;

@@ -8,6 +8,11 @@
 
 namespace {
 
+bool closeIfOnTop(Dialog_Type type) {
+  const UIBaseWnd* const top = home().GetTopDialog();
+  return top && top->getDialogType() == type && home().PopTopDialog();
+}
+
 class TaskChestWnd : public UIBaseWnd {
  public:
   void InitWnd(void*) override {
@@ -20,7 +25,7 @@ class TaskChestWnd : public UIBaseWnd {
   virtual void OnDrawClick() = 0;
 
   // The task window needn't ask for its data again.
-  void Close() { daily().setQuitFromDailyReward(home().PopTopSpecifyDialog(getDialogType())); }
+  void Close() { daily().setQuitFromDailyReward(closeIfOnTop(getDialogType())); }
 
   void Show(const ItemCounts& rewards, bool reached, bool drawn) {
     ShowItems(m_oRoot, rewards, 3);
@@ -56,7 +61,7 @@ class DailyRewardWnd : public TaskChestWnd {
     if (daily().getActiveValue() < chest->Active) return Toast(2000021, chest->Active);
     daily().RequestDrawChestByIdx(daily().getSelectReward(), [](const ItemCounts& items) {
       ItemGotView::ShowWithItems(items);
-      home().PopTopSpecifyDialog(kDialogDailyReward);
+      closeIfOnTop(kDialogDailyReward);
     });
   }
 };

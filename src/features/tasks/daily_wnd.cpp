@@ -8,6 +8,7 @@
 #include "features/common/growth.h"
 #include "features/common/shortcuts.h"
 #include "features/common/tabs.h"
+#include "features/endless/endless_battle_data.h"
 #include "model/daily_data.h"
 #include "net/packets/daily.h"
 #include "tables/base_tables.h"
@@ -59,8 +60,10 @@ void DailyWnd::RequestData(std::function<void()> show) {
 
 void DailyWnd::Enter(bool opened) {
   Redraw();
+  if (!opened && daily().getQuitFromDailyReward()) return daily().setQuitFromDailyReward(false);
+  // One of the main tasks is measured by the endless expedition's rank.
+  EndlessBattleData::GetInstance()->getBaseViewNeedReqWithCallBack(Redraw);
   if (opened) return SetPanelVisible(std::clamp<int>(getParamNumber(), 0, kTabs - 1));  // its data is fresh
-  if (daily().getQuitFromDailyReward()) return daily().setQuitFromDailyReward(false);
   UpdateMainTaskList();
   daily().RequestDaily();
 }

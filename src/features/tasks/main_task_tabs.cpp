@@ -4,7 +4,6 @@
 #include "features/common/prices.h"
 #include "features/common/shortcuts.h"
 #include "features/common/styles.h"
-#include "features/endless/endless_battle_data.h"
 #include "features/tasks/daily_wnd.h"
 #include "model/daily_data.h"
 #include "model/lists.h"
@@ -34,13 +33,20 @@ void goTo(Dialog_Type wnd) {
   }
 }
 
+std::string plainRewardText(std::span<const tagSTblItemCount> rewards) {
+  std::string text;
+  for (const auto& [item, count] : rewards)
+    text += Format("%s%s*%d", text.empty() ? "" : " ", ItemName(item), count);
+  return text;
+}
+
 void showMainTask(const Ui& row, const CTblMainTask::CItem& step) {
   constexpr Byte kByCombat = 10;  // whose numbers are too long to show
   const bool reached = IsMainTaskReached(step);
   const auto* const first = step.Reward.empty() ? nullptr : g_oTblItem.Get(step.Reward.front().ItemID);
   KeepItem(row["Panel_Icon_Shape_Item"], first ? first->Icon : Word(0));
   row["Label_List_Name"].Text(step.Name);
-  row["Label_List_title"].Text(GetRewardText(step.Reward, " "));
+  row["Label_List_title"].Text(plainRewardText(step.Reward));
   row["Label_List_Text_Number"].Hide();
   row["Label_List_Jindu_Number"].Text(
       step.Type == kByCombat ? Format("%d/1", reached)
@@ -76,16 +82,16 @@ void DailyWnd::initMainTaskWnd() {
   Listen(this, "NC_MAINTASK_GETREWARD", &DailyWnd::OnGetRewardCallback);
 }
 
-// One of the tasks is measured by the endless expedition's rank.
 void DailyWnd::UpdateMainTaskList() {
-  EndlessBattleData::GetInstance()->getBaseViewNeedReqWithCallBack([] {});
   Ask(this, tagGMPKG_MAINTASK_DATA_REQ{}, [](const tagGMPKG_MAINTASK_DATA_ACK& answer) {
     if (answer.m_nResult == 0) keep(answer);
   });
 }
 
 void DailyWnd::ShowMainTasks() {
-  m_oVecMainTask = GetMainTasks(mainTasks().m_oVecMainTask);
+  m_oVecMainTask.clear();
+  if (DailyData::GetInstance()->hasMainTaskAckPkg())
+    m_oVecMainTask = GetMainTasks(mainTasks().m_oVecMainTask);
   m_oMainList.Show(m_oVecMainTask.size());
   const auto* const chest = g_oTblMainTaskReward.Get(mainTasks().m_nRewardStep);
   const Ui& panel = m_oPanels[kMainTasks];

@@ -43,10 +43,10 @@ std::string GetDailyRewardText(const CTblDaily::CItem& task) {
   const std::string activity =
       points && points->Active ? Format("%s*%d", ItemName(kActivity), points->Active) : "";
   const auto* const vip = g_oTblDailyVIP.Get(player().m_nVipLevel);
-  if (task.ID == kVipGift) return vip ? GetRewardText(vip->Reward) + activity : "";
-  if (task.ID != kVipExp || task.Reward.empty()) return GetRewardText(task.Reward) + activity;
+  if (task.ID == kVipGift) return vip ? GetRewardText(vip->Reward, "  " + activity) : "";
+  if (task.ID != kVipExp || task.Reward.empty()) return GetRewardText(task.Reward, "  " + activity);
   const tagSTblItemCount exp{task.Reward.front().ItemID, vip ? vip->VIPExp : 0};
-  return GetRewardText({&exp, 1}) + (exp.ItemID == kItemGoldMyriad ? "" : activity);
+  return GetRewardText({&exp, 1}, exp.ItemID == kItemGoldMyriad ? "" : activity);
 }
 
 // A card tells its days left, or that the player has none.
@@ -93,7 +93,7 @@ std::optional<int64_t> GetMainTaskValue(Byte type) {
     case 5:
     case 6: return base.GetBagByType(type - 2)->GetLevel();
     case 7: return base.m_oValue.m_nProsperity;
-    case 8: return CheckSystemOpen(kBossTower) ? BossTowerData::GetInstance()->GetCurFloor() : 0;
+    case 8: return CheckSystemOpen(kBossTower) ? BossTowerData::GetInstance()->GetBestFloor() : 0;
     case 9: return HeroCampaignData::GetInstance()->getLastPassedCamp();
     case 10: return player().GetCombatPoint();
     case 11: return player().m_oFlyingChessBag.m_nProgress;

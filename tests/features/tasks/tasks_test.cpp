@@ -1,4 +1,5 @@
 #include "features/tasks/task_rules.h"
+#include "features/tower/boss_tower_data.h"
 #include "model/daily_data.h"
 #include "net/packets/daily.h"
 #include "support/played_account.h"
@@ -40,6 +41,11 @@ struct TaskWindow : PlayedAccount {
   tagGMPKG_DAILY_DATA_ACK tasks{0, kNow, 30, {}, {{11, 1, 2}, {12, 1, 1}, {13, 1, 4}}};
   tagGMPKG_MAINTASK_DATA_ACK main{0, 1, 1};
 };
+
+TEST_F(TaskWindow, TheTowerTaskGoesByTheBestFloor) {
+  BossTowerData::GetInstance()->m_oBag = {.m_nBestFloor = 25, .m_nFloor = 1};
+  EXPECT_EQ(GetMainTaskValue(8), 25);
+}
 
 TEST_F(TaskWindow, TheBarsQuartersAreTheChests) {
   for (const auto& [active, percent] :
