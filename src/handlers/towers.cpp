@@ -2,6 +2,8 @@
 #include "app/item_got_view.h"
 #include "battle/battle_data.h"
 #include "features/ladder/sky_ladder_data.h"
+#include "features/tower/boss_tower_data.h"
+#include "features/yuanli/yuan_li_data.h"
 #include "handlers/verbs.h"
 #include "net/packets/ladder.h"
 #include "net/packets/nuclear.h"
@@ -75,6 +77,7 @@ std::span<const PacketHandler> towerHandlers() {
       OnlyRefusals<tagGMPKG_BOSSTOWER_NEXTFLOOR_ACK>,
       OnlyRefusals<tagGMPKG_BOSSTOWER_RESET_ACK>,
       On([](tagGMPKG_BOSSTOWER_MTBOX_BUY_ACK& r) {
+        if (r.m_nResult == 0) BossTowerData::GetInstance()->m_oBag.m_nBought = r.m_nBought;
         BuyChest(r, r.m_oVecRewardItem, "NC_BOSS_TOWER_CHEST_BUY");
       }),
 
@@ -119,6 +122,7 @@ std::span<const PacketHandler> towerHandlers() {
       OnlyRefusals<tagGMPKG_YUANLITOWER_NEXTFLOOR_ACK>,
       OnlyRefusals<tagGMPKG_YUANLITOWER_RESET_ACK>,
       On([](tagGMPKG_YUANLITOWER_MTBOX_BUY_ACK& r) {
+        if (r.m_nResult == 0) YuanLiData::GetInstance()->m_oBag.m_nBought = r.m_nBought;
         BuyChest(r, r.m_oVecRewardItem, "NC_BOSS_TOWER_CHEST_BUY");
       }),
       OnlyRefusals<tagGMPKG_YUANLI_BAG_ACK>,

@@ -172,6 +172,8 @@ void Tower::EnterNextLevel(Done done) {
     MoveOn(answer.m_oOk);
     m_oBag.m_nFloor = answer.m_oOk.m_nFloor;
     m_oBag.m_oVecCamps = answer.m_oOk.m_oVecCamps;
+    // Only the server knows whether the chests' prices begin anew.
+    Ask<Bag>(0, [this](const auto& state) { m_oBag.m_nBought = state.m_oTowerBag.m_nBought; });
     OnFloorChanged();
     Call(done);
   });

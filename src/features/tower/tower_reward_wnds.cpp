@@ -4,6 +4,7 @@
 #include "app/common_wnd.h"
 #include "app/item_got_view.h"
 #include "app/shader_effects.h"
+#include "features/common/asking_wnd.h"
 #include "features/common/drop_lists.h"
 #include "features/common/window_words.h"
 #include "features/tower/tower_actions.h"
@@ -11,7 +12,6 @@
 #include "home/list_actions.h"
 #include "model/daily_data.h"
 #include "net/packets/daily.h"
-#include "net/packets/tower.h"
 #include "tables/base_tables.h"
 #include "tables/shop_tables.h"
 #include "tables/welfare_tables.h"
@@ -38,9 +38,7 @@ void TowerSweepWnd::RequestData(std::function<void()> onDone) {
     m_oSwept = camps;
     onDone();
   };
-  m_poTower->Sweep(guarded(this, take), guarded(this, [this] {
-                     if (!home().IsOpen(this)) RemoveWnd(this);
-                   }));
+  m_poTower->Sweep(guarded(this, take), guarded(this, [this] { DismissWnd(this); }));
 }
 
 void TowerSweepWnd::UpdateWnd() {
@@ -78,19 +76,10 @@ void TowerChestWnd::InitWnd(void* param) {
                {"Button_Tips_Confirm_2", &TowerChestWnd::OnBuyMany}});
   m_oRoot["Button_Tip_Close"].Tap(CloseTopDialog);
   m_oRoot["Button_Tips_Confirm_1"].Tap([tower = m_poTower] { tower->BuyChests(1); });
-  Listen(this, "NC_BOSS_TOWER_CHEST_BUY", &TowerChestWnd::OnRecvOpenBossChest);
+  Listen(this, "NC_BOSS_TOWER_CHEST_BUY", &TowerChestWnd::UpdateWnd);
 }
 
-void TowerChestWnd::Enter(bool opened) {
-  if (opened) m_nBought = std::max(m_poTower->m_oBag.m_nBought, 0);
-}
-
-void TowerChestWnd::OnRecvOpenBossChest(const Notice& notice) {
-  m_nBought = std::max(m_poTower->GetKind().yuanLi ? notice.As<tagGMPKG_YUANLITOWER_MTBOX_BUY_ACK>().m_nBought
-                                                   : notice.As<tagGMPKG_BOSSTOWER_MTBOX_BUY_ACK>().m_nBought,
-                       0);
-  UpdateWnd();
-}
+int TowerChestWnd::GetBought() const { return std::max(m_poTower->m_oBag.m_nBought, 0); }
 
 Word TowerChestWnd::GetPriceKind() const { return Word(GetParamInt32(m_poTower->GetKind().chestPriceParam)); }
 
@@ -102,7 +91,7 @@ static std::string PriceIcon(const CTblRefresh::CItem& price) {
 void TowerChestWnd::UpdateWnd() {
   const auto floor = m_poTower->GetFloor();
   const auto* const price =
-      g_oTblRefresh.Get(GetPriceKind(), Word(std::min(m_nBought, int(RefreshSteps(GetPriceKind())) - 1)));
+      g_oTblRefresh.Get(GetPriceKind(), Word(std::min(GetBought(), int(RefreshSteps(GetPriceKind())) - 1)));
   if (!floor || !price || price->Cost1.empty()) return;
   m_oRoot["Image_Cost_Item_Icon_1"].Image(PriceIcon(*price));
   m_oRoot["Label_Cost_Item_Num_1"].Text(price->Cost1[0].Count);
@@ -118,10 +107,10 @@ void TowerChestWnd::UpdateWnd() {
 void TowerChestWnd::OnBuyMany() {
   constexpr Word chestItem = 340;
   const Word kind = GetPriceKind();
-  const int left = int(RefreshSteps(kind)) - m_nBought;
-  const auto* const price = left > 0 ? g_oTblRefresh.Get(kind, Word(m_nBought)) : nullptr;
+  const int left = int(RefreshSteps(kind)) - GetBought();
+  const auto* const price = left > 0 ? g_oTblRefresh.Get(kind, Word(GetBought())) : nullptr;
   if (!price || price->Cost1.empty()) return Toast(1000229);
-  const auto priceOf = [kind, bought = m_nBought](uint32_t count) {
+  const auto priceOf = [kind, bought = GetBought()](uint32_t count) {
     int64_t sum = 0;
     for (uint32_t i = 0; i < count; ++i) {
       if (const auto* row = g_oTblRefresh.Get(kind, Word(bought + int(i))))

@@ -60,7 +60,6 @@ class TowerChestWnd : public UIBaseWnd {
  public:
   explicit TowerChestWnd(Tower* tower) : m_poTower(tower) {}
   void InitWnd(void* param) override;
-  void Enter(bool opened) override;
   void UpdateWnd() override;
 
  protected:
@@ -68,12 +67,11 @@ class TowerChestWnd : public UIBaseWnd {
 
  private:
   Word GetPriceKind() const;
-  void OnRecvOpenBossChest(const Notice& notice);
+  int GetBought() const;
   void OnBuyMany();
   void OnNextFloor();
 
   engine::RefPtr<Tower> m_poTower;
-  int m_nBought = 0;
 };
 
 // The next reward for floors passed, on the layout kTowerAchievementLayout. Asks the server each time.

@@ -202,6 +202,10 @@ TEST_P(Towers, SweepsOfferChestsAndStopAboveTheBestFloor) {
       [](auto& r) { r.m_oOk.m_nFloor = 3, r.m_oOk.m_nPosition = 1; });
   EXPECT_EQ(toast(), "1000132");
   EXPECT_FALSE(isAsked(GMPKG_BOSSTOWER_SAODANG_REQ));
+  EXPECT_EQ(tower.m_oBag.m_nBought, 2);
+  replyEither<tagGMPKG_BOSSTOWER_BAG_ACK, tagGMPKG_YUANLITOWER_BAG_ACK>(
+      [](auto& r) { r.m_oTowerBag.m_nBought = 1; });
+  EXPECT_EQ(tower.m_oBag.m_nBought, 1);
 }
 
 TEST_P(Towers, AchievementsShowTheFirstStepThatIsNotClaimed) {
