@@ -89,8 +89,8 @@ std::span<const PacketHandler> welfareHandlers() {
       OnlyRefusals<tagGMPKG_FULI_NEW_GOLD_GET_ACK>,
       OnlyRefusals<tagGMPKG_FULI_NEW_OPEN_ACK>,
       OnlyRefusals<tagGMPKG_FULI_NEW_GET_ACK>,
-      On([](tagGMPKG_FULI_NEW_GOLD_RCG_NTF& r) { Post("NC_FULINEW_GOLD_RCG_NTF", r); }),
-      On([](tagGMPKG_FULI_NEW_RCG_NTF& r) { Post("NC_FULINEW_OTHER_RCG_NTF", r); }),
+      Posts<tagGMPKG_FULI_NEW_GOLD_RCG_NTF, "NC_FULINEW_GOLD_RCG_NTF">,
+      Posts<tagGMPKG_FULI_NEW_RCG_NTF, "NC_FULINEW_OTHER_RCG_NTF">,
       On([](tagGMPKG_TIME_TREASURE_DATA_ACK& r) { ProcGMPKG_TIME_TREASURE_DATA_ACK(r); }),
       On([](tagGMPKG_TIME_TREASURE_DIG_ACK& r) {
         if (Accepted(r)) treasure().m_nDigsLeft = r.m_nDigsLeft, treasure().m_oVecDigPos = r.m_oVecDigPos;

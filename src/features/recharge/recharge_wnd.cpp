@@ -51,7 +51,7 @@ std::string priceText(double price) {
   return std::abs(price - whole) < 0.001 ? GetStr(2004011, int64_t(whole)) : GetStr(2004048, price);
 }
 
-void fillProduct(const Ui& row, const Product& product) {
+void fillProduct(const Ui& row, const Ui& model, const Product& product) {
   const bool card = product.Type == kTimeCard, active = card && expiryOf(product) != 0;
   row["Panel_Icon_Shape_Item"]["Image_Icon_Png"].Image(Format("rechargeicon/%d.png", product.IconID));
   row["Label_List_Desc"].Text(product.Tip);
@@ -59,7 +59,7 @@ void fillProduct(const Ui& row, const Product& product) {
   row["Label_List_Name"].Show(card).Text(product.Title);
   row["Image_Diamond"].Show(!card);
   row["AtlasLabel_Diamond_Num"].Show(!card).Text(product.Diamond);
-  row["Label_Keliangqu_Text"].Show(active);
+  row["Label_Keliangqu_Text"].Show(active && model["Label_Keliangqu_Text"].IsShown());
   const Ui days = Still(row["Label_List_Explain"].Show(active));
   if (active) {
     const int left = int(player().GetLeftDayWithExpireTime(expiryOf(product)));
@@ -68,7 +68,8 @@ void fillProduct(const Ui& row, const Product& product) {
   const bool doubled = isDoubled(product);
   row["Image_Icon_Label"].Show(doubled || product.Label == kFeatured);
   row["Label_Icon_Label"].Text(GetStr(doubled ? 2000061 : 2000062));
-  row["Image_First_Double"].Show(doubled);
+  row["Image_First_Double"].Show(product.Label == kFeatured ? model["Image_First_Double"].IsShown()
+                                                            : doubled);
 }
 }  // namespace
 
@@ -88,7 +89,8 @@ void RechargeWnd::InitWnd(void*) {
   m_oTop["recharge_reset_btn"].Tap(
       [] { GetItemCountById(kResetItem) > 0 ? void(OpenDialog(kDialogRechargeReset)) : Toast(1001107); });
   const auto row = loadLayout("Common_Buy_Diamond_List.json");
-  m_oProducts.Bind(m_oRoot["Panel_Recharge_Bottom"]["ScrollView_Gift_List"], row.get());
+  m_oProductModel = row.get();
+  m_oProducts.Bind(m_oRoot["Panel_Recharge_Bottom"]["ScrollView_Gift_List"], m_oProductModel);
   Listen(this, "NC_SYSTEM_RCG_RESET", &RechargeWnd::Redraw);
   SafeUpdateWnd(false);
 }
@@ -162,7 +164,7 @@ void RechargeWnd::ShowProgress(int levelsGained) {
 void RechargeWnd::ShowDaimondLayout() {
   const std::vector<Product> products = productsOnSale();
   m_oProducts.Show(products.size(), [&](const Ui& row, size_t index) {
-    fillProduct(row, products[index]);
+    fillProduct(row, m_oProductModel, products[index]);
     const Ui button = row["Button_Buy"];
     button.Tap([this, button, product = products[index]] {
       RunButtonTouchEndAction(Still(button).Get());

@@ -25,6 +25,7 @@ class RechargeWnd : public UIBaseWnd {
   void TouchBuyButton(const CTblRecharge::CItem& product);
 
   Ui m_oTop;
+  Ui m_oProductModel;
   RowList m_oProducts;
   int m_nShownLevel = -1;
   int64_t m_nShownExp = 0;

@@ -38,7 +38,10 @@ class HonorExchange : public AskingWnd {
   void InitWnd(void*) override {
     LoadJsonFile("Activity_Honour_Exchange.json");
     BindCloseButton();
-    m_oList.Bind(m_oRoot["ScrollView_Loading_List"], m_oRoot["Panel_Loading_List"]);
+    const Ui model = m_oRoot["Panel_Loading_List"];
+    if (const auto* const text = model["Label_Condition"].As<engine::Text>())
+      m_strOtherCondition = text->getString();
+    m_oList.Bind(m_oRoot["ScrollView_Loading_List"], model);
     if (auto* const text = m_oRoot["Label_Activity_Desc"].As<engine::Text>()) text->setWrapWidth(600);
     Listen(this, "NC_AMS_RANK_REWARD_DATA_ACK", &HonorExchange::ReceiveActInfo);
     Listen(this, "NC_AMS_RANK_REWARD_ACK", &HonorExchange::onFenNetCallBack);
@@ -55,15 +58,7 @@ class HonorExchange : public AskingWnd {
     const tagGMDT_ACT& act = answer.m_oAct;
     if (act.m_nActivity != m_nActivity) return Dismiss();
     m_oState = {act, answer.m_oVecJoin};
-    const bool ranked =
-        player().GetCurServerTime() >= act.m_nStartTime + act.m_oOp.m_oRankTime.m_nShowDay * kDaySeconds;
-    for (const auto& [name, rule] :
-         {std::pair{"Label_Rank1", kAllServerRank}, {"Label_Rank2", kSingleRank}}) {
-      const auto* const rank = tables::firstOf(answer.m_oVecRuleVars, &tagGMDT_AMS_RULE_VAR::m_nRule, rule);
-      m_oRoot[name].Text(!ranked                  ? GetStr(1000273)
-                         : rank && rank->m_nValue ? std::to_string(rank->m_nValue)
-                                                  : GetStr(1000567));
-    }
+    m_oVecRank = answer.m_oVecRuleVars;
     m_oRoot["Label_Activity_Time"].Text(
         GetStr(2004013, FormatActTime(act.m_nStartTime), FormatActTime(act.m_nEndTime)));
     m_oRoot["Label_Activity_Desc"].Text(m_oState.Description());
@@ -74,7 +69,21 @@ class HonorExchange : public AskingWnd {
   const tagGMDT_ACT_FEN_CFG& Entry(size_t index) const { return m_oState.m_oAct.m_oOp.m_oVecFenCfg[index]; }
   int64_t Left(size_t index) const { return m_oState.Left(Entry(index).m_nLimit, index); }
 
+  void ShowRanks() {
+    const tagGMDT_ACT& act = m_oState.m_oAct;
+    const bool ranked =
+        player().GetCurServerTime() >= act.m_nStartTime + act.m_oOp.m_oRankTime.m_nShowDay * kDaySeconds;
+    for (const auto& [name, rule] :
+         {std::pair{"Label_Rank1", kAllServerRank}, {"Label_Rank2", kSingleRank}}) {
+      const auto* const rank = tables::firstOf(m_oVecRank, &tagGMDT_AMS_RULE_VAR::m_nRule, rule);
+      m_oRoot[name].Text(!ranked                  ? GetStr(1000273)
+                         : rank && rank->m_nValue ? std::to_string(rank->m_nValue)
+                                                  : GetStr(1000567));
+    }
+  }
+
   void ShowEntries() {
+    ShowRanks();
     const std::vector<size_t> order = m_oState.ExchangeOrder();
     const bool whole = m_oState.HasAllRules() && m_oState.m_oAct.m_oVecCostCfg.size() >= order.size();
     if (!whole) Toast(4000270);
@@ -86,9 +95,8 @@ class HonorExchange : public AskingWnd {
     row["Image_Loading_List_State"].Show(m_oState.IsDone(index));
     row["Label_Get_Progress"].Text(Left(index) >= 1 ? GetStr(4000564, Left(index)) : "");
     const auto& rules = m_oState.m_oAct.m_oVecRuleCfg[index].m_oVecRuleList;
-    if (rules[0].m_nRule == kSingleRank || rules[0].m_nRule == kAllServerRank) {
-      row["Label_Condition"].Text(conditionText(rules));
-    }
+    const bool byRank = rules[0].m_nRule == kSingleRank || rules[0].m_nRule == kAllServerRank;
+    row["Label_Condition"].Text(byRank ? conditionText(rules) : m_strOtherCondition);
     showFirst(row["Panel_Icon_Shape_Item1"], m_oState.Cost(index));
     showFirst(row["Panel_Icon_Shape_Item2"], Entry(index).m_oVecItems);
   }
@@ -111,6 +119,8 @@ class HonorExchange : public AskingWnd {
 
   Dword m_nActivity = 0;
   ActivityState m_oState;
+  std::vector<tagGMDT_AMS_RULE_VAR> m_oVecRank;
+  std::string m_strOtherCondition;  // the layout's own words
   RowList m_oList;
 };
 }  // namespace

@@ -5,6 +5,7 @@
 #include "app/common_wnd.h"
 #include "app/item_count.h"
 #include "app/item_got_view.h"
+#include "app/item_object.h"
 #include "features/common/asking_wnd.h"
 #include "features/common/count_choice.h"
 #include "features/common/prices.h"
@@ -13,6 +14,7 @@
 #include "features/common/shortcuts.h"
 #include "features/store/goods.h"
 #include "features/store/windows.h"
+#include "features/welfare/gift_offer.h"
 #include "net/packets/mode_stores.h"
 #include "tables/picks.h"
 #include "tables/shop_tables.h"
@@ -115,13 +117,17 @@ class ZiZuanWnd : public AskingWnd {
     layout["Label_Today_Text1"].Text(GetStr(2003669, left));
     layout["Label_Icon_Name"].Text(gift.Name);
     layout["Image_Diamond"].Image("nebula/icon_Green_diamond.png");
-    ShowItem(layout["Panel_Icon_Shape_Item"], gift.Items.ItemID, gift.Items.Count);
+    // An item's tip would take the place of this layout.
+    if (ItemObject* const icon =
+            ShowItem(layout["Panel_Icon_Shape_Item"], gift.Items.ItemID, gift.Items.Count))
+      icon->SetItemInfoTouchEnable(false);
     choose(std::min<int64_t>(affordable, 1));
   }
 
   void Buy(const Gift& gift, int64_t count) {
     if (GetBuyCostCount(gift, BoughtOf(gift), count) > ziZuan()) return Toast(kShortText);
     if (count == 0) return Toast(4000178);
+    if (!CanBeOrdered(gift.ID)) return;
     const tagGMPKG_ZIZUAN_GIFT_BUY_REQ request{Byte(gift.ID), Int(count)};
     Ask(this, request, [this](const tagGMPKG_ZIZUAN_GIFT_BUY_ACK& answer) {
       if (answer.m_nResult == kTooFewZiZuan) return Confirm(GetStr(1000540), [] { Toast(kShortText); });

@@ -110,7 +110,7 @@ class LotteryWnd : public UIBaseWnd {
 
   static void setLotteryLayoutData(const Ui& slot, const tagGMDT_ITEM_COUNT& prize) {
     const Ui place = slot["Panel_Icon_Shape_Lottery"], count = slot["Label_Icon_Shape_Text"];
-    ShowItem(place, prize.m_nItem, -1);
+    ShowItem(place, prize.m_nItem);
     count.Show()
         .Color({255, 240, 0})
         .Text(int64_t{prize.m_nCount} * (prize.m_nItem == kItemGoldMyriad ? 10'000 : 1));

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/log.h"
 #include "features/common/shortcuts.h"
 #include "tables/picks.h"
 
@@ -13,6 +14,11 @@ static int64_t stepOf(const std::vector<tagSTblFuLiGiftCost>& steps, int purchas
 int TimesBought(const BoughtGifts& gifts, Word gift) {
   const auto* const record = tables::firstOf(gifts, &tagGMDT_FULI_GIFT::m_nGift, gift);
   return record ? record->m_nBought : 0;
+}
+
+bool CanBeOrdered(int gift) {
+  if (gift > UINT8_MAX) engine::log("gift %d can't be ordered: its number doesn't fit the request", gift);
+  return gift <= UINT8_MAX;
 }
 
 GiftOffer::GiftOffer(Word gift, int bought) : row(), bought(bought) {

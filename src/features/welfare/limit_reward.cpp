@@ -14,7 +14,7 @@
 
 namespace {
 constexpr Word kLeastLevel = 20;
-constexpr Byte kNoOffer = 255;
+constexpr Word kNoOffer = 255;
 
 // The description may name it after a "|".
 int64_t discountOf(const tagGMDT_ACT& activity, double price) {
@@ -51,7 +51,7 @@ class LimitRewardWnd : public EventWnd {
   void ReceiveActInfo(const tagGMPKG_AMS_DATA_ACK& answer) override {
     const tagGMDT_ACT& activity = answer.m_oAct;
     m_nEndTime = activity.m_nEndTime;
-    m_nOffer = Byte(activity.m_oOp.m_nRecharge);
+    m_nOffer = activity.m_oOp.m_nRecharge;
     const auto* const product = g_oTblRecharge.Get(m_nOffer);
     ShowItems(m_oRoot, ToItemCounts(activity.m_oOp.m_oVecItems), 3);
     m_oRoot["AtlasLabel_Sold_Price_Num"].Text(product ? std::to_string(int(product->MoneyCost)) : "");
@@ -62,7 +62,7 @@ class LimitRewardWnd : public EventWnd {
 
   Ui m_oCountdown;
   Dword m_nEndTime = 0;
-  Byte m_nOffer = kNoOffer;
+  Word m_nOffer = kNoOffer;
 };
 
 void openOnceADay(void*) {

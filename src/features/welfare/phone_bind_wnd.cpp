@@ -40,6 +40,7 @@ class PhoneBindWnd : public UIBaseWnd {
     const ItemCounts items = AllGroupItems(PackageOfParam(318));
     for (size_t i = 0; i < items.size() && i < 3; ++i)
       ShowItem(m_oReward[Format("Panel_Icon_Shape_Item%d", i)], items[i].m_nItem, items[i].m_nCount);
+    if (secondsToWait() < 0) PhoneBindData::DestroyInstance();  // the number may have been mistyped
     initOther();
     every(1, [this](float) { countdownSchedule(); });
   }

@@ -65,7 +65,7 @@ class FuLiCZWnd : public AskingWnd {
   }
 
   void fillRow(const Ui& row, const Gift& gift) {
-    ShowItem(row["Panel_Icon_Shape_Item"], gift.Items.empty() ? 0 : gift.Items[0].ItemID, -1);
+    ShowItem(row["Panel_Icon_Shape_Item"], gift.Items.empty() ? 0 : gift.Items[0].ItemID);
     row["Label_Gift_Name"].Text(gift.Name);
     row["Label_Gift_Introduce"].Text(gift.Desc);
     row["AtlasLabel_Special_Price_Num"].Text(gift.Cost);

@@ -51,7 +51,7 @@ int64_t worthOf(const std::vector<tagSTblItemCount>& items) {
   for (const tagSTblItemCount& item : items) {
     if (const auto* const row = g_oTblItem.Get(item.ItemID)) worth += row->UnitPrice * item.Count;
   }
-  return std::llround(std::ceil(worth));
+  return std::llround(std::ceil(worth - 1e-6));  // 100 times 0.07 is a little more than 7
 }
 
 class SevenDays : public AskingWnd {
@@ -72,8 +72,7 @@ class SevenDays : public AskingWnd {
     button(m_oRecharge).Tap(OpenRechargeDialog);
     button(m_oBundle).Tap(this, &SevenDays::TouchGouMaiFuLiBtn);
     button(m_oDare).Tap(this, &SevenDays::TouchDareGiftButton);
-    m_oRechargeClaim = AddTwinButton(button(m_oRecharge), "Button_Recharge_Claim", "big_yellow");
-    m_oRechargeClaim.Text(GetStr(3000180)).Tap(this, &SevenDays::TouchChongZhiButton);
+    addRechargeClaim();
     AskAgainOnReconnect();
     every(1, [this](float) { OnCountdownTime(); });
   }
@@ -90,6 +89,21 @@ class SevenDays : public AskingWnd {
  private:
   static Ui button(const Ui& panel) { return panel["Button_Tips_Confirm"]; }
   static Ui stamp(const Ui& panel) { return panel["Image_Text_Yilingqu"]; }
+
+  void addRechargeClaim() {
+    constexpr int kTag = 10012;
+    m_oRechargeClaim = AddTwinButton(button(m_oRecharge), "Button_Recharge_Claim", "big_yellow");
+    m_oRechargeClaim.Text(GetStr(3000180)).Tap(this, &SevenDays::TouchChongZhiButton);
+    auto* const claim = m_oRechargeClaim.As<engine::Button>();
+    if (!claim) return;
+    claim->setTag(kTag);
+    engine::Text* const caption = claim->getTitleText();
+    if (!caption) return;
+    engine::TextStyle style = caption->getStyle();
+    style.font = "simhei.ttf";
+    style.size = 26;
+    caption->setStyle(style);
+  }
 
   // --- The server ---
 

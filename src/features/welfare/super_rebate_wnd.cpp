@@ -17,7 +17,7 @@ constexpr Int kProgressToClaim = 30;  // whatever target the stage names
 
 void fillPrize(const Ui& row, size_t index, const tagGMDT_ITEM_COUNT& prize) {
   const auto* const item = g_oTblItem.Get(prize.m_nItem);
-  ShowItem(row["Panel_Icon_Shape_Item1"].Show(), prize.m_nItem, -1);
+  ShowItem(row["Panel_Icon_Shape_Item1"].Show(), prize.m_nItem);
   row["Image_bg_list"].Show(index % 2 == 1);
   row["Label_Icon_Name"].Text(ItemName(prize.m_nItem));
   row["Label_Icon_Discribe"].Text(item ? item->ItemDesc : "");
@@ -52,7 +52,6 @@ class SuperFeedback : public AskingWnd {
   void AskForData() override {
     Ask(this, tagGMPKG_FEEDBACK_DATA_REQ(), [this](const tagGMPKG_FEEDBACK_DATA_ACK& answer) {
       if (answer.m_nResult == 0) updateWndByTag(answer.m_oFeedBack);
-      if (answer.m_nResult != 0) Toast(std::to_string(answer.m_nResult));
       if (IsWaiting()) Opens(answer);
     });
   }

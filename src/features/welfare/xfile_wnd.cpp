@@ -4,9 +4,11 @@
 
 #include "app/common_wnd.h"
 #include "app/item_got_view.h"
+#include "app/item_object.h"
 #include "app/tip_wnd.h"
 #include "engine/action.h"
 #include "features/common/asking_wnd.h"
+#include "features/common/plane_looks.h"
 #include "features/common/prices.h"
 #include "features/common/progress_chests.h"
 #include "features/common/reward_offer.h"
@@ -45,7 +47,7 @@ void OnShowVipFeedbackClick() {
   for (size_t i = 0; i < 3; ++i) {
     const Ui slot = shelf[Format("Panel_Icon_Shape_Item%d", i + 1)].Show(i < count);
     if (!slot.IsShown()) continue;
-    ShowItem(slot, gift->Reward[i].ItemID, -1);
+    ShowItem(slot, gift->Reward[i].ItemID)->SetItemInfoTouchEnable(false);
     slot.Get()->setAnchor(0.5f, 0.5f);
     if (count <= 3) slot.Get()->setPosition(shelf.Get()->getCenter() + Vec2{kOffsets[count - 1][i], 40});
   }
@@ -63,6 +65,7 @@ class XFileWnd : public AskingWnd {
                  {"Image_Dial_Bg", m_oDial},
                  {"Image_Dial_Pointer", m_oPointer, Ui::Hidden, Ui::In{m_oDial}}});
     m_oBar.Percent(0);
+    showChests();
     m_oRoot["Image_Vipfuli"].Tap(OnShowVipFeedbackClick);
     bindHelp();
     BindExtraLayout();
@@ -112,6 +115,7 @@ class XFileWnd : public AskingWnd {
     m_oRoot["Label_Research_Num"].Text(m_oState.m_nDecrypted);
     m_oVecPrize = ToItemCounts(file->Drop);
     m_oVecPrize.insert(m_oVecPrize.begin(), {file->Mystery.ItemID, Int(file->Mystery.Count)});
+    EmptySlots(m_oRoot, kFileSlots);
     ShowItems(m_oRoot, m_oVecPrize, kFileSlots);
     showChests();
     showLucky(0);
@@ -175,7 +179,11 @@ class XFileWnd : public AskingWnd {
     const Ui layout =
         CommonWnd::Get()->ShowCommonLayoutFromJsonFile("Normal_TechPlant_Get_Item.json", done, done);
     layout["Label_Item_Name"].Text(ItemName(won.m_nItem));
-    ShowItem(layout["Panel_Icon_Shape_Item"].Show(), won.m_nItem, won.m_nCount);
+    const Ui slot = layout["Panel_Icon_Shape_Item"].Show();
+    EmptyPanel(slot);
+    // An item's tip would take the place of this layout.
+    if (ItemObject* const icon = ShowItem(slot, won.m_nItem, won.m_nCount))
+      icon->SetItemInfoTouchEnable(false);
     updateXFile();
   }
 
@@ -193,7 +201,7 @@ class XFileWnd : public AskingWnd {
       if (!Accepted(answer)) return;
       take(answer);
       m_oState.m_oVecDecryReward = answer.m_oVecDecryReward;
-      ItemGotView::ShowWithItems(answer.m_oVecItem);
+      ShowGainsClosedByMask(answer.m_oVecItem);
       updateXFile();
     });
   }

@@ -172,10 +172,10 @@ struct tagGMPKG_FULI_NEW_GOLD_GET_ACK {
 
 struct tagGMPKG_FULI_NEW_GOLD_RCG_NTF {
   static constexpr Word kId = GMPKG_FULI_NEW_GOLD_RCG_NTF;
-  Int m_nValue1{};
+  Int m_nResult{};
   tagGMDT_FULI_NEW_GOLD m_oGold;
   Vec<tagGMDT_ITEM_COUNT, 999> m_oVecItem;
-  WIRE(c(r.m_nValue1, r.m_oGold, r.m_oVecItem))
+  WIRE(c(r.m_nResult, r.m_oGold, r.m_oVecItem))
 };
 
 struct tagGMPKG_FULI_NEW_OPEN_REQ {
@@ -207,10 +207,10 @@ struct tagGMPKG_FULI_NEW_GET_ACK {
 
 struct tagGMPKG_FULI_NEW_RCG_NTF {
   static constexpr Word kId = GMPKG_FULI_NEW_RCG_NTF;
-  Int m_nValue1{};
+  Int m_nResult{};
   tagGMDT_FULI_NEW m_oTrack;
   Vec<tagGMDT_ITEM_COUNT, 999> m_oVecItem;
-  WIRE(c(r.m_nValue1, r.m_oTrack, r.m_oVecItem))
+  WIRE(c(r.m_nResult, r.m_oTrack, r.m_oVecItem))
 };
 
 struct tagGMPKG_FULI_NEW_NTF : FlagNtf<GMPKG_FULI_NEW_NTF> {};

@@ -107,6 +107,20 @@ TEST_F(WelfareGifts, APackOfItsOwnWindowIsPaidInItsOwnMoney) {
   EXPECT_EQ(topType(), 0);
 }
 
+TEST_F(WelfareGifts, ANumberBeyondTheRequestsByteBuysNoOtherPack) {
+  rows(g_oTblFuLiGiftLimit, "ID Limit Cost Items ShowType", {"300 1 1;10 11;1 1"});
+  rows(g_oTblFuLiGiftVIP, "ID Cost Items", {"300 10 11;1"});
+  player.m_nDiamond = 50;
+  show(3, kVipGifts);
+  click(gifts().at(0)["Button_Tips_Confirm"]);
+  EXPECT_FALSE(sent<tagGMPKG_FULI_GIFT_BUY_REQ>());
+  close();
+  open(kDialogWelfareBuyItem, 300);
+  arrive(tagGMPKG_FULI_GIFT_DATA_ACK{0, kLimitedGifts});
+  click(ui("Button_Tips_Confirm"));
+  EXPECT_FALSE(sent<tagGMPKG_FULI_GIFT_BUY_REQ>());
+}
+
 struct WelfareShopPage : WelfareGifts {
   WelfareShopPage() {
     rows(g_oTblStoreLevel, "Type MinLevel MaxLevel RefreshType", {"1 0 99 4"});
@@ -243,7 +257,10 @@ TEST_F(WelfareRecharge, TheLimitedRewardComputesItsDiscountUnlessItIsTold) {
     const char* description;
     Word offer;
     const char *discount, *paid;
-  } cases[] = {{"a", 255, "0:", ""}, {"a", 200, "100:", "200"}, {"a|75", 200, "75:", "200"}};
+  } cases[] = {{"a", 255, "0:", ""},
+               {"a", 200, "100:", "200"},
+               {"a|75", 200, "75:", "200"},
+               {"a|75", 456, "75:", "456"}};
   for (const auto& c : cases) {
     player.SetServerTime(kNow);
     answer.m_oAct.m_strDesc = c.description, answer.m_oAct.m_oOp.m_nRecharge = c.offer;
