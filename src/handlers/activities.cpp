@@ -13,8 +13,7 @@
 
 static void ProcGMPKG_AMS_LIST_ACK(tagGMPKG_AMS_LIST_ACK& r) {
   if (r.m_nResult != 0 || !IsHome()) return;
-  switch (r.m_nListKind) {
-    case 1: return FindWnd(kDialogAMS) ? HandTo(kDialogAMS, r) : Post("NC_RECEIVE_AMS_LIST_DATA", r);
+  switch (r.m_nListKind) {  // kind 1 goes to the window that has asked
     case 2: return HandTo(kDialogSecretGold, r);
     case 4: return HandTo(kDialogVastTreasure, r);
     case 5:

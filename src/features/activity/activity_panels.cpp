@@ -29,12 +29,17 @@ std::string ruleText(const ActivityState& state, const tagGMDT_ACT_RULE& rule) {
   return tier ? tier->DuanWeiName : "";
 }
 
+void refillSlots(const Ui& parent, const ItemCounts& items, int slots) {
+  EmptySlots(parent, slots);
+  ShowItems(parent, items, slots);
+}
+
 // The cost, an equals sign and the rewards, as far as the slots go.
 void showEquation(const Ui& list, const Ui& sign, ItemCounts items, const ItemCounts& rewards) {
   const size_t signSlot = items.size();
   items.emplace_back();
   items.insert(items.end(), rewards.begin(), rewards.end());
-  ShowItems(list, items, kExchangeSlots);
+  refillSlots(list, items, kExchangeSlots);
   engine::Node* const slot = signSlot < kExchangeSlots ? list[Format(kSlot, signSlot + 1)].Get() : nullptr;
   sign.Show(slot != nullptr);
   if (!slot || !sign) return;
@@ -71,6 +76,7 @@ void ActivityWnd::showLottery(const Ui& panel) {
   panel["AtlasLabel_Price"].Text(m_oState.IsFree() ? "" : std::to_string(price.m_nCount));
   const auto& prizes = m_oState.m_oAct.m_oOp.m_oVecItemProbs;
   m_oVecRing.clear();
+  EmptySlots(panel, 10);
   for (size_t i = 0; i < 10; ++i) {
     const Ui slot = panel[Format(kSlot, i + 1)].Show(i < prizes.size());
     if (i < prizes.size()) m_oVecRing.push_back(ShowItem(slot, prizes[i].m_nItem, prizes[i].m_nCount));
@@ -95,7 +101,7 @@ void ActivityWnd::showSend(const Ui& panel) {
   button.Text(GetStr(m_oState.IsFree()                ? (left ? kClaim : kClaimed)
                      : left || m_oState.IsUnlimited() ? kBuy
                                                       : kSoldOut));
-  ShowItems(panel, ToItemCounts(activity.m_oOp.m_oVecItems), 5);
+  refillSlots(panel, ToItemCounts(activity.m_oOp.m_oVecItems), 5);
 }
 
 // One item for certain, and a draw among the others.
@@ -109,7 +115,7 @@ void ActivityWnd::showSeLott(const Ui& panel) {
   const tagGMDT_ACT_OP_CFG& operation = m_oState.m_oAct.m_oOp;
   ItemCounts items = ToItemCounts(operation.m_oVecItemProbs);
   items.emplace(items.begin());
-  ShowItems(panel, items, 5);
+  refillSlots(panel, items, 5);
   ShowItems(panel, ToItemCounts(operation.m_oVecItems), 1);
 }
 
@@ -140,7 +146,7 @@ void ActivityWnd::showExchange(const Ui& row, size_t entry) {
     if (left <= 0) stamp.Image("normalscene/sign/major_sign_text_yiduihuan.png");
   }
   const Ui rewards = row["Panel_Item_List1"].Show(plain), equation = row["Panel_Item_List2"].Show(!plain);
-  if (plain) return ShowItems(rewards, ToItemCounts(offer.m_oVecItems), 4);
+  if (plain) return refillSlots(rewards, ToItemCounts(offer.m_oVecItems), 4);
   showEquation(equation, row["Image_denghao"], ToItemCounts(m_oState.Cost(entry)),
                ToItemCounts(offer.m_oVecItems));
 }

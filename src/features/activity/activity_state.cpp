@@ -14,6 +14,14 @@ Dword ActivityOfKind(EventKind kind) {
   return found ? found->m_nActivity : 0;
 }
 
+Dword LastActivityOfKind(EventKind kind) {
+  Dword last = 0;
+  for (const tagGMPKG_AMS_TYPE_ACTID& running : home().getVecMainCityActIds()) {
+    if (running.m_nKind == Byte(kind)) last = running.m_nActivity;
+  }
+  return last;
+}
+
 std::string EventTimeText(int64_t seconds) {
   const auto part = [](int64_t count, uint32_t some, uint32_t none) {
     return count ? GetStr(some, count) : GetStr(none);

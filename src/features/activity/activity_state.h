@@ -23,6 +23,13 @@ enum class EventKind : Byte {
   GalaxyTreasure = 18
 };
 Dword ActivityOfKind(EventKind kind);  // 0: none is running
+Dword LastActivityOfKind(EventKind kind);  // where the server lists several
+
+// Answers about activities go to all who listen. A refusal need not name its activity: then it is for who
+// waits.
+inline bool ConcernsActivity(Int result, Dword named, Dword own, bool waiting) {
+  return named == own || (result != 0 && named == 0 && waiting);
+}
 
 std::string EventTimeText(int64_t seconds);  // days, hours, minutes and seconds, in words
 std::vector<std::string> DescriptionParts(const tagGMDT_ACT& activity);

@@ -37,7 +37,8 @@ void ActivityWnd::showDescription(const std::string& text) {
 // --- The strip ---
 
 void ActivityWnd::askForList(Dword festival) {
-  SendAndWait(tagGMPKG_AMS_LIST_REQ{.m_nListKind = 1, .m_nParam = festival});
+  Ask(this, tagGMPKG_AMS_LIST_REQ{.m_nListKind = 1, .m_nParam = festival},
+      [this](const tagGMPKG_AMS_LIST_ACK& list) { onList(list); });
 }
 
 void ActivityWnd::updateTop(const tagGMPKG_AMS_LIST_ACK& list) {
@@ -111,7 +112,7 @@ void ActivityWnd::exchange(size_t entry, Int count) {
   Ask(this, tagGMPKG_AMS_FEN_REQ{m_nSelected, Byte(entry), count},
       [this](const tagGMPKG_AMS_FEN_ACK& answer) {
         if (answer.m_nResult != 0) return AMSWnd::ShowErr(answer.m_nResult, answer.m_nErrValue);
-        ItemGotView::ShowWithItems(answer.m_oVecItem);
+        ShowGainsClosedByMask(answer.m_oVecItem);
         Take(answer);
         m_oState.m_oVecJoin = answer.m_oVecJoin;
         updateAct();

@@ -14,7 +14,8 @@ struct tagGMPKG_AMS_LIST_ACK;
 class ActivityWnd : public AskingWnd {
  protected:
   void initLayout(const std::string& file);
-  static void askForList(Dword festival);  // 0: those of the activity centre
+  void askForList(Dword festival);                             // 0: those of the activity centre
+  virtual void onList(const tagGMPKG_AMS_LIST_ACK& list) = 0;  // or its refusal
   void updateTop(const tagGMPKG_AMS_LIST_ACK& list);
   void getActNetReq();
   virtual void updateAct();  // the panel of the activity's operation

@@ -19,9 +19,8 @@ void AMSWnd::InitWnd(void*) {
 
 void AMSWnd::AskForData() { askForList(0); }
 
-void AMSWnd::ReceiveData(void* list) {
-  const auto& answer = *static_cast<const tagGMPKG_AMS_LIST_ACK*>(list);
-  if (Opens(answer)) updateTop(answer);
+void AMSWnd::onList(const tagGMPKG_AMS_LIST_ACK& list) {
+  if (Opens(list)) updateTop(list);
 }
 
 void AMSWnd::updateAct() {

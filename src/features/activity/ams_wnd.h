@@ -11,10 +11,10 @@ class AMSWnd : public ActivityWnd {
   static void BuyInActivity(const engine::Ref* asker, Dword activity, Word recharge);
 
   void InitWnd(void*) override;
-  void ReceiveData(void* list) override;
 
  private:
   void AskForData() override;
+  void onList(const tagGMPKG_AMS_LIST_ACK& list) override;
   void updateAct() override;
   void showOffers();
 

@@ -13,11 +13,9 @@ void EventWnd::AskForData() {
   Dismiss();  // so that the next opening looks again
 }
 
-// A refusal need not name the activity.
 void EventWnd::onData(const tagGMPKG_AMS_DATA_ACK& answer) {
-  const bool own = answer.m_oAct.m_nActivity == m_nActivity;
-  if (answer.m_nResult == 0 && own) ReceiveActInfo(answer);
-  if (answer.m_nResult != 0 && (own || IsWaiting())) Dismiss();
+  if (!ConcernsActivity(answer.m_nResult, answer.m_oAct.m_nActivity, m_nActivity, IsWaiting())) return;
+  answer.m_nResult == 0 ? ReceiveActInfo(answer) : Dismiss();
 }
 
 void PrizeGridWnd::InitWnd(void*) {

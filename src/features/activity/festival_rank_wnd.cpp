@@ -1,6 +1,7 @@
 // The festival's rankings: of the player's own server, and from the web service those over all servers.
 #include <cstdlib>
 #include <string>
+#include <string_view>
 
 #include "engine/log.h"
 #include "features/activity/festival_wnd.h"
@@ -18,30 +19,33 @@ using RankRewards = decltype(tagGMDT_ACT_OP_CFG::m_oVecRankCfg) tagGMDT_ACT_OP_C
 struct Ranking {
   const char* file = "Major_Festival_Rank.json";
   uint32_t title = 0;
-  const char* list = nullptr;  // of the web service; null: the game server ranks
+  std::string_view lists[2] =
+      {};  // of the web service, for the event and for the day; none: the game server ranks
   Tab firstTab = kEvent;
   RankRewards rewards[2] = {};  // of the event and of the day; without them there are no tabs
   const char* tip = "";
   uint32_t tipTexts[2] = {};
   int rewardSlots = 4;
   bool servers = false, titles = true;
+
+  bool IsOfService() const { return !lists[0].empty() || !lists[1].empty(); }
 };
 constexpr Ranking kAllServers{
     .title = 4000252,
-    .list = "alist",
+    .lists = {"alist", "tlist"},
     .rewards = {&tagGMDT_ACT_OP_CFG::m_oVecAllRankCfg, &tagGMDT_ACT_OP_CFG::m_oVecAllDayRankCfg},
     .tip = "Label_tips",
     .tipTexts = {4000275, 4000277},
     .rewardSlots = 5,
     .servers = true};
-constexpr Ranking kChannel{.title = 4000254, .list = "clist", .tip = "Label_tips_2", .titles = false};
+constexpr Ranking kChannel{.title = 4000254, .lists = {"clist"}, .tip = "Label_tips_2", .titles = false};
 constexpr Ranking kOwnServer{
     .title = 4000253,
     .rewards = {&tagGMDT_ACT_OP_CFG::m_oVecRankCfg, &tagGMDT_ACT_OP_CFG::m_oVecDayRankCfg},
     .tip = "Label_tips_1",
     .tipTexts = {4000276, 4000278}};
 constexpr Ranking kYesterday{
-    .file = "Major_Festival_Yesterday_Rank.json", .list = "ytlist", .firstTab = kDay, .servers = true};
+    .file = "Major_Festival_Yesterday_Rank.json", .lists = {"", "ytlist"}, .firstTab = kDay, .servers = true};
 
 struct Entry {
   bool own = false;
@@ -51,7 +55,7 @@ struct Entry {
 };
 
 Word numberOf(const std::string& text) { return Word(std::strtol(text.c_str(), nullptr, 10)); }
-const FestivalActivity* festival() { return FindWnd<FestivalActivity>(kDialogFestivalActivity); }
+FestivalActivity* festival() { return FindWnd<FestivalActivity>(kDialogFestivalActivity); }
 
 void showPointIcon(const Ui& image) {
   if (festival()) image.Image(Format("dailyicon/%u.png", festival()->getItemIconID()));
@@ -74,28 +78,34 @@ class FestivalRankWnd : public AskingWnd {
 
   void ReceiveData(void* ranks) override {
     const auto& answer = *static_cast<const tagGMPKG_AMS_RANK_ACK*>(ranks);
+    if (answer.m_nActivity != 0 && answer.m_nActivity != ActivityOfKind(EventKind::Festival)) return;
     if (!Opens(answer)) return;
     const auto points =
         m_bAskedForDay ? &tagGMDT_AMS_RANK_MEMBER::m_nDayScore : &tagGMDT_AMS_RANK_MEMBER::m_nScore;
-    m_oOwn[m_bAskedForDay] = {Int(answer.m_oSelf.m_nRank), answer.m_oSelf.*points};
-    m_oVecEntry.clear();
+    standing(m_bAskedForDay) = {Int(answer.m_oSelf.m_nRank), answer.m_oSelf.*points};
+    std::vector<Entry>& entries = m_oVecEntry[m_bAskedForDay];
+    entries.clear();
     for (const tagGMDT_AMS_RANK_MEMBER& member : answer.m_oVecMembers) {
-      m_oVecEntry.push_back({member.m_strRoleName == player().m_strRoleName, member.m_nHead, member.m_nTitle,
-                             "", member.m_strRoleName, std::to_string(member.m_nLevel), member.*points});
+      entries.push_back({member.m_strRoleName == player().m_strRoleName, member.m_nHead, member.m_nTitle, "",
+                         member.m_strRoleName, std::to_string(member.m_nLevel), member.*points});
     }
     redraw();
   }
 
  private:
-  struct Standing {
-    Int rank = 0, points = 0;
-  };
+  using Standing = FestivalActivity::Standing;
+
+  Standing& standing(bool day) {
+    return !m_oRanking.IsOfService() && festival() ? festival()->m_oOwn[day] : m_oOwn[day];
+  }
 
   void bindTabs() {
     m_oRoot["Label_Title_Name"].Text(GetStr(m_oRanking.title));
     m_oTabs.Bind(this, m_oRoot, "CheckBox_Common_Tab%d", 4, [this](int tab) {
       PlayTabSound();
-      tab == kEvent || tab == kDay ? AskForData() : redraw();
+      const bool ranks = tab == kEvent || tab == kDay;
+      if (ranks) AskForData();
+      if (!ranks || m_oRanking.IsOfService()) redraw();  // the service may take long
     });
     for (int tab = 0; tab < 4; ++tab) m_oTabs[tab].Show(m_oRanking.rewards[0] != nullptr);
     const Ui tips = m_oRoot["Panel_Tips"];
@@ -109,26 +119,26 @@ class FestivalRankWnd : public AskingWnd {
     const Dword activity = ActivityOfKind(EventKind::Festival);
     if (activity == 0) return engine::log("ActId == ");
     m_bAskedForDay = m_oTabs.Current() >= kDay;
-    if (!m_oRanking.list) return void(Send(tagGMPKG_AMS_RANK_REQ{activity, Byte(m_bAskedForDay ? 2 : 1)}));
-    s_oLastAsker = this;
-    const bool today = m_bAskedForDay && &m_oRanking == &kAllServers;
-    AMSWndData::GetInstance()->RequestRankList(today ? "tlist" : m_oRanking.list, std::to_string(activity));
+    if (!m_oRanking.IsOfService())
+      return void(Send(tagGMPKG_AMS_RANK_REQ{activity, Byte(m_bAskedForDay ? 2 : 1)}));
+    AMSWndData::GetInstance()->RequestRankList(std::string(m_oRanking.lists[m_bAskedForDay]),
+                                               std::to_string(activity));
   }
 
-  // An answer doesn't tell which list it is: it goes to the window that has asked last.
-  void OnRankHttpCallback() {
-    if (s_oLastAsker.get() != this) return;
-    const AMSWndData& data = *AMSWndData::GetInstance();
+  void OnRankHttpCallback(const std::string& list) {
+    const bool day = list == m_oRanking.lists[1];
+    if (list != m_oRanking.lists[day]) return;
+    const ServiceRanking& data = AMSWndData::GetInstance()->m_mapRanking[list];
     const RankItemData& own = data.m_oOwn;
-    if (own.m_nRank == -1) m_oOwn[0] = m_oOwn[1] = {};
-    if (own.m_nRank != -1)
-      m_oOwn[m_bAskedForDay] = {own.m_nRank, m_bAskedForDay ? own.m_nDayScore : own.m_nScore};
-    m_oVecEntry.clear();
+    m_oOwn[day] =
+        own.m_nRank == -1 ? Standing() : Standing{own.m_nRank, day ? own.m_nDayScore : own.m_nScore};
+    m_oVecEntry[day].clear();
     for (const RankItemData& item : data.m_oVecRank) {
-      m_oVecEntry.push_back({item.m_strRoleId == std::to_string(player().m_nRole), numberOf(item.m_strHead),
-                             numberOf(item.m_strTitle), item.m_strServerName, item.m_strRoleName,
-                             item.m_strCombat, item.m_nScore});
+      m_oVecEntry[day].push_back({item.m_strRoleId == std::to_string(player().m_nRole),
+                                  numberOf(item.m_strHead), numberOf(item.m_strTitle), item.m_strServerName,
+                                  item.m_strRoleName, item.m_strCombat, item.m_nScore});
     }
+    if (day != (m_oTabs.Current() >= kDay)) return;
     ShowOnce();
     redraw();
   }
@@ -136,12 +146,13 @@ class FestivalRankWnd : public AskingWnd {
   void redraw() {
     const int tab = m_oTabs.Current();
     const bool day = tab >= kDay;
+    m_bShowsDay = day;
     m_bRewards = tab == kEventRewards || tab == kDayRewards;
     if (m_bRewards && festival())
       m_oVecReward = festival()->getAMSAckData().m_oAct.m_oOp.*m_oRanking.rewards[day];
-    m_oList.Show(m_bRewards ? m_oVecReward.size() : m_oVecEntry.size());
-    const auto [rank, points] = m_oOwn[day];
-    const bool unranked = m_oRanking.list ? rank == 0 && !m_bRewards : rank == -1;
+    m_oList.Show(m_bRewards ? m_oVecReward.size() : m_oVecEntry[day].size());
+    const auto [rank, points] = standing(day);
+    const bool unranked = m_oRanking.IsOfService() ? rank == 0 && !m_bRewards : rank == -1;
     m_oRoot["Label_My_Rank"].Show();
     m_oRoot["Label_My_Rank_Num"].Show().Text(unranked ? GetStr(4000272) : std::to_string(rank));
     m_oRoot["Label_item_Num"].Show().Text(points);
@@ -155,7 +166,8 @@ class FestivalRankWnd : public AskingWnd {
   void fillRow(const Ui& row, size_t index) {
     row["Panel_Rank"].Show(!m_bRewards);
     row["Panel_Reward"].Show(m_bRewards);
-    m_bRewards ? setRewardInfo(row, m_oVecReward[index]) : setRankInfo(row, m_oVecEntry[index], index);
+    m_bRewards ? setRewardInfo(row, m_oVecReward[index])
+               : setRankInfo(row, m_oVecEntry[m_bShowsDay][index], index);
   }
 
   void setRankInfo(const Ui& row, const Entry& entry, size_t place) const {
@@ -187,15 +199,14 @@ class FestivalRankWnd : public AskingWnd {
         .Text(first == last ? std::to_string(first) : GetStr(4000004, first, last));
   }
 
-  static inline engine::Weak<UIBaseWnd> s_oLastAsker;  // of the web service
   const Ranking& m_oRanking;
   Tabs m_oTabs;
   LongList m_oList;
   Ui m_oTip, m_oYesterday;
-  std::vector<Entry> m_oVecEntry;
   std::vector<tagGMDT_ACT_RANK_CFG> m_oVecReward;
-  Standing m_oOwn[2];  // in the event, and of the day
-  bool m_bAskedForDay = false, m_bRewards = false;
+  std::vector<Entry> m_oVecEntry[2];  // in the event, and of the day
+  Standing m_oOwn[2];
+  bool m_bAskedForDay = false, m_bShowsDay = false, m_bRewards = false;
 };
 }  // namespace
 

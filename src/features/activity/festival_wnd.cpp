@@ -25,7 +25,6 @@ void FestivalActivity::InitWnd(void*) {
   m_oRoot["Button_PtRank"].Hide().Tap([] { OpenDialog(kDialogFestivalPTRank); });
   m_oRoot["Button_Rank"].Tap([] { OpenDialog(kDialogFestivalRank); });
   Listen(this, "NETWORK_RECONNECT", &FestivalActivity::Connect);
-  Listen(this, "NC_RECEIVE_AMS_LIST_DATA", &FestivalActivity::updateTop);
   Listen(this, "NC_RECEIVE_AMS_RANK_NTF", &FestivalActivity::OnReceiveAmsActNTF);
   setUpdating(true);
 }
@@ -43,6 +42,10 @@ void FestivalActivity::ReceiveData(void* festival) {
   showHeader();
   askForList(m_nFestival);
   ShowOnce();
+}
+
+void FestivalActivity::onList(const tagGMPKG_AMS_LIST_ACK& list) {
+  if (list.m_nResult == 0) updateTop(list);
 }
 
 void FestivalActivity::Connect() {

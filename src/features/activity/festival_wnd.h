@@ -12,8 +12,14 @@ class FestivalActivity : public ActivityWnd {
   const tagGMPKG_AMS_DATA_ACK& getAMSAckData() const { return m_oFestival; }
   Word getItemIconID() const;  // of its points
 
+  struct Standing {
+    Int rank = 0, points = 0;
+  };
+  Standing m_oOwn[2];  // on the own server, as its ranking last told: in the event, and of the day
+
  private:
   void AskForData() override;
+  void onList(const tagGMPKG_AMS_LIST_ACK& list) override;
   void updateAct() override;
   void showHeader();
   void showPoints();

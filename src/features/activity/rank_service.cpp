@@ -15,7 +15,8 @@ using engine::Value;
 
 namespace {
 constexpr const char *kAllArrived = "NC_HTTP_AMS_RANK_ALL", *kChannelArrived = "NC_HTTP_AMS_RANK_CHANNEL",
-                     *kDayArrived = "NC_HTTP_AMS_RANK_TODAY";
+                     *kDayArrived = "NC_HTTP_AMS_RANK_TODAY",
+                     *kDayBeforeArrived = "NC_HTTP_AMS_RANK_YESTERDAY";
 const Value kNothing;
 
 // Keys may come in any letter case.
@@ -55,9 +56,13 @@ bool isWhole(const RankItemData& entry) {
 AMSWndData::~AMSWndData() { KXNotification::GetInstance()->RemoveAllNotifications(this); }
 
 bool AMSWndData::Init() {
-  for (const char* name : {kAllArrived, kChannelArrived, kDayArrived}) {
-    KXNotification::GetInstance()->BindNotification(
-        this, name, [this](const Notice& notice) { _parseJsonString(&notice.As<char>()); });
+  for (const auto& [name, list] : {std::pair{kAllArrived, "alist"},
+                                   {kChannelArrived, "clist"},
+                                   {kDayArrived, "tlist"},
+                                   {kDayBeforeArrived, "ytlist"}}) {
+    KXNotification::GetInstance()->BindNotification(this, name, [this, list = list](const Notice& notice) {
+      _parseJsonString(list, &notice.As<char>());
+    });
   }
   return true;
 }
@@ -75,23 +80,25 @@ void AMSWndData::RequestRankList(const std::string& list, const std::string& act
   if (list == "alist") ask(kAllArrived, "alist", "");
   if (list == "clist") ask(kChannelArrived, "clist", "&channel_id=" + net::UrlValue(SDKManager::getOpId()));
   if (list == "tlist") ask(kDayArrived, "tlist", Format("&time=%u", now));
-  if (list == "ytlist") ask(kDayArrived, "tlist", Format("&time=%u", now - 86400));
+  if (list == "ytlist") ask(kDayBeforeArrived, "tlist", Format("&time=%u", now - 86400));
 }
 
-void AMSWndData::_parseJsonString(const std::string& body) {
+void AMSWndData::_parseJsonString(std::string list, const std::string& body) {
   const Value answer = engine::parseJson(body, "ranks");
   const Value& data = memberOf(answer, "data");
   if (memberOf(answer, "ret").integer(-1) == -1 || !data) return;
+  ServiceRanking& ranking = m_mapRanking[list];
   if (const Value& own = memberOf(data, "my")) {
-    m_oOwn = readEntry(own);
+    ranking.m_oOwn = readEntry(own);
   } else {
-    m_oOwn.m_nRank = -1;
+    ranking.m_oOwn.m_nRank = -1;
   }
-  const Value& list = memberOf(data, "list");
-  if (list.getKind() != Value::Kind::List) return;
-  m_oVecRank.clear();
-  for (const Value& element : list.list()) {
-    if (RankItemData entry = readEntry(element); isWhole(entry)) m_oVecRank.push_back(std::move(entry));
+  const Value& entries = memberOf(data, "list");
+  if (entries.getKind() != Value::Kind::List) return;
+  ranking.m_oVecRank.clear();
+  for (const Value& element : entries.list()) {
+    if (RankItemData entry = readEntry(element); isWhole(entry))
+      ranking.m_oVecRank.push_back(std::move(entry));
   }
-  Post("NC_FESTIVAL_RANK_UPDATE");
+  Post("NC_FESTIVAL_RANK_UPDATE", list);
 }

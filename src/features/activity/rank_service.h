@@ -1,4 +1,5 @@
 #pragma once
+#include <map>
 #include <string>
 #include <vector>
 
@@ -10,8 +11,13 @@ struct RankItemData {
   int m_nScore = 0, m_nDayScore = 0, m_nRank = -1;
 };
 
-// The festival's lists from the web service that ranks all servers. Holds the last answer, whichever list it
-// was, and then posts "NC_FESTIVAL_RANK_UPDATE".
+struct ServiceRanking {
+  RankItemData m_oOwn;  // rank -1: the answer had none
+  std::vector<RankItemData> m_oVecRank;
+};
+
+// The festival's lists from the web service that ranks all servers. Holds the last answer for each, and then
+// posts "NC_FESTIVAL_RANK_UPDATE" with the list's name.
 class AMSWndData : public client_base::Single<AMSWndData> {
  public:
   ~AMSWndData() override;
@@ -19,8 +25,7 @@ class AMSWndData : public client_base::Single<AMSWndData> {
 
   // "alist": all servers, "clist": the store channel, "tlist": today, "ytlist": yesterday.
   void RequestRankList(const std::string& list, const std::string& activity);
-  void _parseJsonString(const std::string& body);
+  void _parseJsonString(std::string list, const std::string& body);
 
-  RankItemData m_oOwn;  // rank -1: the answer had none
-  std::vector<RankItemData> m_oVecRank;
+  std::map<std::string, ServiceRanking> m_mapRanking;
 };

@@ -87,9 +87,11 @@ class SkinLotteryRankWnd : public AskingWnd {
 
   // Ranks whose least score nobody has reached stay empty.
   void onRanks(const tagGMPKG_AMS_RANK_ACK& answer) {
+    if (!ConcernsActivity(answer.m_nResult, answer.m_nActivity, data().getActid(), IsWaiting())) return;
     if (!Opens(answer)) return;
     m_oVecMember = answer.m_oVecMembers;
-    m_oRanks.Show(size_t(std::max(3, m_oVecMember.empty() ? 0 : Int(m_oVecMember.back().m_nRank))));
+    const Int last = m_oVecMember.empty() ? 0 : Int(m_oVecMember.back().m_nRank);
+    m_oRanks.Show(size_t(std::clamp(last, 3, UINT16_MAX)));
     m_oRewards.Show(data().GetRankRewardList().size());
     const Int rank = Int(answer.m_oSelf.m_nRank);
     m_oRoot["Label_My_Rank_Num"].Text(rank == -1 ? GetStr(1000567) : std::to_string(rank));

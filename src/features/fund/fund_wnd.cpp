@@ -41,6 +41,7 @@ class FundWnd : public AskingWnd {
           PlayTabSound();
           AskForData();
         });
+    m_oTabs.HearEveryTap();
     m_oList.Bind(m_oRoot["ScrollView_Fund_List"], m_oRoot["Panel_Gift_List1"]);
     informUpdate();
     AskAgainOnReconnect();

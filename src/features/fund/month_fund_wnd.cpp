@@ -55,7 +55,7 @@ class AmsMonthFundWnd : public TwinFundWnd {
   void InitWnd(void*) override {
     LoadJsonFile("Activity_Yuejijin.json");
     CloseOnTap(m_oRoot["Button_Close"]);
-    BindTabs();
+    BindTabs(1001167);
     FindWidgets({{"Panel_Time", m_oHeader},
                  {"Label_Prop%d", m_oLines, Ui::Hidden, Ui::In{m_oHeader}},
                  {"Label_ExtraDate", m_oDate, Ui::In{m_oHeader}},

@@ -14,28 +14,37 @@ TwinFundWnd::TwinFundWnd(EventKind first, EventKind second) : m_eKinds{first, se
   Listen(this, "RECEIVE_AMS_DATA", &TwinFundWnd::OnData);
 }
 
-void TwinFundWnd::BindTabs() {
-  m_oTabs.Bind(this, m_oRoot, "CheckBox_tab_%d", 2, [this](int) {
+void TwinFundWnd::BindTabs(uint32_t notRunningText) {
+  m_oTabs.Bind(this, m_oRoot, "CheckBox_tab_%d", 2, [this, notRunningText](int) {
     PlayTabSound();
-    if (Activity() == 0) {
+    if (Activity() == 0 && notRunningText != 0) {
       m_oTabs.Select(m_oTabs.Previous());
-      return Toast(1001167);  // it isn't running
+      return Toast(notRunningText);
     }
-    TwinFundWnd::AskForData();
+    AskForFund();
     OnTab();
   });
 }
 
 void TwinFundWnd::AskForData() {
   if (Activity() == 0 && IsWaiting()) m_oTabs.Select(1);  // the second may run alone
-  if (Activity() != 0) return void(SendAndWait(tagGMPKG_AMS_DATA_REQ{{Activity()}}));
+  if (Activity() != 0) return AskForFund();
   if (home().getVecMainCityActIds().empty()) Toast(2000836);
   Dismiss();
 }
 
+void TwinFundWnd::AskForFund() {
+  Ask(this, tagGMPKG_AMS_DATA_REQ{{Activity()}},
+      [this, fund = Activity()](const tagGMPKG_AMS_DATA_ACK& answer) {
+        if (answer.m_nResult != 0 &&
+            ConcernsActivity(answer.m_nResult, answer.m_oAct.m_nActivity, fund, true))
+          Dismiss();
+      });
+}
+
 void TwinFundWnd::OnData(const tagGMPKG_AMS_DATA_ACK& answer) {
-  if (answer.m_nResult == 0 && answer.m_oAct.m_nActivity != Activity()) return;
-  if (!Opens(answer)) return;
+  if (answer.m_nResult != 0 || answer.m_oAct.m_nActivity != Activity()) return;
+  ShowOnce();
   m_oData = answer;
   Redraw();
 }

@@ -11,16 +11,17 @@ int FundDaySince(Dword start);
 class TwinFundWnd : public AskingWnd {
  protected:
   TwinFundWnd(EventKind first, EventKind second);
-  void BindTabs();
+  void BindTabs(uint32_t notRunningText = 0);  // without one, the server is asked all the same
   void AskForData() override;
   virtual void OnTab() {}
   virtual void Redraw() = 0;
-  Dword Activity() const { return ActivityOfKind(m_eKinds[m_oTabs.Current()]); }
+  Dword Activity() const { return LastActivityOfKind(m_eKinds[m_oTabs.Current()]); }
   bool IsClaimed(size_t day) const;  // from 0
 
   tagGMPKG_AMS_DATA_ACK m_oData;
 
  private:
+  void AskForFund();
   void OnData(const tagGMPKG_AMS_DATA_ACK& answer);
 
   EventKind m_eKinds[2];

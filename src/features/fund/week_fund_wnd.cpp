@@ -75,12 +75,15 @@ class AmsWeekFundWnd : public TwinFundWnd {
                 "Panel_Item_%d");
     });
     ShowIconRow(m_oTotals, totalsOf(days), m_fTotalSide, 24);
+    if (auto* const totals = m_oTotals.As<engine::ScrollView>()) totals->scrollToPercent(0, 0, 0.16f);
     UpdateDayRewardScroll();
   }
 
   void UpdateDayRewardScroll() {
-    for (size_t day = 0; day < m_oDays.size(); ++day) m_oDays[day]["Image_lingqu"].Show(IsClaimed(day));
-    const float percent = float(std::min(m_oData.m_oVecJoin.size(), kDays) * 100 / kDays);
+    const auto& claims = m_oData.m_oVecJoin;  // marked by their places in the list, whatever days they name
+    for (size_t day = 0; day < m_oDays.size(); ++day)
+      m_oDays[day]["Image_lingqu"].Show(day < claims.size() && claims[day].m_nCount == 1);
+    const float percent = float(std::min(claims.size(), kDays) * 100 / kDays);
     if (auto* const view = m_oDays.View().As<engine::ScrollView>()) view->scrollToPercent(percent, 0, 0.3f);
     ShowTime();
   }

@@ -2,6 +2,7 @@
 #include "app/item_got_view.h"
 #include "app/tip_wnd.h"
 #include "base/strings.h"
+#include "engine/layout.h"
 #include "engine/skeleton.h"
 #include "features/activity/event_wnd.h"
 #include "features/common/awaited.h"
@@ -131,16 +132,19 @@ class RedPacketWnd : public EventWnd {
 
   // Prizes of the real world, which wait a week beyond the end.
   void OnRealCallback(const tagGMPKG_ITEM_REAL_ACK& answer) {
+    constexpr const char* kBagFile = "Major_Hongbao_Bag.json";
     const tagGMDT_ACT& act = m_oData.m_oAct;
-    const Ui bag = TipWnd::Get()->ShowTipLayoutFromJsonFile("Major_Hongbao_Bag.json", 0, false);
+    const Ui bag = TipWnd::Get()->ShowTipLayoutFromJsonFile(kBagFile, 0, false);
     bag["Button_Tips_Close"].Tap(TipWnd::Close);
     std::vector<tagGMDT_REAL_ITEM> prizes = answer.m_oVecRealItem;
     std::erase_if(prizes, [&](const auto& won) {
       return won.m_nTime < act.m_nStartTime || !g_oTblItem.Get(won.m_nItem);
     });
-    bag["Image_empty"].Show(prizes.empty());
+    bag["Image_empty"].Show(answer.m_oVecRealItem.empty());
+    const auto fresh = loadLayout(kBagFile);  // the tip window's own has lost its row at the first showing
     RowList list;
-    list.Bind(bag["ScrollView_Jiangli"].Show(!prizes.empty()), bag["Panel_Duihuan_01"]);
+    list.Bind(bag["ScrollView_Jiangli"].Show(!answer.m_oVecRealItem.empty()),
+              Ui(fresh.get())["Panel_Duihuan_01"]);
     list.Show(prizes.size(), [&](const Ui& row, size_t i) {
       showPrize(row, prizes[i].m_nItem, prizes[i].m_nCount);
       row["Label_Duihuan_Text_Cishu"].Text(validityText(prizes[i].m_nTime, act.m_nEndTime + kWeek));

@@ -148,7 +148,8 @@ class SecretGoldMain : public TreasuryPage {
   void RecvRankData(const tagGMPKG_AMS_RANK_ACK& answer) {
     WidgetManager& pages = *WidgetManager::GetInstance();
     const auto* const wnd = FindWnd<TreasuryWnd>(kDialogSecretGold);
-    if (answer.m_nResult != 0 || !wnd || pages.GetTopDialog() != wnd) return;
+    if (answer.m_nResult != 0 || answer.m_nActivity != m_nActivity || !wnd || pages.GetTopDialog() != wnd)
+      return;
     pages.Push(kDialogSecretGold, WidgetManager::kSecretGoldRank);
     auto* const page = dynamic_cast<SecretGoldRank*>(pages.GetTopBaseWidget(kDialogSecretGold));
     if (page) page->UpdateRankInfo(answer, wnd->GetActivity());

@@ -3,13 +3,13 @@
 #include <set>
 
 #include "app/common_wnd.h"
+#include "app/item_object.h"
 #include "app/showcase.h"
 #include "engine/skeleton.h"
 #include "features/activity/event_wnd.h"
 #include "features/common/awaited.h"
 #include "features/common/button_glow.h"
 #include "features/common/drop_lists.h"
-#include "features/common/motions.h"
 #include "features/common/paged_wnd.h"
 #include "features/common/prices.h"
 #include "features/common/shortcuts.h"
@@ -145,6 +145,28 @@ int ratingOf(const tagGMDT_ITEM_COUNT& prize) {
   return plane ? plane->PingJia.Grade : 0;
 }
 
+// The layout's first place tells where the icons begin, and how large they are.
+void showStrip(const Ui& view, const ItemCounts& prizes) {
+  auto* const strip = view.As<ScrollView>();
+  const Node *const model = view["Panel_Gift_List1"].Get(), *const place =
+                                                                view["Panel_Gift_List1"]["Panel_Gift1"].Get();
+  if (!strip || !place) return;
+  const Size size = place->getContentSize();
+  const Vec2 first{place->getPosition().x, model->getPosition().y};
+  const float step = size.width + 50;
+  strip->removeAllChildren();
+  for (size_t i = 0; i < prizes.size(); ++i) {
+    const auto icon = ItemObject::create();
+    icon->InitWithParams(ItemObject::Item, size);
+    icon->UpdateItemByItemId(prizes[i].m_nItem);
+    icon->SetItemInfoTouchEnable(true);
+    icon->setAnchor(0.5f, 0.5f);
+    icon->setPosition(first + Vec2{step * float(i), 0});
+    strip->add(icon);
+  }
+  strip->setInnerSize({step * float(prizes.size()), 0});
+}
+
 class TreasureTenDrawPreviewWnd : public UIBaseWnd {
  public:
   void InitWnd(void*) override {
@@ -155,11 +177,11 @@ class TreasureTenDrawPreviewWnd : public UIBaseWnd {
       const auto* const row = g_oTblItem.Get(item);
       if (!row) continue;
       const bool fine = row->Quality >= 300 && (row->Type == kEquipType || row->Type == kPlaneType);
-      (fine ? best : rest).push_back({item, 0});
+      (fine ? best : rest).push_back({item, kNoCount});
     }
     std::ranges::stable_sort(best, std::greater(), ratingOf);
     const Ui strip = m_oRoot["ScrollView_Gift_List"], grid = m_oRoot["ScrollView_Gift_List2"];
-    ShowIconRow(strip, best, SizeOf(strip["Panel_Gift1"]).height, 5);
+    showStrip(strip, best);
     m_oRows.Bind(grid, grid["Panel_Gift_List1"]);
     ShowPrizeGrid(m_oRows, rest);
   }

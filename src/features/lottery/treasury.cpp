@@ -61,8 +61,8 @@ void TreasuryWnd::AskForData() {
 }
 
 void TreasuryWnd::ReceiveActInfo(const tagGMPKG_AMS_DATA_ACK& answer) {
-  if (answer.m_nResult == 0 && answer.m_oAct.m_nActivity != m_nActivity) return;
   const bool opening = IsWaiting();
+  if (!ConcernsActivity(answer.m_nResult, answer.m_oAct.m_nActivity, m_nActivity, opening)) return;
   if (!Opens(answer)) return;
   m_oAct = answer.m_oAct;
   if (opening) PushPage(m_nPage);

@@ -13,6 +13,7 @@
 #include "features/common/server_clock.h"
 #include "features/common/shortcuts.h"
 #include "features/common/tabs.h"
+#include "features/common/window_words.h"
 #include "features/pass/windows.h"
 #include "features/pass/zhan_ling_data.h"
 #include "net/packets/battle_pass.h"
@@ -31,10 +32,8 @@ Ui slotOf(const Ui& panel, size_t slot) { return panel[Format("Panel_Icon_Shape_
 ItemObject* showReward(const Ui& panel, const Level& level, size_t slot) {
   const auto [tier, index] = kSlots[slot];
   const auto& rewards = ZhanLingData::GetRewards(level, tier);
-  if (index < rewards.size())
-    return ShowItem(slotOf(panel, slot).Show(), rewards[index].ItemID, rewards[index].Count);
-  slotOf(panel, slot).Hide();
-  return nullptr;
+  const tagSTblItemCount reward = index < rewards.size() ? rewards[index] : tagSTblItemCount();
+  return FillSlot(slotOf(panel, slot), reward.ItemID, reward.Count);
 }
 
 void addGlowingFrame(ItemObject& icon) {
@@ -53,7 +52,8 @@ void showLevel(const Ui& row, size_t index) {
     const ZhanLingType tier = kSlots[i].first;
     const bool open = battlePass().IsOpen(level.Level, tier), taken = battlePass().IsTaken(level.Level, tier);
     ItemObject* const icon = showReward(row, level, i);
-    const Ui slot = slotOf(row, i);
+    const Ui slot = slotOf(row, i).Show(icon != nullptr);
+    if (icon) icon->setLocalZ(1);
     slot["Image_Lock"].Show(!open);
     slot["Image_Received"].Show(taken);
     if (!icon || !open || taken) continue;

@@ -1,6 +1,7 @@
 // The battle pass's small windows: the pass and levels to buy, all of its rewards, and its rules.
 #include <algorithm>
 
+#include "app/item_object.h"
 #include "features/common/asking_wnd.h"
 #include "features/common/purchase.h"
 #include "features/common/rewards.h"
@@ -62,7 +63,7 @@ class ZhanLingBuyWnd : public UIBaseWnd {
     for (const Word item : battlePass().GetPreviewListByType(grade == 0   ? kOrdinaryReward
                                                              : grade == 1 ? kTrumpReward
                                                                           : kFlyReward))
-      items.push_back({item, 0});
+      items.push_back({item, kNoCount});
     ShowItems(m_oRoot["Panel_Item_Sell"], items, 3);
     m_oRoot["AtlasLabel_Sold_Price_Num"].Text(Product() ? int64_t(Product()->MoneyCost) : 0);
   }
@@ -98,7 +99,8 @@ class ZhanLingRewardPreviewWnd : public UIBaseWnd {
       Ui row;
       for (size_t i = 0; const Word item : battlePass().GetPreviewListByType(tier)) {
         if (i % kColumns == 0) row = add(*line);
-        ShowItem(row[Format("Reward_Item%d", i++ % kColumns + 1)], item);
+        if (ItemObject* const icon = ShowItem(row[Format("Reward_Item%d", i++ % kColumns + 1)], item))
+          icon->setLocalZ(3);
       }
     }
   }

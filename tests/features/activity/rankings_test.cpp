@@ -30,8 +30,8 @@ struct ActivityRanks : EventTest {
     open(kDialogFestivalActivity);
     arrive(festival);
   }
-  void serve(const std::string& body) {
-    AMSWndData::GetInstance()->_parseJsonString(body);
+  void serve(const std::string& body, const char* list = "alist") {
+    AMSWndData::GetInstance()->_parseJsonString(list, body);
     step(0.1f);
   }
   void tab(int number) { click(ui(Format("CheckBox_Common_Tab%d", number))); }
@@ -43,7 +43,7 @@ struct ActivityRanks : EventTest {
 };
 
 TEST_F(ActivityRanks, TheServicesAnswersAreTakenAsFarAsTheyAreWhole) {
-  AMSWndData& data = *AMSWndData::GetInstance();
+  const ServiceRanking& data = AMSWndData::GetInstance()->m_mapRanking["alist"];
   serve(ranking(R"("my":{"RANK":4,"integral":9},)",
                 entry("Al", 1) + "," + entry("unknown", 2) + ",{},7," + entry("Cy", 3)));
   for (const char* ignored :
@@ -83,6 +83,19 @@ TEST_F(ActivityRanks, YesterdaysListLeavesTodaysAlone) {
   close();
   wnd = today;
   EXPECT_THAT(column(longRows(), "Label_Name_Text"), ElementsAre("Al"));
+}
+
+TEST_F(ActivityRanks, ALateListStaysOnItsOwnTab) {
+  open(kDialogFestivalAllRank);
+  serve(ranking("", entry("Cy", 3)), "clist");
+  EXPECT_EQ(topType(), 0);
+  serve(ranking("", entry("Al", 1)));
+  tab(3);
+  serve(ranking("", entry("Bo", 2)), "tlist");
+  serve(ranking("", entry("Di", 4)));
+  EXPECT_THAT(column(longRows(), "Label_Name_Text"), ElementsAre("Bo"));
+  tab(1);
+  EXPECT_THAT(column(longRows(), "Label_Name_Text"), ElementsAre("Di"));
 }
 
 TEST_F(ActivityRanks, TheOwnServersRankingHasTabsForDayAndRewards) {
