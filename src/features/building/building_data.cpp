@@ -18,8 +18,6 @@ constexpr Looks kLooks[] = {{"normalscene/build/zhihuijidi.png", 4000064},
                             {"normalscene/build/kejizhongxin.png", 3000238},
                             {"normalscene/build/zhuangbeigongchang.png", 4000063}};
 
-bool isBuilding(int type) { return type >= kBaseBuild && type <= kEquipBuild; }
-
 int shenBingBaseLevel() {
   const auto* const least = g_oTblParam.Get(316);
   return least ? int(least->Value) : 0;
@@ -30,8 +28,8 @@ bool hasShenBingBaseLevel() {
 }
 }  // namespace
 
-const char* GetBuildingIconName(int type) { return isBuilding(type) ? kLooks[type - 1].icon : ""; }
-std::string GetBuildingName(int type) { return isBuilding(type) ? GetStr(kLooks[type - 1].name) : ""; }
+const char* GetBuildingIconName(int type) { return IsBuilding(type) ? kLooks[type - 1].icon : ""; }
+std::string GetBuildingName(int type) { return IsBuilding(type) ? GetStr(kLooks[type - 1].name) : ""; }
 
 const char* GetResIconName(int kind) {
   if (kind == kResIron) return "normalscene/build/tie_sml.png";

@@ -36,3 +36,5 @@ class BuildingData : public client_base::Single<BuildingData> {
  private:
   Selection m_oSelection;
 };
+
+inline bool IsBuilding(int type) { return type >= kBaseBuild && type <= kEquipBuild; }

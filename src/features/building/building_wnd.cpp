@@ -7,8 +7,6 @@
 namespace {
 using normal_scene_ui::WidgetManager;
 
-bool isBuilding(int type) { return type >= kBaseBuild && type <= kEquipBuild; }
-
 class BuildingRootWnd : public UIBaseWnd {
  protected:
   void Load(const char* file) {
@@ -41,11 +39,11 @@ class BuildingWnd : public BuildingRootWnd {
   void Enter(bool opened) override {
     UIBaseWnd::Enter(opened);
     const int type = GetBuilding();
-    if (isBuilding(type))
+    if (IsBuilding(type))
       WidgetManager::GetInstance()->Push(getDialogType(), WidgetManager::kBuildingBase + type - 1);
     const int weapon = BuildingShenBingData::_shenBingType;
     m_oBottom["Button_ShenBing"]["common_new_information"].Show(
-        isBuilding(weapon) && BuildingData::MayUseShenBing() &&
+        IsBuilding(weapon) && BuildingData::MayUseShenBing() &&
         BuildingShenBingData::judgeCommonRedPoint(weapon));
   }
 

@@ -103,7 +103,8 @@ TEST_F(Friends, AcceptingAllOutlastsARedrawAndLeavesNamesakesAlone) {
   queue.ShowPopWnd();
   press(top()["Button_All_Agree"]);
   for (const char* name : {"a", "b"}) {
-    EXPECT_EQ(sent<tagGMPKG_FRIEND_ACCEPT_REQ>().m_strRoleName, name);
+    requests.take();
+    EXPECT_EQ(requests.last<tagGMPKG_FRIEND_ACCEPT_REQ>().m_strRoleName, name);
     top().As<UIBaseWnd>()->UpdateWnd();
     serve(tagGMPKG_FRIEND_ACCEPT_ACK{});
   }
