@@ -124,7 +124,8 @@ void addLists(SampleServer& server) {
     for (Dword id = kFirstListed; const auto& [operation, name] : kListed)
       answer.m_oVecActList.push_back({id++, name, std::string(operation) + ".png"});
   });
-  server.On([](const tagGMPKG_AMS_RANK_REQ&, tagGMPKG_AMS_RANK_ACK& answer) {
+  server.On([](const tagGMPKG_AMS_RANK_REQ& request, tagGMPKG_AMS_RANK_ACK& answer) {
+    answer.m_nActivity = request.m_nActivity;
     answer.m_oSelf = {4, 1, "云雀 Lark", 320, 125'400, 45};
     answer.m_oVecMembers = {{1, 2, "猎隼 Falcon", 900, 210'000, 80},
                             {2, 3, "夜枭 Owl", 700, 180'000, 60},

@@ -151,7 +151,10 @@ TEST_F(SkinLottery, TheRankingTakesItsPlaceInTheLastTwoHours) {
     player.SetServerTime(kNow);
     answer.m_oAct.m_nEndTime = Dword(int(kNow) + left);
     show();
-    if (sent<tagGMPKG_AMS_RANK_REQ>()) arrive(tagGMPKG_AMS_RANK_ACK());
+    if (sent<tagGMPKG_AMS_RANK_REQ>()) {
+      arrive(tagGMPKG_AMS_RANK_ACK{5, 999});  // another activity's refusal
+      arrive(tagGMPKG_AMS_RANK_ACK{0, data.getActid()});
+    }
     EXPECT_EQ(topType(), shown) << left;
     if (left > 0) close();
   }

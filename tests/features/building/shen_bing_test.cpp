@@ -130,7 +130,7 @@ TEST_F(BuildingShenBing, ThreeOfAKindAreCombinedWhileTheyLast) {
 
   press(top()["BtnCompound5"]);
   press(top()["Button_Tips_Confirm"]);
-  press(icons(top()["Panel_Icon_Shape_Item1"]).at(0));
+  press(top()["Panel_Icon_Shape_Item1"]["Image_Icon_Png"]);
   EXPECT_THAT(items(top()["Panel_Icon_Shape_Item1"]), ElementsAre(810));
   for (const int left : {4, 1}) {
     step(0.5f);

@@ -5,6 +5,7 @@
 #include "net/packets/guild_boss.h"
 #include "support/played_windows.h"
 #include "tables/guild_tables.h"
+#include "tables/item_tables.h"
 #include "tables/shop_tables.h"
 
 namespace {
@@ -97,6 +98,7 @@ TEST_F(GuildWindows, ANewGuildNeedsItsPriceAndANameOfTheRightWidth) {
 
 TEST_F(GuildWindows, HoldingContributesAgainAndAgainUntilTheServerRefuses) {
   rows(g_oTblGuildHonorItem, "ItemID", {"501", "502"});
+  rows(g_oTblItem, "ItemID", {"501", "502"});
   openAs(GuildData::kMember);
   const engine::Node* const button = top()["Panel_Contribution_List2"]["Button_Contribution"].Get();
   const engine::Vec2 place = button->worldPoint(button->getCenter());
@@ -136,11 +138,12 @@ TEST_F(GuildWindows, WhatOneMayDoToAMemberGoesByBothPositions) {
     EXPECT_EQ(seen(dialog["Button_Tips_Cancel_0"]), promotes);
     EXPECT_EQ(seen(dialog["Button_Tips_Cancel"]), expels);
   }
-  EXPECT_FALSE(top()["CheckBox_Common_Tab4"].As<engine::Widget>()->isTouchEnabled());
   requests.take();
   press(top()["CheckBox_Common_Tab2"]);  // once more
   EXPECT_THAT(requests.take(), ElementsAre(GMPKG_GUILD_MEMBER_LIST_REQ));
+  serve(members);
   EXPECT_TRUE(top()["CheckBox_Common_Tab2"].IsSelected());
+  EXPECT_FALSE(top()["CheckBox_Common_Tab4"].As<engine::Widget>()->isTouchEnabled());
 }
 
 TEST_F(GuildWindows, TheCaptaincyGoesToWhomItWasMeantThoughTheListHasChanged) {

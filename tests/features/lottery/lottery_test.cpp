@@ -83,7 +83,8 @@ TEST_F(LotteryDraws, TheSecretGoldsRankingIsAPageOfItsOwn) {
   const Ui wnd = open(kDialogSecretGold, data);
   press(wnd["Button_Tips_Confirm2"]);
   EXPECT_EQ(sent<tagGMPKG_AMS_TREASURY_REQ>().m_nMode, 1);
-  answer(tagGMPKG_AMS_RANK_ACK{.m_oVecMembers = {{1, 0, "Bob"}, {2, 0, "Ann"}}});
+  answer(tagGMPKG_AMS_RANK_ACK{.m_nActivity = data.m_oAct.m_nActivity,
+                               .m_oVecMembers = {{1, 0, "Bob"}, {2, 0, "Ann"}}});
   EXPECT_THAT(allTexts(wnd, "Label_Rank_Tips"), ElementsAre("score50vip3"));
   EXPECT_EQ(all(wnd, "Image_Bg_my").size(), 1u);
   press(wnd["Button_Fanhui"]);

@@ -182,7 +182,7 @@ struct WelfareRecharge : EventTest {
     rows(g_oTblDropPackage, "DropPackageID DropType DropGroup", {"1 2 5;1"});
     rows(g_oTblDropGroup, "DropGroupID DropItem", {"5 6;1;1"});
     rows(g_oTblDropTag, "DropGroupID DropItem", {"6 11;4;1"});
-    rows(g_oTblRecharge, "ID MoneyCost Diamond", {"200 30 300"});
+    rows(g_oTblRecharge, "ID MoneyCost Diamond", {"200 30 300", "456 60 600"});
   }
 };
 
