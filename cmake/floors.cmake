@@ -4,7 +4,7 @@ add_library(platform INTERFACE)
 target_include_directories(platform INTERFACE ${CMAKE_SOURCE_DIR}/src ${CMAKE_SOURCE_DIR})
 
 # Compiled one by one: files with options of their own, and the unit scripts, each with its own families' names.
-set(apart "/src/(engine/(json|layout|settings)|tables/envelope|platform/addresses|battle/scripts/units/.*)\\.cpp$")
+set(apart "/src/(engine/(json|layout|settings)|battle/scripts/units/.*)\\.cpp$")
 
 set(GAME_FLOORS)
 function(floor name folder)
@@ -32,5 +32,5 @@ floor(battle battle barrage scripts)
 floor(app app)
 floor(home home)
 floor(features features)
-floor(bridge platform)
+floor(bridge platform settings)
 floor(handlers handlers)

@@ -1,8 +1,10 @@
 #include "host/app.h"
 
+#include <cstdio>
 #include <cstdlib>
 
 #include "app/app.h"
+#include "app/door.h"
 #include "engine/director.h"
 #include "engine/files.h"
 #include "engine/label.h"
@@ -11,30 +13,43 @@
 #include "host/options.h"
 #include "host/samples/pack.h"
 #include "platform/java.h"
+#include "platform/settings/build_settings.h"
 
 using namespace engine;
 
-void appFound() {
+static std::string writableFolder() {
   const char *data = std::getenv("XDG_DATA_HOME"), *home = std::getenv("HOME");
   const std::string shared = data && *data ? data : std::string(home && *home ? home : ".") + "/.local/share";
-  Files::setWritablePath(shared + "/game-desktop");
-  for (Files* reader : {&files(), &workerFiles()}) reader->setSearchPaths({"/usr/share/fonts/truetype/wqy"});
+  return shared + "/game-desktop";
+}
+
+bool findHostFiles(const Options& options) {
+  Files::setWritablePath(writableFolder());
+  for (const std::string& assets : options.assets) {
+    std::string fault;
+    const std::string folder = Files::openAssets(assets, fault);
+    if (folder.empty()) {
+      std::fprintf(stderr, "No assets in %s: %s\n", assets.c_str(), fault.c_str());
+      return false;
+    }
+    files().addSearchPath(folder);
+    workerFiles().addSearchPath(folder);
+  }
   BindPorts();
-  useSamplePack();  // what can be opened depends on the tables
+  useSamplePack();
+  return true;
 }
 
-void appLaunched(const Options& options) {
-  const std::string font = settings().getText("Font", "wqy-microhei.ttc");
-  Label::setDefaultFont(options.font.empty() ? font : options.font);
-  setStandIns(options.standIns);
-  java::methods()["KXLog"] = [](const auto&) {
-    return "";
-  };  // the phone's own log, which is for its developers
-  App::SetUp();
-  useSampleRows();
-  director().setStatistics(options.statistics);
-  director().setStatisticsAllowed(options.statistics);
+bool startGame(const Options& options, int width, int height) {
+  java::methods()["KXLog"] = [](const auto&) { return ""; };  // the phone's own log is for its developers
+  CipherKey& key = net::settings().cipherKey;
+  if (key == CipherKey{}) key.fill(1);  // the sample server takes any
+  const auto opening = [&options] {
+    useSamplePack();
+    Label::setDefaultFont(options.font.empty() ? settings().getText("Font") : options.font);
+    setStandIns(options.standIns);
+    director().setStatistics(options.statistics);
+    director().setStatisticsAllowed(options.statistics);
+  };
+  return door::start({options.assets, writableFolder(), width, height, opening});
 }
-
-void appRests() { App::EnterBackground(); }
-void appWakes() { App::EnterForeground(); }

@@ -2,8 +2,6 @@
 
 struct Options;
 
-// The calls that a phone's system makes into the app.
-void appFound();                           // first of all: where its files lie
-void appLaunched(const Options& options);  // the graphics context stands, the frame size is known
-void appRests();                           // out of sight
-void appWakes();
+// The desktop's part of the start. From then on it calls the door, as a phone does.
+bool findHostFiles(const Options& options);  // first of all: what can be opened depends on them
+bool startGame(const Options& options, int width, int height);  // the graphics context stands

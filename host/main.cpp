@@ -1,38 +1,40 @@
 #include <cstdio>
 
-#include "engine/director.h"
-#include "engine/settings.h"
-#include "engine/sound.h"
+#include "app/door.h"
 #include "host/app.h"
 #include "host/headless.h"
 #include "host/openers.h"
 #include "host/show.h"
 #include "host/window.h"
 
-using namespace engine;
-
 static bool playInWindow(Window& window, const Options& options) {
   Show show(options);
-  appLaunched(options);
+  if (!startGame(options, window.width(), window.height())) return false;
   window.run([&](float dt) { return show.frame(dt); });
-  return show.save();
+  const bool saved = show.save();
+  door::end();
+  return saved;
 }
 
 static bool playInMemory(Options& options) {
-  const Headless screen(options.width ? options.width : 640, options.height ? options.height : 1136);
+  const int width = options.width ? options.width : 640, height = options.height ? options.height : 1136;
+  const Headless screen(width, height);
   if (!screen) return false;
   if (!options.frames) options.frames = 180;
   if (options.picture.empty()) options.picture = "build/play.png";
   Show show(options);
-  appLaunched(options);
-  int16_t unheard[Sound::rate / 60 * 2];
+  if (!startGame(options, width, height)) return false;
+  int16_t unheard[door::kSoundRate / 60 * 2];
   while (show.frame(0)) {
-    sound().mix(unheard, Sound::rate / 60);
+    door::sound(unheard, door::kSoundRate / 60);
     screen.present();
   }
-  if (!show.save()) return false;
-  std::printf("Drew %d frames without a window: %s\n", options.frames, options.picture.c_str());
-  return true;
+  const bool saved = show.save();
+  door::end();
+  if (saved)
+    std::printf("%sDrew %d frames without a window: %s\n", options.headless ? "" : "There is no display. ",
+                options.frames, options.picture.c_str());
+  return saved;
 }
 
 static bool play(Options& options) {
@@ -42,13 +44,9 @@ static bool play(Options& options) {
 }
 
 int main(int count, char** arguments) {
-  appFound();
   int result = 0;
   std::optional<Options> options = parseOptions(count, arguments, result);
   if (!options) return result;
   if (options->open.empty()) options->open.push_back(findOpener("scene", "start"));
-  const bool played = play(*options);
-  director().reset();
-  settings().flush();
-  return played ? 0 : 1;
+  return play(*options) ? 0 : 1;
 }

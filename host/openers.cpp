@@ -43,14 +43,9 @@ static std::string listed(const Opener& opener, std::string name, const std::str
 }
 
 std::string listOpeners(const std::string& kind) {
-  std::string text, crowd;
-  for (const Opener& opener : openers()) {
-    if (!kind.empty() && opener.kind != kind) continue;
-    if (!kind.empty() || !opener.crowd)
-      text += listed(opener, opener.name, opener.help);
-    else if (std::exchange(crowd, opener.kind) != opener.kind)
-      text += listed(opener, "NAME", "one of many: --" + opener.kind + " ? lists them");
-  }
+  std::string text;
+  for (const Opener& opener : openers())
+    if (opener.kind == kind) text += listed(opener, opener.name, opener.help);
   return text;
 }
 

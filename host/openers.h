@@ -7,13 +7,13 @@
 struct Opener {
   std::string kind, name, help;
   std::function<void()> open;  // on top of what is open already
-  bool crowd = false;          // one of thousands: listed only with its kind
+  bool crowd = false;          // one of thousands: not in the sample scene's menu
 };
 
 // All there is. A folder offers its own in one function, which openers.cpp calls.
 const std::vector<Opener>& openers();
 const Opener* findOpener(const std::string& kind, const std::string& name);
-std::string listOpeners(const std::string& kind);  // every kind when empty
+std::string listOpeners(const std::string& kind);
 
 void addSampleOpeners(std::vector<Opener>& all);
 void addStartOpeners(std::vector<Opener>& all);

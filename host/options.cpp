@@ -2,8 +2,9 @@
 
 #include <algorithm>
 #include <cstdio>
+#include <set>
 
-#include "engine/files.h"
+#include "host/app.h"
 #include "host/openers.h"
 
 namespace {
@@ -41,20 +42,36 @@ const Row rows[] = {
      [](Options& o, const char*) { return o.standIns = true; }},
     {"statistics", nullptr, "show the frame statistics",
      [](Options& o, const char*) { return o.statistics = true; }},
-    {"assets", "FOLDER", "look there for files before samples/",
+    {"assets", "FOLDER|ZIP", "look there for files before samples/",
      [](Options& o, const char* text) { return o.assets.emplace_back(text), true; }},
     {"font", "FILE", "the font of texts that name none",
      [](Options& o, const char* text) { return o.font = text, true; }},
 };
 
-void help() {
-  std::printf("Opens the game in a window, or draws it into memory where there is no display.\n\n");
-  for (const Row& row : rows) {
-    const std::string name =
-        std::string("--") + row.name + (row.argument ? std::string(" ") + row.argument : "");
-    std::printf("  %-30s  %s\n", name.c_str(), row.help);
+void printOption(const std::string& name, const std::string& help) {
+  std::printf("  --%-22s  %s\n", name.c_str(), help.c_str());
+}
+
+// The kinds of what can be opened, each with its first name and how many there are.
+void printKinds() {
+  std::set<std::string> told;
+  for (const Opener& first : openers()) {
+    if (!told.insert(first.kind).second) continue;
+    const auto count = std::ranges::count(openers(), first.kind, &Opener::kind);
+    printOption(first.kind + " NAME",
+                "such as " + first.name + "; --" + first.kind + " ? lists all " + std::to_string(count));
   }
-  std::printf("\nWhat can be opened, several on top of each other:\n\n%s", listOpeners("").c_str());
+}
+
+void printHelp() {
+  std::printf(
+      "Opens the game in a window, or draws it into memory where there is no display.\n"
+      "The mouse is a finger: click to tap, and drag to steer the plane, which fires by itself.\n"
+      "Escape is the phone's back key.\n\n");
+  for (const Row& row : rows)
+    printOption(row.name + (row.argument ? std::string(" ") + row.argument : ""), row.help);
+  std::printf("\nWhat can be opened, several on top of each other:\n\n");
+  printKinds();
 }
 
 int wrong(const std::string& text) {
@@ -89,16 +106,19 @@ std::optional<Options> parseOptions(int count, char** arguments, int& result) {
     else if (!row->read(options, arguments[i]))
       return stop(wrong(text + " takes " + row->argument + ": " + row->help));
   }
-  // What can be opened depends on the search path.
-  for (auto folder = options.assets.rbegin(); folder != options.assets.rend(); ++folder)
-    engine::files().addSearchPath(*folder, true), engine::workerFiles().addSearchPath(*folder, true);
-  if (wantsHelp) return help(), stop(0);
+  if (!findHostFiles(options)) return stop(2);
+  if (wantsHelp) {
+    printHelp();
+    return stop(0);
+  }
   for (const auto& [kind, name] : open) {
+    if (!isKind(kind)) return stop(wrong("There is no option --" + kind + "; --help lists them."));
+    if (name == "?") {
+      std::fputs(listOpeners(kind).c_str(), stdout);
+      return stop(0);
+    }
     const Opener* opener = findOpener(kind, name);
-    if (!opener && isKind(kind))
-      return stop(wrong("There is no " + kind + " " + name + ", but:\n" + listOpeners(kind)));
-    if (!opener)
-      return stop(wrong("There is no option --" + kind + "; --help lists them, and:\n" + listOpeners("")));
+    if (!opener) return stop(wrong("There is no " + kind + " " + name + "; --" + kind + " ? lists them."));
     options.open.push_back(opener);
   }
   return options;

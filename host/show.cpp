@@ -2,9 +2,8 @@
 
 #include <algorithm>
 
+#include "app/door.h"
 #include "engine/clock.h"
-#include "engine/director.h"
-#include "engine/events.h"
 #include "engine/renderer.h"
 #include "host/openers.h"
 #include "platform/loading_data.h"
@@ -58,11 +57,11 @@ void Show::touch() {
   int id = 100;
   for (const auto& [from, to, start] : options_.touches) {
     const int last = from == to ? 2 : dragFrames, now = frame_ - start;
-    Touch touch{++id};
+    ++id;
     if (now < 0 || now > last) continue;
-    touch.phase = now == 0 ? TouchPhase::Began : now == last ? TouchPhase::Ended : TouchPhase::Moved;
-    touch.position = director().fromFrame(from + (to - from) * (float(now) / float(last)));
-    events().touch(touch);
+    const auto phase = now == 0 ? door::Touch::Began : now == last ? door::Touch::Ended : door::Touch::Moved;
+    const Vec2 place = from + (to - from) * (float(now) / float(last));
+    door::touch(id, phase, place.x, place.y);
   }
 }
 
@@ -77,10 +76,12 @@ bool Show::frame(float dt) {
   openNext();
   touch();
   ++frame_;
-  if (options_.frames) engine::clock().advance(frame_ % 3 ? 17 : 16), waitForWorkers(), dt = 1 / 60.f;
-  director().step(dt);
-  director().draw();
-  const bool last = frame_ == options_.frames || director().hasEnded();
+  if (options_.frames) {
+    engine::clock().advance(frame_ % 3 ? 17 : 16);
+    waitForWorkers();
+    dt = 1 / 60.f;
+  }
+  const bool last = !door::frame(dt) || frame_ == options_.frames;
   if (isMoment() || (last && pictures_.empty() && !options_.picture.empty()))
     pictures_.push_back(renderer().screenshot());
   return !last;

@@ -4,6 +4,7 @@
 #include <sys/socket.h>
 #include <unistd.h>
 
+#include <algorithm>
 #include <atomic>
 #include <map>
 #include <mutex>
@@ -57,7 +58,9 @@ class WebServer {
         if (count <= 0) break;
         request.append(bytes, size_t(count));
       }
-      const size_t start = request.find(' ') + 1;
+      size_t start = request.find(' ') + 1;
+      if (request.compare(start, 7, "http://") == 0)  // asked as a proxy
+        start = std::min(request.find('/', start + 7), request.size());
       const std::string text = "HTTP/1.0 " + find(request.substr(start, request.find(' ', start) - start));
       [[maybe_unused]] const ssize_t sent = ::send(client, text.data(), text.size(), MSG_NOSIGNAL);
       ::close(client);

@@ -3,86 +3,55 @@
 #include <SDL.h>
 
 #include <algorithm>
+#include <cstdio>
+#include <cstdlib>
 
-#include "engine/director.h"
-#include "engine/events.h"
-#include "engine/log.h"
-#include "engine/renderer.h"
-#include "engine/sound.h"
-#include "engine/widget.h"
-#include "host/app.h"
-
-using namespace engine;
+#include "app/door.h"
 
 namespace {
 constexpr int mouse = 0, firstFinger = 1;
-
-Key keyOf(SDL_Keycode code) {
-  switch (code) {
-    case SDLK_ESCAPE:
-    case SDLK_AC_BACK: return Key::Back;
-    case SDLK_MENU:
-    case SDLK_F1: return Key::Menu;
-    case SDLK_RETURN: return Key::Enter;
-    case SDLK_SPACE: return Key::Space;
-    case SDLK_LEFT: return Key::Left;
-    case SDLK_RIGHT: return Key::Right;
-    case SDLK_UP: return Key::Up;
-    case SDLK_DOWN: return Key::Down;
-    default: return Key::Other;
-  }
-}
+constexpr float frameSeconds = 1 / 60.f;
 
 // x and y are shares of the window.
-void touch(int id, TouchPhase phase, float x, float y, float force = 0) {
-  const Size frame = director().getFrameSize();
-  Touch touch{id, phase, director().fromFrame({x * frame.width, y * frame.height})};
-  touch.force = force;
-  events().touch(touch);
+void touchWindow(const Window& window, int finger, door::Touch phase, float x, float y, float force = 0) {
+  door::touch(finger, phase, x * float(window.width()), y * float(window.height()), force);
 }
 
-void mouseTouch(SDL_Window* window, TouchPhase phase, int x, int y) {
-  int width = 1, height = 1;
-  SDL_GetWindowSize(window, &width, &height);
-  touch(mouse, phase, float(x) / float(width), float(y) / float(height));
+void fingerTouch(const Window& window, const SDL_TouchFingerEvent& event) {
+  const door::Touch phase = event.type == SDL_FINGERDOWN ? door::Touch::Began
+                            : event.type == SDL_FINGERUP ? door::Touch::Ended
+                                                         : door::Touch::Moved;
+  touchWindow(window, firstFinger + int(event.fingerId % 1000), phase, event.x, event.y, event.pressure);
 }
 
-void finger(const SDL_TouchFingerEvent& event) {
-  const TouchPhase phase = event.type == SDL_FINGERDOWN ? TouchPhase::Began
-                           : event.type == SDL_FINGERUP ? TouchPhase::Ended
-                                                        : TouchPhase::Moved;
-  touch(firstFinger + int(event.fingerId % 1000), phase, event.x, event.y, event.pressure);
-}
-
-// A text field with the focus takes the keys that edit it.
-void key(const SDL_KeyboardEvent& event) {
-  const bool down = event.type == SDL_KEYDOWN;
+void keyDown(const SDL_KeyboardEvent& event) {
   const SDL_Keycode code = event.keysym.sym;
-  if (TextField* field = TextField::focused()) {
-    if (down && code == SDLK_BACKSPACE) field->erase();
-    if (down && (code == SDLK_RETURN || code == SDLK_ESCAPE)) field->setFocus(false);
-    return;
-  }
-  if (!event.repeat) events().key(keyOf(code), down);
+  if (code == SDLK_BACKSPACE) door::key(door::Key::Erase);
+  if (event.repeat) return;
+  if (code == SDLK_RETURN) door::key(door::Key::Enter);
+  if (code == SDLK_ESCAPE || code == SDLK_AC_BACK) door::key(door::Key::Back);
 }
 
 void mixSound(void*, Uint8* out, int bytes) {
-  sound().mix(reinterpret_cast<int16_t*>(out), size_t(bytes) / (2 * sizeof(int16_t)));
+  door::sound(reinterpret_cast<int16_t*>(out), size_t(bytes) / (2 * sizeof(int16_t)));
+}
+
+// Left to itself, SDL ends up with a driver whose windows nobody sees.
+const char* visibleDrivers() {
+  if (const char* const chosen = std::getenv("SDL_VIDEODRIVER")) return chosen;
+  return std::getenv("WAYLAND_DISPLAY") ? "x11,wayland" : "x11";
 }
 }  // namespace
 
 Window::Window(int width, int height) {
+  SDL_SetHint(SDL_HINT_VIDEODRIVER, visibleDrivers());
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
   SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");
   SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");
   if (SDL_Init(SDL_INIT_VIDEO) == 0) open(width, height);
-  if (!context_) {
-    log("No window here: %s", SDL_GetError());
-    return;
-  }
+  if (!context_) return;
   SDL_GL_SetSwapInterval(1);
-  resized();
-  renderer().contextCreated();
+  measure();
   startSound();
 }
 
@@ -101,30 +70,31 @@ void Window::open(int width, int height) {
 
 Window::~Window() {
   if (sound_) SDL_CloseAudioDevice(sound_);
-  if (context_) {
-    renderer().contextLost();
-    SDL_GL_DeleteContext(context_);
-  }
+  if (context_) SDL_GL_DeleteContext(context_);
   if (window_) SDL_DestroyWindow(window_);
   SDL_Quit();
 }
 
-void Window::resized() {
+void Window::measure() { SDL_GL_GetDrawableSize(window_, &width_, &height_); }
+
+void Window::mouseTouch(door::Touch phase, int x, int y) const {
   int width = 1, height = 1;
-  SDL_GL_GetDrawableSize(window_, &width, &height);
-  director().setFrameSize({float(std::max(width, 1)), float(std::max(height, 1))});
+  SDL_GetWindowSize(window_, &width, &height);
+  touchWindow(*this, mouse, phase, float(x) / float(width), float(y) / float(height));
 }
 
 void Window::startSound() {
   SDL_AudioSpec wanted{};
-  wanted.freq = Sound::rate;
+  wanted.freq = door::kSoundRate;
   wanted.format = AUDIO_S16SYS;
   wanted.channels = 2;
   wanted.samples = 1024;
   wanted.callback = mixSound;
   if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0) sound_ = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
-  if (!sound_) return log("No sound here: %s", SDL_GetError());
-  SDL_PauseAudioDevice(sound_, 0);
+  if (sound_)
+    SDL_PauseAudioDevice(sound_, 0);
+  else
+    std::fprintf(stderr, "No sound here: %s\n", SDL_GetError());
 }
 
 bool Window::handleEvents() {
@@ -134,21 +104,18 @@ bool Window::handleEvents() {
       case SDL_MOUSEBUTTONDOWN:
       case SDL_MOUSEBUTTONUP:
         if (event.button.button != SDL_BUTTON_LEFT) break;
-        mouseTouch(window_, event.type == SDL_MOUSEBUTTONDOWN ? TouchPhase::Began : TouchPhase::Ended,
+        mouseTouch(event.type == SDL_MOUSEBUTTONDOWN ? door::Touch::Began : door::Touch::Ended,
                    event.button.x, event.button.y);
         break;
       case SDL_MOUSEMOTION:
         if (event.motion.state & SDL_BUTTON_LMASK)
-          mouseTouch(window_, TouchPhase::Moved, event.motion.x, event.motion.y);
+          mouseTouch(door::Touch::Moved, event.motion.x, event.motion.y);
         break;
       case SDL_FINGERDOWN:
       case SDL_FINGERUP:
-      case SDL_FINGERMOTION: finger(event.tfinger); break;
-      case SDL_KEYDOWN:
-      case SDL_KEYUP: key(event.key); break;
-      case SDL_TEXTINPUT:
-        if (TextField* field = TextField::focused()) field->insert(event.text.text);
-        break;
+      case SDL_FINGERMOTION: fingerTouch(*this, event.tfinger); break;
+      case SDL_KEYDOWN: keyDown(event.key); break;
+      case SDL_TEXTINPUT: door::text(event.text.text); break;
       case SDL_WINDOWEVENT: windowEvent(event.window.event); break;
     }
   }
@@ -156,26 +123,29 @@ bool Window::handleEvents() {
 }
 
 void Window::windowEvent(int kind) {
-  if (kind == SDL_WINDOWEVENT_SIZE_CHANGED) resized();
+  if (kind == SDL_WINDOWEVENT_SIZE_CHANGED) {
+    measure();
+    door::resize(width_, height_);
+  }
   const bool hides = kind == SDL_WINDOWEVENT_MINIMIZED || kind == SDL_WINDOWEVENT_HIDDEN;
   const bool shows = kind == SDL_WINDOWEVENT_RESTORED || kind == SDL_WINDOWEVENT_SHOWN;
   if (!(hides && !resting_) && !(shows && resting_)) return;
   resting_ = hides;
   if (sound_) SDL_PauseAudioDevice(sound_, hides);
-  hides ? appRests() : appWakes();
+  hides ? door::background() : door::foreground();
 }
 
 void Window::run(const std::function<bool(float dt)>& frame) {
   const double tick = 1 / double(SDL_GetPerformanceFrequency());
   for (Uint64 last = SDL_GetPerformanceCounter(); handleEvents();) {
     const Uint64 now = SDL_GetPerformanceCounter();
-    const float interval = director().getFrameInterval(), passed = float(double(now - last) * tick);
-    if (passed < interval * 0.9f) {  // where the display doesn't hold the frames back
-      SDL_Delay(Uint32((interval - passed) * 1000));
+    const float passed = float(double(now - last) * tick);
+    if (passed < frameSeconds * 0.9f) {  // where the display doesn't hold the frames back
+      SDL_Delay(Uint32((frameSeconds - passed) * 1000));
       continue;
     }
     last = now;
-    if (!frame(std::min(passed, 0.1f))) return;
+    if (!frame(passed)) return;
     SDL_GL_SwapWindow(window_);
   }
 }

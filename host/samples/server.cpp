@@ -18,6 +18,7 @@
 #include "net/packets/player.h"
 #include "net/port.h"
 #include "platform/login_data.h"
+#include "platform/settings/build_settings.h"
 #include "tables/item_tables.h"
 #include "tables/picks.h"
 
@@ -38,7 +39,7 @@ Dword SampleServer::Now() const { return Dword(engine::clock().wallSeconds() + a
 SampleServer::SampleServer() {
   current = this;
   ahead_ = lastTuesdayNoon(engine::clock().wallSeconds()) - engine::clock().wallSeconds();
-  proto_.Init(net::settings().cipherKey);
+  proto_.Init(net::settings().cipherKey.data());
   On([](const tagGMPKG_PING& ping, tagGMPKG_PING& echo) { echo.m_nClientTime = ping.m_nClientTime; });
 #define SAMPLES_OF(add) add(*this);
 #include "host/samples/samples.def"
@@ -177,6 +178,7 @@ void SampleServer::serve() {
     const SNetHeader header = SNetHeader::Read(frame);
     const size_t length = size_t(header.GetFrameLength());
     if (length > received_.size()) return;
+    if (onRequest) onRequest(header.m_nId);
     const auto answer = answers_.find(header.m_nId);
     answer != answers_.end() ? answer->second(frame, int(length)) : sendBlank(header.m_nId);
     received_.erase(0, length);

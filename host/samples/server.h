@@ -21,6 +21,8 @@ class SampleServer : public engine::Ref {
   void Alone();  // in a process without the game: the models there are the server's own
   void Pump();   // reads and answers; the director's frames call it
 
+  std::function<void(Word id)> onRequest;  // hears of each before it is answered
+
   // On([](const tagGMPKG_RANK_REQ& request, tagGMPKG_RANK_ACK& answer) { ... }): the answer is sent
   // afterwards. Without that parameter nothing is.
   template <class Then>

@@ -7,9 +7,9 @@
 #include "net/packets/account.h"
 #include "net/packets/player.h"
 #include "net/packets/recharge.h"
-#include "platform/addresses.h"
 #include "platform/java.h"
 #include "platform/native_interface.h"
+#include "platform/settings/build_settings.h"
 
 namespace {
 
@@ -100,17 +100,17 @@ void SampleServices::PlayJava() {
   answer("setMultiTouchesFlagEnable", "");
   java::methods()["getUid"] = [](const Texts&) { return engine::settings().getText(kAccount); };
   java::methods()["Init"] = [](const Texts&) {
-    Java_com_valdren_qm_NativeInterface_InitedCallback(nullptr, nullptr, true);
+    NativeInterface::InitedCallback(true);
     return "";
   };
   java::methods()["Login"] = [](const Texts&) {
     engine::settings().setText(kAccount, "captain");
-    Java_com_valdren_qm_NativeInterface_LoginSuccess(nullptr, nullptr);
+    NativeInterface::LoginSuccess();
     return "";
   };
   java::methods()["logout"] = [](const Texts&) {
     engine::settings().remove(kAccount);
-    Java_com_valdren_qm_NativeInterface_LogoutSuccess(nullptr, nullptr);
+    NativeInterface::LogoutSuccess();
     return "";
   };
   java::methods()["openURL"] = [](const Texts& texts) {

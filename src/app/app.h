@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/geometry.h"
 
-// What the host calls.
+// The game's life, behind the door.
 struct App {
   static bool Launched();  // sets up the game and shows its first scene
   static void SetUp();

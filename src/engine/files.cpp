@@ -1,13 +1,17 @@
 #include "engine/files.h"
 
 #include <fcntl.h>
+#include <sys/mman.h>
 #include <sys/stat.h>
 #include <unistd.h>
 
+#include <cerrno>
 #include <cstdio>
+#include <cstring>
 #include <filesystem>
 #include <memory>
 
+#include "engine/archive.h"
 #include "engine/log.h"
 
 namespace engine {
@@ -16,15 +20,48 @@ struct Shared {
   std::mutex mutex;
   std::shared_ptr<const Files::Hook> hook;
   std::string writable = "./";
+  std::unordered_map<std::string, Archive::Entry> packed;  // by path; their archives stay in memory for good
 };
 Shared& shared() {
   static Shared* const one = new Shared;  // outlives worker threads at the program's end
   return *one;
 }
 
+std::string plainPath(const std::string& path) { return std::filesystem::path(path).lexically_normal(); }
+
+std::optional<Archive::Entry> packedFile(const std::string& path) {
+  std::lock_guard lock(shared().mutex);
+  if (shared().packed.empty()) return {};
+  const auto found = shared().packed.find(plainPath(path));
+  return found == shared().packed.end() ? std::nullopt : std::optional(found->second);
+}
+
 bool isFile(const std::string& path) {
   struct stat about;
-  return ::stat(path.c_str(), &about) == 0 && S_ISREG(about.st_mode);
+  return packedFile(path) || (::stat(path.c_str(), &about) == 0 && S_ISREG(about.st_mode));
+}
+
+// Only what is read takes memory. Empty on failure.
+std::string_view mapFile(const std::string& path, size_t size) {
+  const int file = ::open(path.c_str(), O_RDONLY | O_CLOEXEC);
+  if (file < 0) return {};
+  const void* const start = ::mmap(nullptr, size, PROT_READ, MAP_PRIVATE, file, 0);
+  ::close(file);
+  return start == MAP_FAILED ? std::string_view() : std::string_view(static_cast<const char*>(start), size);
+}
+
+bool addPackedFiles(const std::string& path, std::string_view bytes, std::string& fault) {
+  const std::optional<Archive> archive = Archive::open(bytes, fault);
+  if (!archive) return false;
+  bool any = false;
+  std::lock_guard lock(shared().mutex);
+  for (const Archive::Entry& entry : archive->getEntries()) {
+    if (!entry.name.starts_with("assets/") || entry.name.ends_with('/')) continue;
+    shared().packed[plainPath(path + "/" + entry.name)] = entry;
+    any = true;
+  }
+  if (!any) fault = "no folder assets/ in the archive";
+  return any;
 }
 
 std::string asFolder(std::string path) {
@@ -39,6 +76,11 @@ bool climbs(const std::string& path) {
 }
 
 std::optional<std::string> readWhole(const std::string& path) {
+  if (const auto entry = packedFile(path)) {
+    std::optional<std::string> bytes = Archive::read(*entry);
+    if (!bytes) log("%s is damaged", path.c_str());
+    return bytes;
+  }
   const std::unique_ptr<FILE, int (*)(FILE*)> file(std::fopen(path.c_str(), "rb"), std::fclose);
   struct stat about;
   if (!file || ::fstat(::fileno(file.get()), &about) != 0 || !S_ISREG(about.st_mode)) return {};
@@ -99,6 +141,19 @@ std::vector<std::string> Files::getSearchPaths() const {
 void Files::purgeLookups() {
   std::lock_guard lock(mutex_);
   found_.clear();
+}
+
+std::string Files::openAssets(const std::string& path, std::string& fault) {
+  struct stat about;
+  if (::stat(path.c_str(), &about) != 0) {
+    fault = std::strerror(errno);
+    return {};
+  }
+  if (S_ISDIR(about.st_mode)) return asFolder(path);
+  const std::string_view bytes = mapFile(path, size_t(about.st_size));
+  if (addPackedFiles(path, bytes, fault)) return path + "/assets/";
+  if (!bytes.empty()) ::munmap(const_cast<char*>(bytes.data()), bytes.size());
+  return {};
 }
 
 void Files::setHook(Hook hook) {

@@ -21,6 +21,10 @@ class Files {
   std::vector<std::string> getSearchPaths() const;
   void purgeLookups();  // after files came or went
 
+  // What stands for a folder, or for the folder "assets/" of a zip archive, in a search path; empty when it
+  // is neither. From then on both readers find "app.zip/assets/a.png" as they find any file.
+  static std::string openAssets(const std::string& path, std::string& fault);
+
   // Every whole-file read of both readers passes through it: bytes in, bytes out.
   using Hook = std::function<std::string(std::string bytes)>;
   static void setHook(Hook hook);

@@ -45,4 +45,29 @@ std::string encodeUtf8(std::u32string_view text) {
   return bytes;
 }
 
+std::u16string toUtf16(std::string_view utf8) {
+  std::u16string units;
+  for (const char32_t code : decodeUtf8(utf8)) {
+    if (code < 0x10000)
+      units += char16_t(code);
+    else
+      units += {char16_t(0xD800 + ((code - 0x10000) >> 10)), char16_t(0xDC00 + (code & 0x3FF))};
+  }
+  return units;
+}
+
+std::string fromUtf16(std::u16string_view units) {
+  const auto half = [&](size_t at) { return at < units.size() ? units[at] & 0xFC00 : 0; };
+  std::u32string codes;
+  for (size_t at = 0; at < units.size(); ++at) {
+    if (half(at) == 0xD800 && half(at + 1) == 0xDC00) {
+      codes += char32_t(0x10000 + ((units[at] & 0x3FF) << 10) + (units[at + 1] & 0x3FF));
+      ++at;
+    } else {
+      codes += half(at) == 0xD800 || half(at) == 0xDC00 ? broken : units[at];
+    }
+  }
+  return encodeUtf8(codes);
+}
+
 }  // namespace engine

@@ -12,7 +12,6 @@
 #include "features/store/ouqi_data.h"
 #include "features/welfare/fuli_new_data.h"
 #include "home/dialog_ui_layer.h"
-#include "home/home_settings.h"
 #include "home/main_ui_layer.h"
 #include "home/normal_scene_data.h"
 #include "model/player.h"
@@ -22,6 +21,7 @@
 #include "net/packets/activity_kinds.h"
 #include "platform/login_data.h"
 #include "platform/sdk_manager.h"
+#include "platform/settings/build_settings.h"
 #include "tables/base_tables.h"
 #include "tables/shop_tables.h"
 
@@ -206,6 +206,11 @@ void NormalSceneMainUILayer::handleSigninButtonTouched() {
     return MessageWnd::CenterMessage(GetStr(1000511, row->OpenLevel));
   TipWnd::Close();
   OpenDialog(kDialogSignIn);
+}
+
+void NormalSceneMainUILayer::handleShareBtnTouched() {
+  const auto& texts = homeSettings().shareTexts;
+  KXJniHelper::sendWechatLink("", texts[0], texts[1], texts[2]);
 }
 
 void NormalSceneMainUILayer::handleRankTouched() {

@@ -82,6 +82,7 @@ class NormalSceneMainUILayer : public UIBaseLayer {
   void handleActivitiesBtTouched();
   void handleSigninButtonTouched();
   void handleRankTouched();
+  void handleShareBtnTouched();  // no layout has its button
   void handleOuQiTouched();
   void handleHonorExchangeTouched();
   void showActivitiesPanel();

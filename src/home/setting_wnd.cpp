@@ -12,13 +12,13 @@
 #include "engine/sound.h"
 #include "features/chat/bulletin_data.h"
 #include "home/dialog_ui_layer.h"
-#include "home/home_settings.h"
 #include "home/normal_scene_data.h"
 #include "net/net_ctrl.h"
 #include "net/packets/events.h"
 #include "net/packets/notice.h"
 #include "platform/login_data.h"
 #include "platform/sdk_manager.h"
+#include "platform/settings/build_settings.h"
 
 using namespace engine;
 

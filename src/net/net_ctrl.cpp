@@ -15,6 +15,7 @@
 #include "net/packets/account.h"
 #include "net/port.h"
 #include "net/socket_thread.h"
+#include "platform/settings/build_settings.h"
 
 using engine::log;
 
@@ -29,7 +30,7 @@ bool IsPlaying(int scene) { return scene == kHomeScene || scene == kBattleScene;
 }  // namespace
 
 NetCtrl::NetCtrl() : m_pSend(new signed char[kBufferSize]), m_pReceive(new signed char[kBufferSize]) {
-  m_oProto.Init(net::settings().cipherKey);
+  m_oProto.Init(net::settings().cipherKey.data());
 }
 
 NetCtrl::~NetCtrl() { closeSocket(); }

@@ -9,11 +9,6 @@ Port& port() {
   return port;
 }
 
-Settings& settings() {
-  static Settings settings;
-  return settings;
-}
-
 int Port::Dispatch(unsigned short id, void* record) {
   ::ProcGameServerProto(id, record);
   return 0;

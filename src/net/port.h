@@ -53,13 +53,4 @@ struct Port {
 
 Port& port();
 
-// What differs from build to build. None of it may reach a log.
-struct Settings {
-  unsigned char cipherKey[16] = {};
-  std::string loginPassword = "739";  // the server wants one from platform accounts; it is no player's
-  std::string probeHost;              // has an IPv6 address: tells whether the device can reach such
-  std::string certificates;           // file of trusted authorities; empty: the system's
-};
-Settings& settings();
-
 }  // namespace net

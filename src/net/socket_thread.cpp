@@ -18,6 +18,7 @@
 #include "engine/log.h"
 #include "net/net_ctrl.h"
 #include "net/port.h"
+#include "platform/settings/build_settings.h"
 
 namespace {
 

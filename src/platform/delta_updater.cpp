@@ -10,10 +10,10 @@
 #include "engine/settings.h"
 #include "engine/value.h"
 #include "net/http.h"
-#include "platform/addresses.h"
 #include "platform/login_data.h"
 #include "platform/package.h"
 #include "platform/sdk_manager.h"
+#include "platform/settings/build_settings.h"
 
 using engine::log;
 

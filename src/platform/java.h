@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-// The static methods of the app's Java side, called by name. A missing one is no error: it gives nothing.
+// The static methods of the app's Java side, called by name. One that is missing or throws gives nothing.
 namespace java {
 
 inline constexpr const char *kInterface = "com/valdren/qm/JniInterface",

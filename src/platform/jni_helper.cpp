@@ -6,9 +6,9 @@
 #include "engine/log.h"
 #include "net/net_ctrl.h"
 #include "net/packets/account.h"
-#include "platform/addresses.h"
 #include "platform/login_data.h"
 #include "platform/sdk_manager.h"
+#include "platform/settings/build_settings.h"
 
 KXJniHelper* KXJniHelper::getInstance() {
   static KXJniHelper helper;

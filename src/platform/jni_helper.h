@@ -39,6 +39,7 @@ class KXJniHelper {
   static std::string getZemaChannelId() { return Text("getZemaChannelId"); }
   static std::string getGameDataAccountId() { return Text("getGameDataAccountId"); }
   static bool getKXDebugFlag() { return Flag("getKXDebugFlag"); }
+  static bool isSandBox() { return Flag("isSandBox"); }
   static bool isWifiNetwork() { return Flag("isWifiNetwork"); }
   static bool CheckNetworkEnabled() { return Flag("CheckNetworkEnabled"); }
   static void setMultiTouchesEnable(bool on) { Run("setMultiTouchesFlagEnable", on); }

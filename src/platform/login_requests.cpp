@@ -6,10 +6,10 @@
 #include "net/http.h"
 #include "net/net_ctrl.h"
 #include "net/notification.h"
-#include "platform/addresses.h"
 #include "platform/base64.h"
 #include "platform/login_data.h"
 #include "platform/sdk_manager.h"
+#include "platform/settings/build_settings.h"
 
 using engine::log;
 using net::UrlValue;

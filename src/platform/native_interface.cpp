@@ -26,37 +26,25 @@ static void logged(const std::string& name, bool flag) {
   later([=] { KXJniHelper::androidLog(name + (flag ? " true" : " false")); });
 }
 
-static std::string taken([[maybe_unused]] JNIEnv* env, jstring text) {
-#ifdef __ANDROID__
-  const char* const letters = text ? env->GetStringUTFChars(text, nullptr) : nullptr;
-  const std::string copy = letters ? letters : "";
-  if (letters) env->ReleaseStringUTFChars(text, letters);
-  return copy;
-#else
-  return text ? text : "";
-#endif
-}
-
 // --- Start ---
 
-void Java_com_valdren_qm_NativeInterface_InitFinished(JNIEnv*, jclass, jint state) {
+void NativeInterface::InitFinished(int state) {
   if (state == 1) later([] { KXJniHelper::androidLog("InitFinished"); });
 }
 
-void Java_com_valdren_qm_NativeInterface_InitedCallback(JNIEnv*, jclass, jboolean good) {
+void NativeInterface::InitedCallback(bool good) {
   logged("InitedCallback", good);
-  run(&KXJniHelper::_pfInitedCallback, good != 0);
+  run(&KXJniHelper::_pfInitedCallback, good);
 }
 
-void Java_com_valdren_qm_NativeInterface_InitedCallback2(JNIEnv* env, jclass type, jstring result) {
-  const std::string text = taken(env, result);
-  later([text] { KXJniHelper::androidLog("InitedCallback2 " + text); });
-  Java_com_valdren_qm_NativeInterface_InitedCallback(env, type, text == "0");
+void NativeInterface::InitedCallback2(const std::string& result) {
+  later([result] { KXJniHelper::androidLog("InitedCallback2 " + result); });
+  InitedCallback(result == "0");
 }
 
-void Java_com_valdren_qm_NativeInterface_IsPlatformYYB(JNIEnv*, jclass, jboolean is) {
+void NativeInterface::IsPlatformYYB(bool is) {
   logged("IsPlatformYYB", is);
-  run(&KXJniHelper::_pfPlatformTypeCallback, is != 0);
+  run(&KXJniHelper::_pfPlatformTypeCallback, is);
 }
 
 // --- Account ---
@@ -78,9 +66,9 @@ static void loginSucceeded() {
   if (!KXJniHelper::getLogoutWithLoginFlag()) logOut("LoginSuccess: log out");
 }
 
-void Java_com_valdren_qm_NativeInterface_LoginSuccess(JNIEnv*, jclass) { later(loginSucceeded); }
+void NativeInterface::LoginSuccess() { later(loginSucceeded); }
 
-void Java_com_valdren_qm_NativeInterface_LoginFailed(JNIEnv*, jclass) {
+void NativeInterface::LoginFailed() {
   later([] {
     KXJniHelper::androidLog("LoginFailed");
     helper()._pfBindAccountCallback = nullptr;
@@ -88,44 +76,42 @@ void Java_com_valdren_qm_NativeInterface_LoginFailed(JNIEnv*, jclass) {
   });
 }
 
-void Java_com_valdren_qm_NativeInterface_LogoutSuccess(JNIEnv*, jclass) { logOut("LogoutSuccess"); }
-void Java_com_valdren_qm_NativeInterface_LogoutFailed(JNIEnv*, jclass) { logOut("LogoutFailed"); }
-void Java_com_valdren_qm_NativeInterface_UnbindSuccess(JNIEnv*, jclass) { later(KXJniHelper::unbindDone); }
-void Java_com_valdren_qm_NativeInterface_UnbindFailed(JNIEnv*, jclass) { later(KXJniHelper::unbindDone); }
+void NativeInterface::LogoutSuccess() { logOut("LogoutSuccess"); }
+void NativeInterface::LogoutFailed() { logOut("LogoutFailed"); }
+void NativeInterface::UnbindSuccess() { later(KXJniHelper::unbindDone); }
+void NativeInterface::UnbindFailed() { later(KXJniHelper::unbindDone); }
 
-void Java_com_valdren_qm_NativeInterface_UpgradeGuestCallback(JNIEnv*, jclass, jboolean good) {
+void NativeInterface::UpgradeGuestCallback(bool good) {
   logged("_UpgradeGuestCallback", good);
-  run(&KXJniHelper::_pfUpgradeGuestCallback, good != 0);
+  run(&KXJniHelper::_pfUpgradeGuestCallback, good);
 }
 
-void Java_com_valdren_qm_NativeInterface_SetIsLogining(JNIEnv*, jclass, jboolean is) {
-  later([is] { LoginData::GetInstance()->setIsSDKLogining(is != 0); });
+void NativeInterface::SetIsLogining(bool is) {
+  later([is] { LoginData::GetInstance()->setIsSDKLogining(is); });
 }
 
 // --- The rest ---
 
-void Java_com_valdren_qm_NativeInterface_WechatSendCallback(JNIEnv*, jclass, jint result) {
-  run(&KXJniHelper::_pfShareResultCallback, result);
-}
+void NativeInterface::WechatSendCallback(int result) { run(&KXJniHelper::_pfShareResultCallback, result); }
 
-void Java_com_valdren_qm_NativeInterface_ZheDieChangeCallback(JNIEnv*, jclass, jint width, jint height) {
+void NativeInterface::ZheDieChangeCallback(int width, int height) {
   later([] { logged("zhedie", bool(helper()._pfZheDieChangeCallback)); });
   run(&KXJniHelper::_pfZheDieChangeCallback, width, height);
 }
 
-void Java_com_valdren_qm_NativeInterface_OnKeyDown(JNIEnv*, jclass) { run(&KXJniHelper::_pfKeyDownCallback); }
+void NativeInterface::OnKeyDown() { run(&KXJniHelper::_pfKeyDownCallback); }
 
-void Java_com_valdren_qm_NativeInterface_InputDone(JNIEnv* env, jclass, jstring text) {
-  later([typed = taken(env, text)] { KXJniHelper::InputDone(typed); });
+void NativeInterface::InputDone(const std::string& typed) {
+  later([typed] { KXJniHelper::InputDone(typed); });
 }
 
-void Java_com_valdren_qm_NativeInterface_NetworkChange(JNIEnv*, jclass) {
+void NativeInterface::NetworkChange() {
   later([] {
     engine::log("KXDebug: android detect net changed");
     NetCtrl::GetInstance()->setNeedReconnect(true);
   });
 }
 
-void Java_com_valdren_qm_NativeInterface_QuickGame(JNIEnv*, jclass) {
+void NativeInterface::QuickGame() {
   later([] { engine::director().end(); });
 }

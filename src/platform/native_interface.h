@@ -1,26 +1,24 @@
 #pragma once
-#include "platform/jni.h"
+#include <string>
 
 // What the Java side calls, from any thread. The effect follows on the main thread, with its next frame.
-extern "C" {
-JNIEXPORT void JNICALL Java_com_valdren_qm_NativeInterface_InitFinished(JNIEnv*, jclass, jint state);
-JNIEXPORT void JNICALL Java_com_valdren_qm_NativeInterface_InitedCallback(JNIEnv*, jclass, jboolean good);
-JNIEXPORT void JNICALL Java_com_valdren_qm_NativeInterface_InitedCallback2(JNIEnv*, jclass, jstring result);
-JNIEXPORT void JNICALL Java_com_valdren_qm_NativeInterface_IsPlatformYYB(JNIEnv*, jclass, jboolean is);
-JNIEXPORT void JNICALL Java_com_valdren_qm_NativeInterface_LoginSuccess(JNIEnv*, jclass);
-JNIEXPORT void JNICALL Java_com_valdren_qm_NativeInterface_LoginFailed(JNIEnv*, jclass);
-JNIEXPORT void JNICALL Java_com_valdren_qm_NativeInterface_LogoutSuccess(JNIEnv*, jclass);
-JNIEXPORT void JNICALL Java_com_valdren_qm_NativeInterface_LogoutFailed(JNIEnv*, jclass);
-JNIEXPORT void JNICALL Java_com_valdren_qm_NativeInterface_UnbindSuccess(JNIEnv*, jclass);
-JNIEXPORT void JNICALL Java_com_valdren_qm_NativeInterface_UnbindFailed(JNIEnv*, jclass);
-JNIEXPORT void JNICALL Java_com_valdren_qm_NativeInterface_UpgradeGuestCallback(JNIEnv*, jclass,
-                                                                                jboolean good);
-JNIEXPORT void JNICALL Java_com_valdren_qm_NativeInterface_WechatSendCallback(JNIEnv*, jclass, jint result);
-JNIEXPORT void JNICALL Java_com_valdren_qm_NativeInterface_ZheDieChangeCallback(JNIEnv*, jclass, jint width,
-                                                                                jint height);
-JNIEXPORT void JNICALL Java_com_valdren_qm_NativeInterface_OnKeyDown(JNIEnv*, jclass);
-JNIEXPORT void JNICALL Java_com_valdren_qm_NativeInterface_InputDone(JNIEnv*, jclass, jstring text);
-JNIEXPORT void JNICALL Java_com_valdren_qm_NativeInterface_NetworkChange(JNIEnv*, jclass);
-JNIEXPORT void JNICALL Java_com_valdren_qm_NativeInterface_SetIsLogining(JNIEnv*, jclass, jboolean is);
-JNIEXPORT void JNICALL Java_com_valdren_qm_NativeInterface_QuickGame(JNIEnv*, jclass);
-}
+namespace NativeInterface {
+void InitFinished(int state);
+void InitedCallback(bool good);
+void InitedCallback2(const std::string& result);
+void IsPlatformYYB(bool is);
+void LoginSuccess();
+void LoginFailed();
+void LogoutSuccess();
+void LogoutFailed();
+void UnbindSuccess();
+void UnbindFailed();
+void UpgradeGuestCallback(bool good);
+void SetIsLogining(bool is);
+void WechatSendCallback(int result);
+void ZheDieChangeCallback(int width, int height);
+void OnKeyDown();
+void InputDone(const std::string& typed);
+void NetworkChange();
+void QuickGame();
+}  // namespace NativeInterface

@@ -7,8 +7,8 @@
 #include "engine/settings.h"
 #include "net/net_ctrl.h"
 #include "net/port.h"
-#include "platform/addresses.h"
 #include "platform/login_data.h"
+#include "platform/settings/build_settings.h"
 
 static constexpr const char* kGuestSetting = "IS_GUEST_LOGIN";
 

@@ -64,6 +64,7 @@ class SDKManager {
   static void CloseFloatWindow() { KXJniHelper::closeFloatWindow(); }
   static void SetTouchEnabled(bool several) { KXJniHelper::setMultiTouchesEnable(several); }
   static bool IsDebug() { return KXJniHelper::getKXDebugFlag(); }
+  static bool isSandBox() { return KXJniHelper::isSandBox(); }  // the platform's test environment
   static bool IsWifi() { return KXJniHelper::isWifiNetwork(); }
   static void JumpVivoGameCenter() { KXJniHelper::JumpVivoGameCenter(); }
   static bool isLauncherFromVivoGameCenter() { return KXJniHelper::isLauncherFromVivoGameCenter(); }

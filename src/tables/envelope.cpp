@@ -4,6 +4,8 @@
 #include <cstring>
 #include <ctime>
 
+#include "platform/settings/build_settings.h"
+
 namespace {
 
 constexpr size_t kHead = 5, kCipherBlock = 8;
@@ -25,14 +27,6 @@ uint8_t digit(char c) {
 bool isEnvelope(std::string_view bytes) {
   return bytes.size() >= kHead && bytes.starts_with("GaMe") &&
          static_cast<uint8_t>(bytes[4]) <= kCipherBlock && (bytes.size() - kHead) % kCipherBlock == 0;
-}
-
-TeaEd resourceCipher() {
-  constexpr std::string_view text = GAME_RESOURCE_KEY;
-  static_assert(text.size() == 32, "the resource key has 32 hexadecimal digits");
-  uint8_t key[16];
-  cypher::hexStringToBytes(text, key);
-  return {key, 16};
 }
 
 }  // namespace
@@ -60,7 +54,7 @@ void TeaEd::decrypt(const uint8_t* in, uint8_t* out) const {
 }
 
 // The first file that is read also seeds rand().
-CryTool::CryTool() : tea_(resourceCipher()) { std::srand(static_cast<unsigned>(std::time(nullptr))); }
+CryTool::CryTool() : tea_(resourceKey().data(), 16) { std::srand(static_cast<unsigned>(std::time(nullptr))); }
 
 const CryTool& CryTool::getInstance() {
   static const CryTool* const instance =

@@ -4,6 +4,7 @@
 
 #include <thread>
 
+#include "support/archives.h"
 #include "support/folder.h"
 #include "support/logged.h"
 
@@ -25,6 +26,50 @@ TEST(Files, TheFirstFolderThatHasTheFileWins) {
   EXPECT_EQ(reader.read("b.txt"), "newer");
   EXPECT_FALSE(reader.read("c.txt"));
   EXPECT_FALSE(reader.read("")) << "a folder is no file";
+}
+
+TEST(Files, AnArchivesAssetsAreFoundAsAFoldersAre) {
+  Folder folder;
+  const std::string package = folder.write("app.zip", zip({{"assets/a.txt", "packed"},
+                                                           {"assets/b.txt", "old"},
+                                                           {"assets/in/", ""},
+                                                           {"assets/in/c.txt", "c"},
+                                                           {"code.bin", "x"}}));
+  folder.write("download/b.txt", "new");
+  std::string fault;
+  Files reader;
+  reader.setSearchPaths(
+      {Files::openAssets(folder.path + "download", fault), Files::openAssets(package, fault)});
+  const auto read = [&] {
+    EXPECT_EQ(reader.read("a.txt"), "packed");
+    EXPECT_EQ(reader.read("b.txt"), "new");
+    EXPECT_EQ(reader.read("./in//c.txt"), "c");
+    EXPECT_EQ(reader.read(reader.fullPath("in/c.txt")), "c");
+    for (const char* missing : {"in", "in/", "code.bin", "../code.bin"})
+      EXPECT_FALSE(reader.exists(missing)) << missing;
+  };
+  std::thread worker(read);
+  read();
+  worker.join();
+}
+
+TEST(Files, WhatHoldsNoAssetsIsRefusedAndADamagedFileIsMissing) {
+  Folder folder;
+  Logged logged;
+  std::string whole = zip({{"assets/a.txt", "some text to pack"}});
+  for (const std::string& path : {folder.path + "none.zip", folder.write("empty.zip", ""),
+                                  folder.write("cut.zip", whole.substr(0, whole.size() - 30)),
+                                  folder.write("other.zip", zip({{"a.txt", "a"}}))}) {
+    std::string fault;
+    EXPECT_EQ(Files::openAssets(path, fault), "") << path;
+    EXPECT_NE(fault, "") << path;
+  }
+  whole[45] ^= 0x10;
+  std::string fault;
+  Files reader;
+  reader.addSearchPath(Files::openAssets(folder.write("damaged.zip", whole), fault));
+  EXPECT_FALSE(reader.read("a.txt"));
+  EXPECT_EQ(logged.lines.size(), 1u);
 }
 
 TEST(Files, NoNameLeavesTheSearchPath) {

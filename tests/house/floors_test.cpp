@@ -12,10 +12,10 @@ namespace fs = std::filesystem;
 const fs::path root = fs::path(SOURCE_DIR) / "src";
 
 // From the ground up. Strict floors include nothing above them; of the others only the headers are held to that.
-const std::vector<std::string> floors = {"engine",  "tables", "net",  "battle/barrage", "base",
-                                         "model",   "effects", "battle", "app",          "home",
-                                         "features", "platform", "handlers"};
-const size_t strictFloors = 4;
+const std::vector<std::string> floors = {
+    "platform/settings", "engine", "tables", "net",  "battle/barrage", "base",     "model",
+    "effects",           "battle", "app",    "home", "features",       "platform", "handlers"};
+const size_t strictFloors = 5;
 
 size_t floorOf(const std::string& path) {
   size_t found = floors.size(), length = 0;

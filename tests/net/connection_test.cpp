@@ -8,6 +8,7 @@
 #include "net/notification.h"
 #include "net/port.h"
 #include "net/socket_thread.h"
+#include "platform/settings/build_settings.h"
 #include "support/game_server.h"
 #include "support/logged.h"
 

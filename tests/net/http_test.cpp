@@ -11,6 +11,7 @@
 #include "net/net_ctrl.h"
 #include "net/notification.h"
 #include "net/port.h"
+#include "platform/settings/build_settings.h"
 #include "support/logged.h"
 #include "support/web_server.h"
 

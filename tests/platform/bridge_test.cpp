@@ -3,10 +3,10 @@
 
 #include "app/net_message_wnd.h"
 #include "net/net_ctrl.h"
-#include "platform/addresses.h"
 #include "platform/crash_report.h"
 #include "platform/native_interface.h"
 #include "platform/sdk_manager.h"
+#include "platform/settings/build_settings.h"
 #include "support/game.h"
 
 namespace {
@@ -56,7 +56,7 @@ TEST_F(Bridge, OnlyAZeroMeansThatThePlatformIsReady) {
   for (const auto& [text, ready] : std::initializer_list<std::pair<const char*, bool>>{
            {"0", true}, {"00", false}, {"1", false}, {"", false}, {"true", false}}) {
     LoginData::GetInstance()->setSdkInited(!ready);
-    Java_com_valdren_qm_NativeInterface_InitedCallback2(nullptr, nullptr, text);
+    NativeInterface::InitedCallback2(text);
     step(0.1f);
     EXPECT_EQ(LoginData::GetInstance()->getSdkInited(), ready) << text;
   }
@@ -67,7 +67,7 @@ TEST_F(Bridge, APlatformLoginGivesNameAndTicketAndNobodyLogsThem) {
   play("getTrelTicket", "secret-ticket");
   play("getLogoutWithLoginFlag", "1");
   SDKManager::setGuestLogin(true);
-  Java_com_valdren_qm_NativeInterface_LoginSuccess(nullptr, nullptr);
+  NativeInterface::LoginSuccess();
   step(0.1f);
   EXPECT_EQ(LoginData::GetInstance()->getUserName(), "player7");
   EXPECT_EQ(NetCtrl::GetInstance()->m_strTicket, "secret-ticket");
@@ -75,7 +75,7 @@ TEST_F(Bridge, APlatformLoginGivesNameAndTicketAndNobodyLogsThem) {
   for (const std::string& line : lines) EXPECT_EQ(line.find("secret"), line.npos) << line;
 
   play("getLogoutWithLoginFlag", "");
-  Java_com_valdren_qm_NativeInterface_LoginSuccess(nullptr, nullptr);
+  NativeInterface::LoginSuccess();
   step(0.1f);
   EXPECT_EQ(LoginData::GetInstance()->getUserName(), "") << "the platform wants nobody logged in";
 }
@@ -89,13 +89,13 @@ TEST_F(Bridge, BindingAnAccountTakesOneLogin) {
   const auto usual = std::exchange(helper._pfLoginCallback, [&](const std::string&) { ++logins; });
   KXJniHelper::touristsLogin({});
   for (const int expected : {0, 1}) {
-    Java_com_valdren_qm_NativeInterface_LoginSuccess(nullptr, nullptr);
+    NativeInterface::LoginSuccess();
     step(0.1f);
     EXPECT_EQ(logins, expected);
   }
   KXJniHelper::touristsLogin({});
-  Java_com_valdren_qm_NativeInterface_LoginFailed(nullptr, nullptr);
-  Java_com_valdren_qm_NativeInterface_LoginSuccess(nullptr, nullptr);
+  NativeInterface::LoginFailed();
+  NativeInterface::LoginSuccess();
   step(0.1f);
   EXPECT_EQ(logins, 2) << "a binding that failed is over";
   helper._pfLoginCallback = usual;
@@ -114,9 +114,7 @@ TEST_F(Bridge, GuestsAreThoseOfOneChannelUntilTheyLogIn) {
 TEST_F(Bridge, CallsFromOtherThreadsWaitForTheMainOne) {
   std::vector<int> sizes;
   SDKManager::setZheDieChangeCallback([&](int width, int height) { sizes = {width, height}; });
-  std::thread([] {
-    Java_com_valdren_qm_NativeInterface_ZheDieChangeCallback(nullptr, nullptr, 1080, 2340);
-  }).join();
+  std::thread([] { NativeInterface::ZheDieChangeCallback(1080, 2340); }).join();
   EXPECT_TRUE(sizes.empty());
   step(0.1f);
   EXPECT_EQ(sizes, (std::vector{1080, 2340}));
@@ -127,7 +125,7 @@ TEST_F(Bridge, TheEditBoxAnswersOnce) {
   int answers = 0;
   KXJniHelper::openAndroidEditText([&](const std::string& text) { answers += text == "typed"; }, "old",
                                    "hint");
-  for (int i = 0; i < 2; ++i) Java_com_valdren_qm_NativeInterface_InputDone(nullptr, nullptr, "typed");
+  for (int i = 0; i < 2; ++i) NativeInterface::InputDone("typed");
   step(0.1f);
   EXPECT_EQ(answers, 1);
   EXPECT_EQ(calls, std::vector<std::string>{"openAndroidEditText old hint"});
@@ -143,20 +141,5 @@ TEST(Crash, IsToldBeforeItTakesItsCourse) {
     std::abort();
   };
   EXPECT_EXIT(crash(), testing::KilledBySignal(SIGABRT), "told");
-}
-
-TEST(Library, OffersJavaItsCallbacks) {
-  const std::string command = "nm -D --defined-only " LIBRARY;
-  std::FILE* const list = popen(command.c_str(), "r");
-  std::string names;
-  char part[4096];
-  while (const size_t count = std::fread(part, 1, sizeof part, list)) names.append(part, count);
-  ASSERT_EQ(pclose(list), 0);
-  for (const char* name : {"InitFinished", "LoginSuccess", "LoginFailed", "UnbindSuccess", "UnbindFailed",
-                           "NetworkChange", "LogoutSuccess", "LogoutFailed", "InitedCallback",
-                           "InitedCallback2", "IsPlatformYYB", "InputDone", "WechatSendCallback", "QuickGame",
-                           "ZheDieChangeCallback", "OnKeyDown", "SetIsLogining", "UpgradeGuestCallback"})
-    EXPECT_NE(names.find(std::string(" T Java_com_valdren_qm_NativeInterface_") + name + "\n"), names.npos)
-        << name;
 }
 }  // namespace

@@ -21,13 +21,9 @@
 #include "net/packets/dark.h"
 #include "net/packets/hero_campaign.h"
 #include "net/packets/world_boss.h"
+#include "platform/settings/build_settings.h"
 
 static constexpr Byte kWonOutcome = 1, kLostOutcome = 2;
-
-BattleSalts& battleSalts() {
-  static BattleSalts salts;
-  return salts;
-}
 
 std::string GetDarkToken() {
   const BattleData& data = *BattleData::GetInstance();

@@ -25,6 +25,7 @@
 #include "net/packets/hero_campaign.h"
 #include "net/packets/ladder.h"
 #include "net/packets/world_boss.h"
+#include "platform/settings/build_settings.h"
 
 using namespace engine;
 

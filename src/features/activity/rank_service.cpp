@@ -7,9 +7,9 @@
 #include "engine/value.h"
 #include "features/common/shortcuts.h"
 #include "net/http.h"
-#include "platform/addresses.h"
 #include "platform/login_data.h"
 #include "platform/sdk_manager.h"
+#include "platform/settings/build_settings.h"
 
 using engine::Value;
 

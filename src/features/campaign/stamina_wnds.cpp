@@ -11,6 +11,7 @@
 #include "features/common/tabs.h"
 #include "features/common/window_words.h"
 #include "net/packets/recharge.h"
+#include "platform/sdk_manager.h"
 #include "tables/picks.h"
 #include "tables/shop_tables.h"
 
@@ -21,6 +22,7 @@ namespace {
 // The day's purchases.
 struct Purchases {
   int made = 0, allowed = 0;
+  uint32_t leftText = 1000209, higherVipText = 105;
 
   bool IsLeft() const { return made < allowed; }
   Byte GetShown() const {
@@ -29,12 +31,12 @@ struct Purchases {
 
   void Show(const Ui& madeLabel, const Ui& leftLabel) const {
     madeLabel.Text(GetStr(1000208, made));
-    leftLabel.Text(IsLeft() ? GetStr(1000209, allowed - made) : GetStr(1000229));
+    leftLabel.Text(IsLeft() ? GetStr(leftText, allowed - made) : GetStr(1000229));
   }
 
   // Whether the next can be paid; else the player is told why not.
   bool Require(const auto* price, Byte highestVip) const {
-    if (!IsLeft()) Toast(player().m_nVipLevel < highestVip ? 105 : 1000229);
+    if (!IsLeft()) Toast(player().m_nVipLevel < highestVip ? higherVipText : 1000229);
     return IsLeft() && price && CheckDiamonds(price->DiamondCost);
   }
 };
@@ -167,7 +169,10 @@ class HeroCampBuySPWnd : public UIBaseWnd {
  private:
   static Purchases GetPurchases() {
     const auto* const rights = g_oTblVipRight.Get(player().m_nVipLevel);
-    return {HeroCampaignData::GetInstance()->getSPBuyCount(), rights ? rights->HeroSpBuy : 0};
+    const int made = HeroCampaignData::GetInstance()->getSPBuyCount(),
+              allowed = rights ? rights->HeroSpBuy : 0;
+    if (SDKManager::isSandBox()) return {made, allowed, 1000411, 2004012};
+    return {made, allowed};
   }
 
   // The answer's handler closes the window.

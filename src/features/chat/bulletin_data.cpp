@@ -10,9 +10,9 @@
 #include "features/welfare/vivo_center_data.h"
 #include "net/http.h"
 #include "net/packets/notice.h"
-#include "platform/addresses.h"
 #include "platform/login_data.h"
 #include "platform/sdk_manager.h"
+#include "platform/settings/build_settings.h"
 #include "tables/base_tables.h"
 
 // --- The board ---

@@ -7,8 +7,8 @@
 #include "model/player.h"
 #include "net/http.h"
 #include "net/net_ctrl.h"
-#include "platform/addresses.h"
 #include "platform/login_data.h"
+#include "platform/settings/build_settings.h"
 
 static constexpr int kRowsAsked = 200;
 static constexpr const char* kUnknown = "unknown";

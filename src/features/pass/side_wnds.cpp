@@ -8,6 +8,7 @@
 #include "features/common/shortcuts.h"
 #include "features/pass/windows.h"
 #include "features/pass/zhan_ling_data.h"
+#include "platform/settings/build_settings.h"
 #include "tables/picks.h"
 #include "tables/shop_tables.h"
 
@@ -71,10 +72,10 @@ class ZhanLingBuyWnd : public UIBaseWnd {
  private:
   // The recharge table's first offer of the type for the next grade.
   static const CTblRecharge::CItem* Product() {
-    constexpr Byte kTypes[] = {20, 21};
+    const auto types = passProductTypes();
     const Byte grade = battlePass().GetZhanLingData().m_nGrade;
-    return grade < std::size(kTypes)
-               ? tables::firstOf(g_oTblRecharge.Rows(), &CTblRecharge::CItem::Type, kTypes[grade])
+    return grade < types.size()
+               ? tables::firstOf(g_oTblRecharge.Rows(), &CTblRecharge::CItem::Type, types[grade])
                : nullptr;
   }
 };

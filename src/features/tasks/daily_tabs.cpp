@@ -18,7 +18,7 @@
 #include "features/tasks/daily_wnd.h"
 #include "model/daily_data.h"
 #include "net/packets/daily.h"
-#include "platform/addresses.h"
+#include "platform/settings/build_settings.h"
 #include "platform/share_manager.h"
 #include "tables/base_tables.h"
 

@@ -2,7 +2,7 @@
 #include "features/activity/event_test.h"
 #include "features/activity/rank_service.h"
 #include "net/packets/rank.h"
-#include "platform/addresses.h"
+#include "platform/settings/build_settings.h"
 #include "support/web_server.h"
 #include "tables/rival_tables.h"
 

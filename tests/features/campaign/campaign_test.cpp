@@ -273,6 +273,17 @@ TEST_F(HeroCampaignScreens, SweepsArePaidWithHeroStaminaAndFiveAtMost) {
   EXPECT_EQ(sweeps, 5);
 }
 
+TEST_F(HeroCampaignScreens, ThePlatformsSandboxHasItsOwnTextForThePurchasesLeft) {
+  rows(g_oTblVipRight, "Vip HeroSpBuy", {"0 5"});
+  texts({"1000209 %d", "1000411 %d"});
+  java::methods()["isSandBox"] = [](const auto&) { return "1"; };
+  const Ui offer = open(kDialogHeroCampBuySP);
+  EXPECT_EQ(text(offer["Label_Buy_Tips1"]), "1000411 5");
+  java::methods().erase("isSandBox");
+  FindWnd(kDialogHeroCampBuySP)->UpdateWnd();
+  EXPECT_EQ(text(offer["Label_Buy_Tips1"]), "1000209 5");
+}
+
 TEST_F(HeroCampaignScreens, OnlyVictoriesCountAndANewDayRefills) {
   reply(tagGMPKG_HEROCAMP_END_ACK{{0, {2, 4}}});
   EXPECT_EQ(heroes.getLastPassedCamp(), 2u);

@@ -6,7 +6,7 @@
 #include "features/chat/global_banner.h"
 #include "net/packets/activity.h"
 #include "net/packets/notice.h"
-#include "platform/addresses.h"
+#include "platform/settings/build_settings.h"
 #include "support/played_windows.h"
 
 namespace {

@@ -1,0 +1,10 @@
+# The Java bridge is compiled wherever <jni.h> is found: a phone's toolchain brings one, elsewhere a JDK does.
+add_library(jni INTERFACE)
+if(NOT ANDROID)
+  file(GLOB tested /usr/lib/jvm/java-17-openjdk-*)
+  file(GLOB others /usr/lib/jvm/*)
+  find_path(GAME_JDK include/jni.h PATHS ${tested} ENV JAVA_HOME ${others} NO_DEFAULT_PATH NO_CMAKE_FIND_ROOT_PATH)
+endif()
+if(GAME_JDK)
+  target_include_directories(jni SYSTEM INTERFACE ${GAME_JDK}/include ${GAME_JDK}/include/linux)
+endif()

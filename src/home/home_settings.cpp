@@ -1,6 +1,0 @@
-#include "home/home_settings.h"
-
-HomeSettings& homeSettings() {
-  static HomeSettings settings;
-  return settings;
-}

@@ -1,0 +1,35 @@
+# Every setting of the build is documented, and a malformed one stops the configuration without being shown.
+get_filename_component(root ${CMAKE_CURRENT_LIST_DIR}/../.. ABSOLUTE)
+include(${root}/cmake/settings.cmake)
+if(TRY)
+  setting_literal(${TRY} literal)
+  message("${literal}")
+  return()
+endif()
+
+file(READ ${root}/docs/settings.md page)
+foreach(name ${GAME_SETTINGS})
+  if(NOT page MATCHES "\n\\| `${name}` \\|")
+    message(SEND_ERROR "docs/settings.md has no line for ${name}")
+  endif()
+endforeach()
+
+# An empty literal: the value is refused.
+function(expect name value literal)
+  execute_process(COMMAND ${CMAKE_COMMAND} -DTRY=${name} "-D${name}:STRING=${value}" -P ${CMAKE_CURRENT_LIST_FILE}
+                  RESULT_VARIABLE failed ERROR_VARIABLE told ERROR_STRIP_TRAILING_WHITESPACE)
+  if(literal STREQUAL "" AND failed AND told MATCHES "${name} must be" AND NOT told MATCHES "${value}")
+    return()
+  elseif(failed OR NOT told STREQUAL literal)
+    message(SEND_ERROR "${name} = ${value} gives: ${told}")
+  endif()
+endfunction()
+
+expect(GAME_CIPHER_KEY 0123456789abcdef0123456789abcde "")
+expect(GAME_RESOURCE_KEY 0123456789abcdef0123456789abcdeg "")
+expect(GAME_SALT_DARK "thirteen long" "")
+expect(GAME_URL_SERVERS "example.org" "")
+expect(GAME_PASS_PRODUCT_1 256 "")
+expect(GAME_PASS_PRODUCT_1 255 255)
+expect(GAME_DEBUG_DIGEST "letmein" "")
+expect(GAME_TITLE [[";\机1]] [["\x22\x3b\x5c\xe6\x9c\xba\x31"]])
