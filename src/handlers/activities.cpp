@@ -3,6 +3,7 @@
 #include "app/item_got_view.h"
 #include "features/activity/ams_wnd.h"
 #include "features/activity/skin_lottery_data.h"
+#include "features/store/ouqi_data.h"
 #include "handlers/verbs.h"
 #include "net/packets/activity.h"
 #include "net/packets/activity_kinds.h"
@@ -62,6 +63,8 @@ std::span<const PacketHandler> activityHandlers() {
   static constexpr PacketHandler rows[] = {
       On([](tagGMPKG_AMS_LIST_ACK& r) { ProcGMPKG_AMS_LIST_ACK(r); }),
       On([](tagGMPKG_AMS_DATA_ACK& r) { ProcGMPKG_AMS_DATA_ACK(r); }),
+      QuietlyTakes<tagGMPKG_AMS_JOIN_ACK>,
+      QuietlyTakes<tagGMPKG_AMS_FEN_ACK>,
       On([](tagGMPKG_AMS_TREASURY_ACK& r) {
         if (ActivityAccepted(r, r.m_nErrValue)) Take(r), Post("RECEIVE_TREASURE", r);
       }),
@@ -83,6 +86,7 @@ std::span<const PacketHandler> activityHandlers() {
       }),
       On([](tagGMPKG_AMS_TYPE_ACTID_ACK& r) {
         if (Accepted(r)) home().setVecMainCityActIds(r.m_oVecActidList);
+        Post("NC_MAIN_CITY_ACTIVITIES");
       }),
       On([](tagGMPKG_AMS_HONGBAO_ACK& r) {
         if (ActivityAccepted(r, r.m_nValue2)) Take(r);
@@ -93,29 +97,39 @@ std::span<const PacketHandler> activityHandlers() {
       }),
       Posts<tagGMPKG_ITEM_REAL_ACK, "NC_AMS_HONGBAO_REAL">,
       On([](tagGMPKG_AMS_INTEGRAL_NTF& r) { Post("NC_RECEIVE_AMS_RANK_NTF", r); }),
-      Posts<tagGMPKG_AMS_WEEKFUND_ACK, "NC_WEEKFUND_DATA">,
+      TakesAndPosts<tagGMPKG_AMS_WEEKFUND_ACK, "NC_WEEKFUND_DATA">,
       On([](tagGMPKG_AMS_MONTHFUND_ACTIVE_NTF&) {
         GlobalLogicData::GetInstance()->getMessageWnd()->ShowTextMessage({}, MessageWnd::MonthFund);
       }),
-      Posts<tagGMPKG_AMS_MONTHFUND_ADD_ACK, "NC_MONTHFUND_ADD">,
+      TakesAndPosts<tagGMPKG_AMS_MONTHFUND_ADD_ACK, "NC_MONTHFUND_ADD">,
       Posts<tagGMPKG_AMS_MONTHFUND_REWARD_ACK, "NC_MONTHFUND_REWARD">,
-      OnlyRefusals<tagGMPKG_AMS_OUQI_DATA_ACK>,
+      On([](tagGMPKG_AMS_OUQI_DATA_ACK& r) {
+        if (Accepted(r)) normal_scene_ui::OuqiData::GetInstance()->m_nEndTime = r.m_oAct.m_nEndTime;
+      }),
       OnlyRefusals<tagGMPKG_AMS_OUQI_RCG_CHECK_ACK>,
       TakesAndPosts<tagGMPKG_AMS_OUQI_RCG_NTF, "NC_OUQI_RCG_NTF">,
       OnlyRefusals<tagGMPKG_AMS_OUQI_REWARD_ACK>,
       On([](tagGMPKG_AMS_SKIN_LOTTERY_ACK& r) {
         if (!Accepted(r)) return;
+        Take(r);
         SkinLotteryData::GetInstance()->RefreshSkinLotteryData(r);
         Post("NC_SKIN_LOTTERY_ACK", r);
       }),
       On([](tagGMPKG_AMS_SKIN_REWARD_ACK& r) { ProcGMPKG_AMS_SKIN_REWARD_ACK(r); }),
       Posts<tagGMPKG_AMS_RANK_REWARD_DATA_ACK, "NC_AMS_RANK_REWARD_DATA_ACK">,
-      Posts<tagGMPKG_AMS_RANK_REWARD_ACK, "NC_AMS_RANK_REWARD_ACK">,
+      On([](tagGMPKG_AMS_RANK_REWARD_ACK& r) {
+        if (!Accepted(r)) return;
+        r.m_nGold = std::clamp<Int64>(r.m_nGold, 0, INT32_MAX);  // the only total of 64 bits
+        Take(r);
+        Post("NC_AMS_RANK_REWARD_ACK", r);
+      }),
       TakesAndPosts<tagGMPKG_AMS_GALAXY_LOTTERY_ACK, "NC_AMS_GALAXY_LOTTERY_ACK">,
       Posts<tagGMPKG_AMS_GALAXY_REWARD_ACK, "NC_AMS_GALAXY_REWARD_ACK">,
       Posts<tagGMPKG_AMS_GALAXY_TASK_ACK, "NC_AMS_GALAXY_TASK_ACK">,
       TakesAndPosts<tagGMPKG_TREASURE_GOLDMINING_REWARD_ACK, "NC_TREASURE_GOLDMINING_REWARD">,
       Hands<tagGMPKG_ZHUANPAN_DATA_ACK, kDialogZhuanpan>,
+      QuietlyTakes<tagGMPKG_ZHUANPAN_LOTT_ACK>,
+      QuietlyTakes<tagGMPKG_ZHUANPAN_LEJI_ACK>,
       On([](tagGMPKG_RANK_ACK& r) { ProcGMPKG_RANK_ACK(r); }),
       On([](tagGMPKG_RANK_DIANZAN_ACK& r) {
         if (Accepted(r)) player().m_oExtBag.m_oVecDianZanFlags = r.m_oVecFlags, Post("NC_DIANZAN", r);

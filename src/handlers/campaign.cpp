@@ -76,7 +76,7 @@ std::span<const PacketHandler> campaignHandlers() {
       On([](tagGMPKG_CAMP_SAODANG_DRAW_ACK& r) {
         if (Accepted(r)) campaign().setQuickBattleDrawData(r.m_oOk), TakeItems(r.m_oOk);
       }),
-      OnlyRefusals<tagGMPKG_CAMP_REVIVE_ACK>,
+      OnlyTakes<tagGMPKG_CAMP_REVIVE_ACK>,
 
       On([](tagGMPKG_HEROCAMP_BEGIN_ACK& r) {
         if (Accepted(r)) BeginBattle(r.m_oOk);

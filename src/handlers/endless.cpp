@@ -3,6 +3,7 @@
 #include "features/endless/endless_battle_data.h"
 #include "handlers/verbs.h"
 #include "model/guild_data.h"
+#include "model/lists.h"
 
 static void SetPower(Byte power, Dword recoverTime) {
   endless().m_oBag.m_nPower = power;
@@ -29,8 +30,18 @@ std::span<const PacketHandler> endlessHandlers() {
         endless().handleChallengeEvent(r);
       }),
       OnlyTakes<tagGMPKG_ENDLESS_ENDBATTLE_ACK>,
-      OnlyRefusals<tagGMPKG_ENDLESS_BUYBLESS_ACK>,
-      OnlyRefusals<tagGMPKG_ENDLESS_BUYSTATUS_ACK>,
+      On([](tagGMPKG_ENDLESS_BUYBLESS_ACK& r) {
+        if (!Accepted(r)) return;
+        Take(r);
+        endless().m_oBag.m_nBlessing = r.m_oOk.m_nBlessing;
+        endless().setRankUpDirty(true);
+      }),
+      On([](tagGMPKG_ENDLESS_BUYSTATUS_ACK& r) {
+        if (!Accepted(r)) return;
+        Take(r);
+        PutRecord(endless().m_oBag.m_oVecStatus, &tagGMDT_ENDLESS_STATUS::m_nStatus, r.m_oOk.m_oStatus);
+        endless().setRankUpDirty(true);
+      }),
       OnlyRefusals<tagGMPKG_ENDLESS_USESTATUS_ACK>,
       On([](tagGMPKG_ENDLESS_BUY_POWERPOINT_ACK& r) {
         if (!Accepted(r)) return;
@@ -40,7 +51,11 @@ std::span<const PacketHandler> endlessHandlers() {
       }),
       On([](tagGMPKG_ENDLESS_CHAN_GETTASK_ACK& r) { TakeChallenge(r); }),
       On([](tagGMPKG_ENDLESS_CHAN_GETREWARD_ACK& r) { TakeChallenge(r); }),
-      OnlyRefusals<tagGMPKG_ENDLESS_CHAN_REFRESH_TASK_ACK>,
+      On([](tagGMPKG_ENDLESS_CHAN_REFRESH_TASK_ACK& r) {
+        if (!Accepted(r)) return;
+        Take(r);
+        endless().m_oBag.m_oChallenge.m_nScore = r.m_oOk.m_nScore;
+      }),
   };
   return rows;
 }

@@ -54,11 +54,16 @@ std::span<const PacketHandler> explorationHandlers() {
       Posts<tagGMPKG_EXPLORE_SELECT_AREA_ACK, "RECEIVE_GALAXY_EXPLORE_SEL_AREA">,
       On([](tagGMPKG_EXPLORE_ACK& r) {  // its window gets a refusal, too, and the old items
         Post("RECEIVE_GALAXY_EXPLORE", r);
-        if (Accepted(r)) Take(r.m_oRewardItem);
+        if (!Accepted(r)) return;
+        if (r.m_nRewardKind == r.kValues) Take(r.m_oRewardValue);
+        if (r.m_nRewardKind == r.kItems) Take(r.m_oRewardItem);
       }),
       TakesAndPosts<tagGMPKG_EXPLORE_REWARD_ACK, "RECEIVE_GALAXY_EXPLORE_REWARD">,
-      On([](tagGMPKG_EXPLORE_GEM_ACK& r) { Post("RECEIVE_GALAXY_EXPLORE_GEM", r); }),
-      Posts<tagGMPKG_EXPLORE_OPEN_ACK, "RECEIVE_GALAXY_EXPLORE_CHEST">,
+      On([](tagGMPKG_EXPLORE_GEM_ACK& r) {
+        if (r.m_nResult == 0) Take(r);
+        Post("RECEIVE_GALAXY_EXPLORE_GEM", r);
+      }),
+      TakesAndPosts<tagGMPKG_EXPLORE_OPEN_ACK, "RECEIVE_GALAXY_EXPLORE_CHEST">,
       On([](tagGMPKG_EXPLORE_CHEST_NTF& r) { Post("NC_RECEIVE_GALAXY_CHEST_NTF", r); }),
 
       On([](tagGMPKG_FLYING_CHESS_GO_ACK& r) {

@@ -106,6 +106,7 @@ static void ProcGMPKG_MEMBER_EQUIP_LEVELUP_YJ_ACK(tagGMPKG_MEMBER_EQUIP_LEVELUP_
 std::span<const PacketHandler> gearHandlers() {
   static constexpr PacketHandler rows[] = {
       On([](tagGMPKG_CHUZHAN_MIX_LEVEL_NTF& r) { player().m_oChuZhanBag.UpdateLevel(r.m_nLevel); }),
+      QuietlyTakes<tagGMPKG_CHUZHAN_MIX_LEVELUP_ACK>,
       On([](tagGMPKG_LEADEREQUIP_SHENGJI_ACK& r) {
         if (Accepted(r)) player().UpdateLeaderEquipByGMDT_LEADEREQUIP(r.m_oLeaderEquip);
       }),
@@ -143,7 +144,9 @@ std::span<const PacketHandler> gearHandlers() {
         if (Accepted(r)) TakeMount(r);
       }),
       On([](tagGMPKG_GUAZAI_LEVELUP_ACK& r) {
-        if (Accepted(r)) TakeMount(r);
+        if (!Accepted(r)) return;
+        TakeMount(r);
+        Post("NC_GUAZAI_LEVELUP", r);
       }),
       On([](tagGMPKG_GUAZAI_STARUP_ACK& r) { ProcGMPKG_GUAZAI_STARUP_ACK(r); }),
       TakesAndPosts<tagGMPKG_GUAZAI_HECHENG_ACK, "NC_GUAZAI_HECHENG">,

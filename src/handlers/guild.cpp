@@ -124,10 +124,12 @@ std::span<const PacketHandler> guildHandlers() {
       }),
       On([](tagGMPKG_GUILD_SETLIMIT_ACK& r) { ProcGMPKG_GUILD_SETLIMIT_ACK(r); }),
       On([](tagGMPKG_GUILD_CONTRIBUTE_ACK& r) {
-        if (!Accepted(r)) return;
-        guild().RequestGuildInfo();
-        membership().m_nContribution = r.m_nContribution;
-        membership().m_nTotalContribution = r.m_nTotalContribution;
+        if (Accepted(r)) {
+          guild().RequestGuildInfo();
+          membership().m_nContribution = r.m_nContribution;
+          membership().m_nTotalContribution = r.m_nTotalContribution;
+        }
+        Post("NC_GUILD_CONTRIBUTE", r);
       }),
       On([](tagGMPKG_GUILD_FIRE_ACK& r) {
         if (Accepted(r)) guild().RequestGuildMember();
@@ -203,7 +205,9 @@ std::span<const PacketHandler> guildHandlers() {
         if (Accepted(r)) guild().m_oGuildBossBag = r.m_oGuildBossBag, guild().setGuildBossDirty(true);
       }),
       On([](tagGMPKG_GUILD_BOSS_CHANLLEGE_ACK& r) {
-        if (Accepted(r)) guild().m_oGuildBossBag = r.m_oOk.m_oGuildBossBag;
+        if (!Accepted(r)) return;
+        Take(r);
+        guild().m_oGuildBossBag = r.m_oOk.m_oGuildBossBag;
       }),
       TakesAndPosts<tagGMPKG_GUILD_BOSS_GET_REWARD_ACK, "NC_GUILD_BOSS_REWARD">,
       On([](tagGMPKG_GUILD_BOSS_PLAYER_RANK_ACK& r) { ProcGMPKG_GUILD_BOSS_PLAYER_RANK_ACK(r); }),

@@ -39,6 +39,20 @@ static void ProcGMPKG_DARK_SAODANG_ACK(tagGMPKG_DARK_SAODANG_ACK& r) {
   Post("RECEIVE_DARKHUNTING_SAODANG", r);
 }
 
+static void TakeTrade(const auto& r) {
+  if (!Accepted(r)) return;
+  dark().m_nPoint = r.m_oOk.m_nPoint;
+  hunting().UpdateDarkBagItems(r.m_oOk.m_oVecItemChange);
+}
+
+static void ProcGMPKG_DARK_ACTIVE_TECH_ACK(const tagGMPKG_DARK_ACTIVE_TECH_ACK& r) {
+  if (!Accepted(r)) return;
+  dark().m_oVecDarkTech.push_back(r.m_oOk.m_nTech);
+  if (r.m_oOk.m_nDoneFlag) dark().m_oVecDarkTech.clear();
+  dark().m_nTechLevel = r.m_oOk.m_nTechLevel;
+  hunting().UpdateDarkBagItems(r.m_oOk.m_oVecItemChange);
+}
+
 static void ProcGMPKG_ENDLESS_STATUS_NTF(const tagGMPKG_ENDLESS_STATUS_NTF& r) {
   EndlessBattleData& endless = *EndlessBattleData::GetInstence();
   PutRecord(endless.m_oBag.m_oVecStatus, &tagGMDT_ENDLESS_STATUS::m_nStatus, r.m_oStatus);
@@ -95,7 +109,10 @@ std::span<const PacketHandler> huntHandlers() {
         if (Accepted(r)) Take(r), EndlessBattleData::GetInstence()->m_oBag.m_oQiangHua = r.m_oQiangHua;
       }),
 
-      On([](tagGMPKG_DARK_BAG_ACK& r) { dark() = r.m_oDarkBag; }),
+      On([](tagGMPKG_DARK_BAG_ACK& r) {
+        dark() = r.m_oDarkBag;
+        if (UIBaseWnd* const wnd = FindOpenWnd(kDialogDarkHunting)) wnd->UpdateWnd();
+      }),
       On([](tagGMPKG_DARK_START_BATTLE_ACK& r) {
         if (r.m_nResult != kHuntIsOver && Accepted(r)) player().SetGMDT_PROP_BAG(r.m_oOk.m_oPropBag);
       }),
@@ -113,12 +130,15 @@ std::span<const PacketHandler> huntHandlers() {
         if (UIBaseWnd* const hunt = FindOpenWnd(kDialogDarkHunting)) hunt->UpdateWnd();  // the next boss
       }),
       On([](tagGMPKG_DARK_REFRESH_BOSS_ACK& r) {
-        if (r.m_nResult != kHuntIsOver) Accepted(r);
+        if (r.m_nResult == kHuntIsOver || !Accepted(r)) return;
+        Take(r);
+        dark().m_nRefreshed = r.m_oOk.m_nRefreshed;
+        dark().m_nBoss = r.m_oOk.m_nBoss;
       }),
-      OnlyRefusals<tagGMPKG_DARK_BUY_ITEM_ACK>,
-      OnlyRefusals<tagGMPKG_DARK_SELL_ITEM_ACK>,
+      On([](tagGMPKG_DARK_BUY_ITEM_ACK& r) { TakeTrade(r); }),
+      On([](tagGMPKG_DARK_SELL_ITEM_ACK& r) { TakeTrade(r); }),
       On([](tagGMPKG_DARK_ITEM_NTF& r) { hunting().UpdateDarkBagItems(r.m_oVecItemChange); }),
-      OnlyRefusals<tagGMPKG_DARK_ACTIVE_TECH_ACK>,
+      On([](tagGMPKG_DARK_ACTIVE_TECH_ACK& r) { ProcGMPKG_DARK_ACTIVE_TECH_ACK(r); }),
       On([](tagGMPKG_DARK_POINT_NTF& r) { dark().m_nPoint = r.m_nPoint; }),
 
       On([](tagGMPKG_FULL_BOSS_DATA_ACK& r) { ProcGMPKG_FULL_BOSS_DATA_ACK(r); }),

@@ -31,14 +31,23 @@ std::span<const PacketHandler> modeStoreHandlers() {
       On([](tagGMPKG_VOUCHER_EXCHANGE_ACK& r) { ProcGMPKG_VOUCHER_EXCHANGE_ACK(r); }),
       On([](tagGMPKG_STORE_BUY_NUM_ACK& r) {
         if (!Accepted(r)) return;
-        TakeItems(r);
+        Take(r);
         player().m_nPieceCrystal = r.m_nCrystal;
         Post("NC_STORE_BUY_NUM", r);
       }),
+      On([](tagGMPKG_MEMBER_PIECE_BREAK_ACK& r) {
+        if (r.m_nResult != 0) return;
+        Take(r);
+        player().m_nPieceCrystal = r.m_nCrystal;
+      }),
       TakesAndPosts<tagGMPKG_MEMBER_PIECE_COM_ACK, "NC_PLANE_STORE_COMPOSE">,
       TakesAndPosts<tagGMPKG_MEMBER_PIECE_HIGHCOM_ACK, "NC_PLANE_STORE_HIGH_COMPOSE">,
+      QuietlyTakes<tagGMPKG_MIBAO_STORE_BUY_ACK>,
+      QuietlyTakes<tagGMPKG_VIP_STORE_BUY_ACK>,
       Hands<tagGMPKG_NUCLEAR_STORE_DATA_ACK, kDialogNuclearStore>,
+      QuietlyTakes<tagGMPKG_NUCLEAR_STORE_BUY_ACK>,
       Hands<tagGMPKG_TOWER_FLOOR_STORE_DATA_ACK, kDialogTowerFloorStore>,
+      QuietlyTakes<tagGMPKG_TOWER_FLOOR_STORE_BUY_ACK>,
       On([](tagGMPKG_RANK_STORE_DATA_ACK& r) { ProcGMPKG_RANK_STORE_DATA_ACK(r); }),
       On([](tagGMPKG_RANK_STORE_BUY_ACK& r) {  // who listens still finds the old totals
         if (Accepted(r)) Post("NC_ARENA_RANK_STORE_BUY", r), Take(r);
@@ -51,6 +60,8 @@ std::span<const PacketHandler> modeStoreHandlers() {
         Post("NC_DEVIL_BUY_DATA", r);
       }),
       Hands<tagGMPKG_ZIZUAN_GIFT_DATA_ACK, kDialogZiZuanStore>,
+      QuietlyTakes<tagGMPKG_ZIZUAN_GIFT_BUY_ACK>,
+      QuietlyTakes<tagGMPKG_ZIZUAN_EXCHANGE_ACK>,
       OnlyRefusals<tagGMPKG_REPO_DATA_ACK>,
       Posts<tagGMPKG_REPO_ACK, "NC_REPO_BUY_ACK">,
   };

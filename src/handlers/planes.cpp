@@ -141,7 +141,11 @@ std::span<const PacketHandler> planeHandlers() {
         if (Accepted(r)) player().m_oMemberBag.UpdateCombat(r.m_oVecMemberCombat);
       }),
       OnlyRefusals<tagGMPKG_MEMBER_WEAPON_PIECE_DATA_ACK>,
-      OnlyRefusals<tagGMPKG_MEMBER_WEAPON_PIECE_BREAK_ACK>,
+      On([](tagGMPKG_MEMBER_WEAPON_PIECE_BREAK_ACK& r) {
+        if (!Accepted(r)) return;
+        Take(r);
+        player().m_oFlyingChessBag.m_nHonor = Dword(r.m_nHonor);
+      }),
       On([](tagGMPKG_GUAZAI_REBIRTH_ACK& r) {
         if (Accepted(r)) Smelted(kMountRebirth, r);
       }),

@@ -40,6 +40,11 @@ std::span<const PacketHandler> rechargeHandlers() {
       On([](tagGMPKG_RCG_RESET_FIRST_ACK& r) {
         if (Accepted(r)) player().UpdateRechargeData(r.m_oVecRcgRecord), Post("NC_SYSTEM_RCG_RESET", r);
       }),
+      On([](tagGMPKG_VIP_PACKAGE_GET_ACK& r) {
+        if (r.m_nResult != 0) return;
+        Take(r);
+        home().m_oRechargeBag.m_nVipGifts = r.m_oOk.m_nVipGifts;
+      }),
       On([](tagGMPKG_SP_BUY_ACK& r) {
         if (!Accepted(r)) return;
         player().m_oStaminaBag.m_nBought = r.m_oOk.m_nBought;

@@ -43,21 +43,32 @@ std::span<const PacketHandler> rivalHandlers() {
       OnlyRefusals<tagGMPKG_ARENA_OPEN_ACK>,
       OnlyRefusals<tagGMPKG_ARENA_REPORT_ACK>,
       OnlyRefusals<tagGMPKG_ARENA_RANK_TOP_LIST_ACK>,
-      OnlyRefusals<tagGMPKG_ARENA_LIKE_ACK>,
-      OnlyRefusals<tagGMPKG_ARENA_CHALLENGE_ACK>,
+      On([](tagGMPKG_ARENA_LIKE_ACK& r) {
+        if (!Accepted(r)) return;
+        Take(r);
+        player().m_oArenaBag.m_nLiked = r.m_oOk.m_nLiked;
+      }),
+      OnlyTakes<tagGMPKG_ARENA_CHALLENGE_ACK>,
       OnlyRefusals<tagGMPKG_ARENA_CHALLENGE_COUNT_BUY_ACK>,
       On([](tagGMPKG_ARENA_POINTS_CHANGE_NTF& r) { player().m_oArenaBag.m_nPoint = r.m_nPoint; }),
       On([](tagGMPKG_ARENA_DAY_REWARD_ACK& r) {
         if (Accepted(r)) ItemGotView::ShowWithItems(r.m_oOk.m_oVecRewardItem);
       }),
-      On([](tagGMPKG_ARENA_SAODANG_ACK& r) { Post("NC_ARENA_SAODANG", r); }),
+      On([](tagGMPKG_ARENA_SAODANG_ACK& r) {
+        if (r.m_nResult == 0) Take(r);
+        Post("NC_ARENA_SAODANG", r);
+      }),
 
+      QuietlyTakes<tagGMPKG_NEBULA_MINE_ACK>,
+      QuietlyTakes<tagGMPKG_NEBULA_OPENCHEST_ACK>,
+      QuietlyTakes<tagGMPKG_NEBULA_ROB_ACK>,
+      QuietlyTakes<tagGMPKG_NEBULA_ROB_LIST_REFRESH_ACK>,
       On([](tagGMPKG_NEBULA_BUYENERGY_ACK& r) { ProcGMPKG_NEBULA_BUYENERGY_ACK(r); }),
       On([](tagGMPKG_NEBULA_NERGY_NTF& r) {
         NebulaMineData::GetInstance()->m_oBag = r.m_oNebulaBag;
         Post("NC_NEBULA_ENERGY_NTF");
       }),
-      On([](tagGMPKG_NEBULA_ZIZUAN_NTF& r) { player().UpdatePlayerZiZuan(r.m_nZiZuan); }),
+      On([](tagGMPKG_NEBULA_ZIZUAN_NTF& r) { Take(r); }),
 
       On([](tagGMPKG_MINE_DATA_ACK& r) {
         if (Accepted(r)) player().m_oMineBag = r.m_oMineBag, MineData::GetInstance()->m_oMine = r.m_oMine;
@@ -65,7 +76,9 @@ std::span<const PacketHandler> rivalHandlers() {
       On([](tagGMPKG_MINE_START_ACK& r) { ProcGMPKG_MINE_START_ACK(r); }),
       OnlyRefusals<tagGMPKG_MINE_END_ACK>,
       OnlyRefusals<tagGMPKG_MINE_LIST_ACK>,
-      OnlyRefusals<tagGMPKG_MINE_UP_ACK>,
+      On([](tagGMPKG_MINE_UP_ACK& r) {
+        if (Accepted(r)) player().m_oMineBag = r.m_oMineBag;
+      }),
       OnlyRefusals<tagGMPKG_MINE_PLUNDER_ACK>,
       OnlyRefusals<tagGMPKG_MINE_PLUNDER_LIST_ACK>,
       OnlyRefusals<tagGMPKG_MINE_RETAKE_ACK>,
@@ -78,7 +91,9 @@ std::span<const PacketHandler> rivalHandlers() {
       Keeps<tagGMPKG_CROSS_ARENA_OPEN_ACK, &CrossArenaData::SetBag>,
       Keeps<tagGMPKG_CROSS_ARENA_REFRESH_ACK, &CrossArenaData::SetRefresh>,
       OnlyRefusals<tagGMPKG_CROSS_ARENA_REPORT_ACK>,
-      Keeps<tagGMPKG_CROSS_ARENA_RANK_TOP_LIST_ACK, &CrossArenaData::SetRank>,
+      On([](tagGMPKG_CROSS_ARENA_RANK_TOP_LIST_ACK& r) {
+        Accepted(r) ? CrossArenaData::GetInstance()->SetRank(r) : Post("NC_CROSSARENA_RANK_REFUSED");
+      }),
       Keeps<tagGMPKG_CROSS_ARENA_LIKE_ACK, &CrossArenaData::SetLike>,
       Keeps<tagGMPKG_CROSS_ARENA_CHALLENGE_ACK, &CrossArenaData::SetChallenge>,
       Keeps<tagGMPKG_CROSS_ARENA_YJ_CHALLENGE_ACK, &CrossArenaData::SetFastChallenge>,

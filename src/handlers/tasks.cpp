@@ -19,6 +19,7 @@ static void SetDailyTasks(const auto& r) {
 std::span<const PacketHandler> taskHandlers() {
   static constexpr PacketHandler rows[] = {
       On([](tagGMPKG_SIGNIN_DATA_ACK& r) { ProcGMPKG_SIGNIN_DATA_ACK(r); }),
+      QuietlyTakes<tagGMPKG_SIGNIN_ACK>,
       OnlyTakes<tagGMPKG_SIGNIN_HEAP_ACK>,
       On([](tagGMPKG_DAILY_DATA_ACK& r) {
         if (!Accepted(r)) return;

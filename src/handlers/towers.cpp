@@ -2,6 +2,7 @@
 #include "app/item_got_view.h"
 #include "battle/battle_data.h"
 #include "features/ladder/sky_ladder_data.h"
+#include "features/nuclear/nuclear_crisis_data.h"
 #include "features/tower/boss_tower_data.h"
 #include "features/yuanli/yuan_li_data.h"
 #include "handlers/verbs.h"
@@ -31,6 +32,7 @@ static void SetPath(LadderPath& path, const auto& r) {
 // The bag that comes then opens the chests.
 static void MoveOn(auto& ladder, const auto& r) {
   if (!Accepted(r)) return;
+  Take(r);
   ladder.setCurPos(r.m_nPosition);
   if (ladder.IsAtChest()) ladder.RequestBag();
 }
@@ -61,21 +63,24 @@ static void BuyChest(auto& r, const auto& items, const char* notice) {
 
 template <class Answer>
 constexpr PacketHandler GivesProps = On([](Answer& r) {
-  if (Accepted(r)) player().SetGMDT_PROP_BAG(r.m_oOk.m_oPropBag);
+  if (!Accepted(r)) return;
+  Take(r);
+  player().SetGMDT_PROP_BAG(r.m_oOk.m_oPropBag);
 });
 
 std::span<const PacketHandler> towerHandlers() {
   static constexpr PacketHandler rows[] = {
       OnlyRefusals<tagGMPKG_BOSSTOWER_BAG_ACK>,
       OnlyRefusals<tagGMPKG_BOSSTOWER_EXPLORE_ACK>,
-      OnlyRefusals<tagGMPKG_BOSSTOWER_REFRESH_BUFF_ACK>,
+      OnlyTakes<tagGMPKG_BOSSTOWER_REFRESH_BUFF_ACK>,
       GivesProps<tagGMPKG_BOSSTOWER_START_BATTLE_ACK>,
-      OnlyRefusals<tagGMPKG_BOSSTOWER_ENDBATTLE_ACK>,
+      OnlyTakes<tagGMPKG_BOSSTOWER_ENDBATTLE_ACK>,
       OnlyRefusals<tagGMPKG_BOSSTOWER_QUITBATTLE_ACK>,
-      OnlyRefusals<tagGMPKG_BOSSTOWER_SAODANG_ACK>,
-      OnlyRefusals<tagGMPKG_BOSSTOWER_GETREWARD_ACK>,
+      OnlyTakes<tagGMPKG_BOSSTOWER_SAODANG_ACK>,
+      OnlyTakes<tagGMPKG_BOSSTOWER_GETREWARD_ACK>,
       OnlyRefusals<tagGMPKG_BOSSTOWER_NEXTFLOOR_ACK>,
-      OnlyRefusals<tagGMPKG_BOSSTOWER_RESET_ACK>,
+      OnlyTakes<tagGMPKG_BOSSTOWER_RESET_ACK>,
+      QuietlyTakes<tagGMPKG_BOSSTOWER_UNLOCK_ACK>,
       On([](tagGMPKG_BOSSTOWER_MTBOX_BUY_ACK& r) {
         if (r.m_nResult == 0) BossTowerData::GetInstance()->m_oBag.m_nBought = r.m_nBought;
         BuyChest(r, r.m_oVecRewardItem, "NC_BOSS_TOWER_CHEST_BUY");
@@ -85,17 +90,19 @@ std::span<const PacketHandler> towerHandlers() {
       GivesProps<tagGMPKG_NUCLEAR_START_BATTLE_ACK>,
       OnlyRefusals<tagGMPKG_NUCLEAR_END_BATTLE_ACK>,
       OnlyRefusals<tagGMPKG_NUCLEAR_QUIT_BATTLE_ACK>,
-      Posts<tagGMPKG_NUCLEAR_GET_REWARD_ACK, "NC_NUCLEAR_GET_REWARD">,
+      On([](tagGMPKG_NUCLEAR_GET_REWARD_ACK& r) {
+        if (!Accepted(r)) return;
+        Take(r);
+        NuclearCrisisData::GetInstance()->MarkClaimed(r.m_oOk.m_oVecID);
+        Post("NC_NUCLEAR_GET_REWARD", r);
+      }),
       OnlyRefusals<tagGMPKG_NUCLEAR_GET_RANKLIST_ACK>,
 
       On([](tagGMPKG_WAR_BAG_ACK& r) { ProcGMPKG_WAR_BAG_ACK(r); }),
       On([](tagGMPKG_WAR_START_ACK& r) { BeginTowerBattle(r); }),
       On([](tagGMPKG_WAR_END_ACK& r) { MoveOn(sky(), r); }),
       OnlyRefusals<tagGMPKG_WAR_QUIT_ACK>,
-      On([](tagGMPKG_WAR_SAODANG_ACK& r) {
-        if (r.m_nResult == 0) Take(r);
-        MoveOn(sky(), r);
-      }),
+      On([](tagGMPKG_WAR_SAODANG_ACK& r) { MoveOn(sky(), r); }),
       OnlyTakes<tagGMPKG_WAR_REWARD_ACK>,
       On([](tagGMPKG_WAR_BUY_ACK& r) { BuyChest(r, r.m_oVecGetItem, "NC_SKY_LADDER_CHEST_BUY"); }),
       On([](tagGMPKG_WAR_POINT_NTF& r) { player().setWarCrystalCount(unsigned(r.m_nCrystal)); }),
@@ -104,10 +111,7 @@ std::span<const PacketHandler> towerHandlers() {
       On([](tagGMPKG_MYSTERY_WAR_START_ACK& r) { BeginTowerBattle(r); }),
       On([](tagGMPKG_MYSTERY_WAR_END_ACK& r) { MoveOn(mystery(), r); }),
       OnlyRefusals<tagGMPKG_MYSTERY_WAR_QUIT_ACK>,
-      On([](tagGMPKG_MYSTERY_WAR_SAODANG_ACK& r) {
-        if (r.m_nResult == 0) Take(r);
-        MoveOn(mystery(), r);
-      }),
+      On([](tagGMPKG_MYSTERY_WAR_SAODANG_ACK& r) { MoveOn(mystery(), r); }),
       OnlyTakes<tagGMPKG_MYSTERY_WAR_REWARD_ACK>,
       On([](tagGMPKG_MYSTERY_WAR_BUY_ACK& r) { BuyChest(r, r.m_oVecGetItem, "NC_MYSTERY_WAR_CHEST_BUY"); }),
       On([](tagGMPKG_MYSTERY_WAR_POINT_NTF& r) { player().m_oMysteryWarBag.m_nPoint = r.m_nPoint; }),
@@ -116,11 +120,14 @@ std::span<const PacketHandler> towerHandlers() {
       OnlyRefusals<tagGMPKG_YUANLITOWER_BAG_ACK>,
       OnlyRefusals<tagGMPKG_YUANLITOWER_EXPLORE_ACK>,
       OnlyRefusals<tagGMPKG_YUANLITOWER_START_BATTLE_ACK>,
-      OnlyRefusals<tagGMPKG_YUANLITOWER_ENDBATTLE_ACK>,
+      OnlyTakes<tagGMPKG_YUANLITOWER_ENDBATTLE_ACK>,
       OnlyRefusals<tagGMPKG_YUANLITOWER_QUITBATTLE_ACK>,
-      OnlyRefusals<tagGMPKG_YUANLITOWER_GETREWARD_ACK>,
+      OnlyTakes<tagGMPKG_YUANLITOWER_GETREWARD_ACK>,
       OnlyRefusals<tagGMPKG_YUANLITOWER_NEXTFLOOR_ACK>,
-      OnlyRefusals<tagGMPKG_YUANLITOWER_RESET_ACK>,
+      OnlyTakes<tagGMPKG_YUANLITOWER_RESET_ACK>,
+      QuietlyTakes<tagGMPKG_YUANLITOWER_REFRESH_BUFF_ACK>,
+      QuietlyTakes<tagGMPKG_YUANLITOWER_SAODANG_ACK>,
+      QuietlyTakes<tagGMPKG_YUANLITOWER_UNLOCK_ACK>,
       On([](tagGMPKG_YUANLITOWER_MTBOX_BUY_ACK& r) {
         if (r.m_nResult == 0) YuanLiData::GetInstance()->m_oBag.m_nBought = r.m_nBought;
         BuyChest(r, r.m_oVecRewardItem, "NC_BOSS_TOWER_CHEST_BUY");

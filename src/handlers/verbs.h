@@ -38,6 +38,12 @@ constexpr PacketHandler OnlyTakes = On([](Answer& r) {
   if (Accepted(r)) Take(r);
 });
 
+// The asker has words of its own for a refusal.
+template <class Answer>
+constexpr PacketHandler QuietlyTakes = On([](Answer& r) {
+  if (r.m_nResult == 0) Take(r);
+});
+
 // The name of a notice as a template's argument.
 template <size_t N>
 struct NoticeName {

@@ -4,6 +4,7 @@
 #include "features/pass/zhan_ling_data.h"
 #include "features/welfare/fuli_new_data.h"
 #include "features/welfare/time_treasure_data.h"
+#include "features/welfare/vivo_center_data.h"
 #include "handlers/verbs.h"
 #include "net/packets/battle_pass.h"
 #include "net/packets/events.h"
@@ -58,15 +59,31 @@ std::span<const PacketHandler> welfareHandlers() {
       }),
       TakesAndPosts<tagGMPKG_FULI_GIFT_BUY_ACK, "NC_WELFARE_BUY_ITEM">,
       Hands<tagGMPKG_FULI_SEVEN_DATA_ACK, kDialogSevenDays>,
-      OnlyRefusals<tagGMPKG_FULI_SEVEN_BUY_ACK>,
+      QuietlyTakes<tagGMPKG_FULI_SEVEN_ALL_ACK>,
+      QuietlyTakes<tagGMPKG_FULI_SEVEN_CZ_ACK>,
+      QuietlyTakes<tagGMPKG_FULI_SEVEN_DARE_ACK>,
+      OnlyTakes<tagGMPKG_FULI_SEVEN_BUY_ACK>,
       Hands<tagGMPKG_FULI_CZ_DATA_ACK, kDialogFirstRecharge>,
+      QuietlyTakes<tagGMPKG_FULI_CZ_ACK>,
+      QuietlyTakes<tagGMPKG_FULI_CZ_BUY_ACK>,
       OnlyRefusals<tagGMPKG_FEEDBACK_DATA_ACK>,
+      QuietlyTakes<tagGMPKG_FEEDBACK_GET_ACK>,
       Hands<tagGMPKG_FULI_MILLION_DATA_ACK, kDialogWelfareMillion>,
       TakesAndPosts<tagGMPKG_FULI_MILLION_GET_ACK, "NC_WELFARE_MILLION_GET">,
       Hands<tagGMPKG_XFILE_DATA_ACK, kDialogXFile>,
+      QuietlyTakes<tagGMPKG_XFILE_DECRYPTION_ACK>,
+      QuietlyTakes<tagGMPKG_XFILE_REWARD_ACK>,
       Hands<tagGMPKG_FUND_DATA_ACK, kDialogFund>,
+      QuietlyTakes<tagGMPKG_FUND_BUY_ACK>,
+      QuietlyTakes<tagGMPKG_FUND_GET_ACK>,
       On([](tagGMPKG_REWARD_CENTER_NTF& r) { ProcGMPKG_REWARD_CENTER_NTF(r); }),
-      Posts<tagGMPKG_REWARD_CENTER_ALLREWARD_ACK, "NC_REWARD_CENTER_ONEKEY_GETREWARD">,
+      QuietlyTakes<tagGMPKG_REWARD_CENTER_GETREWARD_ACK>,
+      On([](tagGMPKG_REWARD_CENTER_ALLREWARD_ACK& r) {
+        if (!Accepted(r)) return;
+        Take(r);
+        player().m_nRewardCenterFlag = 0;
+        Post("NC_REWARD_CENTER_ONEKEY_GETREWARD", r);
+      }),
       On([](tagGMPKG_FULI_VIPBONUS_DATA_ACK& r) {
         if (Accepted(r)) HandTo(kDialogLuxuryWelfare, r);
       }),
@@ -77,10 +94,12 @@ std::span<const PacketHandler> welfareHandlers() {
         player().m_oNewTaskBag = r.m_oNewTaskBag;
         Post("NC_NEWTASK_NTF", r);
       }),
-      OnlyRefusals<tagGMPKG_GIFT_CARD_REDEEM_ACK>,
+      OnlyTakes<tagGMPKG_GIFT_CARD_REDEEM_ACK>,
       OnlyTakes<tagGMPKG_GIFT_CARD_ACK>,
       OnlyRefusals<tagGMPKG_BIND_PHONE_RANDCODE_ACK>,
-      OnlyRefusals<tagGMPKG_BIND_PHONE_ACK>,
+      On([](tagGMPKG_BIND_PHONE_ACK& r) {
+        if (Accepted(r)) player().m_strPhone = r.m_strPhone;
+      }),
       OnlyRefusals<tagGMPKG_FULI_FOREVER_DATA_ACK>,
       OnlyRefusals<tagGMPKG_FULI_FOREVER_DIAMOND_ACK>,
       OnlyRefusals<tagGMPKG_FULI_FOREVER_REWARD_ACK>,
@@ -99,7 +118,9 @@ std::span<const PacketHandler> welfareHandlers() {
         if (Accepted(r)) treasure().m_nSeconds = r.m_nSeconds, treasure().m_nClaimed = r.m_nClaimed;
       }),
       OnlyRefusals<tagGMPKG_FULI_CHANNEL_DATA_ACK>,
-      OnlyRefusals<tagGMPKG_FULI_CHANNEL_DAYREWARD_ACK>,
+      On([](tagGMPKG_FULI_CHANNEL_DAYREWARD_ACK& r) {
+        if (Accepted(r)) VivoCenterData::GetInstance()->m_nFlag = r.m_nState;
+      }),
       Posts<tagGMPKG_TITLE_DATA_ACK, "NC_CHENGHAO_GET_DATA">,
       On([](tagGMPKG_TITLE_ACTIVATE_ACK& r) {
         if (!Accepted(r)) return;

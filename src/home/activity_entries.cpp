@@ -17,6 +17,7 @@
 #include "model/player.h"
 #include "net/http.h"
 #include "net/net_ctrl.h"
+#include "net/notification.h"
 #include "net/packets/activity.h"
 #include "net/packets/activity_kinds.h"
 #include "platform/login_data.h"
@@ -90,6 +91,8 @@ void layOut(const std::vector<Ui>& buttons, Vec2 first, float step) {
 // --- The row of entries ---
 
 void NormalSceneMainUILayer::bindActivityEntries() {
+  KXNotification::GetInstance()->BindNotification(this, "NC_MAIN_CITY_ACTIVITIES",
+                                                  [this](const Notice&) { showActivities(); });
   m_oVecEntry.clear();
   for (const char* name : kEntryButtons) m_oVecEntry.push_back(m_oItemsTop[name].Hide());
   for (const ActivityEntry& entry : kEntries) {
@@ -106,8 +109,7 @@ void NormalSceneMainUILayer::requestActivities() {
                            "Button_Honour_Exchange", "Button_Skin_Lottery"})
     m_oRoot[name].Hide();
   m_oActivities["Button_Limit_Reward"].Hide();
-  NetCtrl::GetInstance()->Send(tagGMPKG_AMS_TYPE_ACTID_REQ(),
-                               guarded(this, [this](void*) { showActivities(); }));
+  NetCtrl::GetInstance()->Send(tagGMPKG_AMS_TYPE_ACTID_REQ(), NetCtrl::JustWait);
 }
 
 void NormalSceneMainUILayer::showActivities() {
@@ -121,11 +123,7 @@ void NormalSceneMainUILayer::showActivities() {
 static void requestOuQi(Dword activity) {
   tagGMPKG_AMS_OUQI_DATA_REQ request;
   request.m_nActivity = activity;
-  NetCtrl::GetInstance()->Ask<tagGMPKG_AMS_OUQI_DATA_ACK>(
-      request, [](const tagGMPKG_AMS_OUQI_DATA_ACK& answer) {
-        if (answer.m_nResult == 0)
-          normal_scene_ui::OuqiData::GetInstance()->m_nEndTime = answer.m_oAct.m_nEndTime;
-      });
+  NetCtrl::GetInstance()->Send(request, NetCtrl::JustWait);
 }
 
 void NormalSceneMainUILayer::showActivity(const tagGMPKG_AMS_TYPE_ACTID& activity) {

@@ -72,14 +72,7 @@ static void enterTopDialog() {
 
 static void onBought(const tagGMPKG_FULI_GIFT_BUY_ACK& answer, Dialog_Type asker) {
   if (answer.m_nResult != 0) return ErrorWarning(answer.m_nResult);
-  if (asker == kDialogLeaderEquip) {
-    EquipData::GetInstance()->setGifts(answer.m_oVecGift);
-    enterTopDialog();
-  }
-  CGMPlayer& player = *CGMPlayer::GetInstance();
-  player.UpdateItemBagByGMDT_ITEM_CHANGE(answer.m_oItemChange);
-  player.UpdatePlayerDiamond(answer.m_nDiamond);
-  player.UpdatePlayerGold(answer.m_nGold);
+  if (asker == kDialogLeaderEquip) EquipData::GetInstance()->setGifts(answer.m_oVecGift);
   enterTopDialog();
   ShowGiftGain(answer.m_oVecItem);
 }

@@ -16,6 +16,7 @@
 #include "model/campaign_data.h"
 #include "model/player.h"
 #include "net/net_ctrl.h"
+#include "net/notification.h"
 #include "net/packets/welfare_events.h"
 #include "platform/loading_data.h"
 #include "tables/leader_tables.h"
@@ -28,6 +29,7 @@ NormalSceneMainUILayer::NormalSceneMainUILayer() {
 }
 
 NormalSceneMainUILayer::~NormalSceneMainUILayer() {
+  KXNotification::GetInstance()->RemoveAllNotifications(this);
   auto* const data = NormalSceneData::GetInstNoNew();
   if (!data) return;
   data->UnRegisterVipLevelContext(m_oTop["AtlasLabel_Vip_Number"].As<Widget>());

@@ -38,9 +38,7 @@ void DailyData::Connect(const Notice&) {
 
 // --- Requests ---
 
-void DailyData::RequestDaily() {
-  RequestDataToShow(engine::guarded(this, [this] { m_bDailyMainDirty = true; }));
-}
+void DailyData::RequestDaily() { NetCtrl::GetInstance()->Send(tagGMPKG_DAILY_DATA_REQ{}, NetCtrl::JustWait); }
 
 void DailyData::RequestDataToShow(std::function<void()> onData) {
   const auto onAnswer = [this, onData](const tagGMPKG_DAILY_DATA_ACK& answer) {

@@ -57,9 +57,10 @@ void AddPacketHandlers(std::span<const PacketHandler> rows) {
 
 void ProcGameServerProto(Word id, void* record) {
   static const bool ready = (AddPacketHandlers(kOwn), true);
+  const auto request = g_mapReqToAck.find(id);
+  if (request != g_mapReqToAck.end()) NetCtrl::GetInstance()->SetAnswered(request->second);
   if (ready && id < Handlers().size() && Handlers()[id]) Handlers()[id](record);
-  if (const auto request = g_mapReqToAck.find(id); request != g_mapReqToAck.end())
-    UpdateNetCtrlAckCallback(request->second, record);
+  if (request != g_mapReqToAck.end()) UpdateNetCtrlAckCallback(request->second, record);
   if (net::port().scene() == 2) net::port().refreshHome();
   if (id != GMPKG_PING) net::port().tellTutorial(id);
 }

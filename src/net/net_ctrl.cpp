@@ -27,6 +27,11 @@ constexpr float kSilentRetryGap = 2;
 
 enum Scene { kLoginScene = 0, kHomeScene = 2, kBattleScene = 3, kLoadingScene = 4 };
 bool IsPlaying(int scene) { return scene == kHomeScene || scene == kBattleScene; }
+
+bool IsJustWait(const NetCtrl::Answer& answer) {
+  const auto* const function = answer.target<void (*)(void*)>();
+  return function && *function == NetCtrl::JustWait;
+}
 }  // namespace
 
 NetCtrl::NetCtrl() : m_pSend(new signed char[kBufferSize]), m_pReceive(new signed char[kBufferSize]) {
@@ -54,8 +59,9 @@ bool NetCtrl::Send(Word id, const void* record, Answer onAnswer) {
     return false;
   }
   m_nQueued += length;
+  m_setAwaited.insert(id);
   if (onAnswer) {
-    m_mapAnswer[id] = std::move(onAnswer);
+    if (!IsJustWait(onAnswer) || !m_mapAnswer.contains(id)) m_mapAnswer[id] = std::move(onAnswer);
     net::port().showWaiting(4);
   }
   return true;
@@ -136,6 +142,7 @@ void NetCtrl::Reset() {
   m_nLostPingCount = m_nFramesWithoutLink = 0;
   m_fPingTimer = 0;
   ++m_nResets;
+  m_setAwaited.clear();
   std::exchange(m_mapAnswer, {});
 }
 

@@ -2,6 +2,7 @@
 #include <functional>
 #include <map>
 #include <memory>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -34,7 +35,8 @@ class NetCtrl {
     return Send(request,
                 [then = std::move(then)](void* record) mutable { then(*static_cast<Ack*>(record)); });
   }
-  // An answer function for those who only want the waiting animation.
+  // An answer function for those who only want the waiting animation. Unlike any other, it doesn't take the
+  // place of one that waits under the same request number.
   static void JustWait(void*) {}
 
   void Update(float dt);  // once a frame
@@ -63,6 +65,9 @@ class NetCtrl {
   size_t GetWaitingCount() const { return m_mapAnswer.size(); }
   std::vector<Word> GetWaitingRequests(size_t most) const;  // smallest numbers first
   Answer TakeAnswer(Word requestId);
+  // Sent over this link, with or without an answer function, and not answered since.
+  bool IsAwaited(Word requestId) const { return m_setAwaited.contains(requestId); }
+  void SetAnswered(Word requestId) { m_setAwaited.erase(requestId); }
 
   // The chosen server and who logs in there; the login model and the platform's bridge fill them in.
   std::string m_strHost, m_strHostV6;
@@ -100,4 +105,5 @@ class NetCtrl {
   bool m_bNeedReconnect = false, m_bIsReconnecting = false, m_bIsDisconnected = false,
        m_bHasReconnected = false;
   std::map<Word, Answer> m_mapAnswer;
+  std::set<Word> m_setAwaited;
 };

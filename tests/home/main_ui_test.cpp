@@ -48,8 +48,8 @@ struct HomeScreen : ModelTest {
   }
   // What the server's answer with these activities does.
   void answerActivities(const std::vector<tagGMPKG_AMS_TYPE_ACTID>& activities) {
-    NormalSceneData::GetInstance()->setVecMainCityActIds(activities);
-    EXPECT_TRUE(requests.answer<tagGMPKG_AMS_TYPE_ACTID_REQ>(tagGMPKG_AMS_TYPE_ACTID_ACK{}));
+    EXPECT_TRUE(requests.isAwaited<tagGMPKG_AMS_TYPE_ACTID_REQ>());
+    requests.serve(tagGMPKG_AMS_TYPE_ACTID_ACK{0, activities});
   }
   NormalSceneMainUILayer* layer = nullptr;
 };
@@ -226,7 +226,7 @@ TEST_F(HomeScreen, TheLuckyChestEndsInTime) {
   EXPECT_EQ(toast(), "Over");
   tagGMPKG_AMS_OUQI_DATA_ACK answer;
   answer.m_oAct.m_nEndTime = player.GetCurServerTime() + 60;
-  requests.answer<tagGMPKG_AMS_OUQI_DATA_REQ>(answer);
+  requests.serve(answer);
   touch("Button_OuQi");
   EXPECT_TRUE(NormalSceneData::GetInstance()->GetDialogByType(kDialogOuQi));
   normal_scene_ui::OuqiData::DestroyInstance();
@@ -374,7 +374,7 @@ TEST_F(Gifts, MoneyComesInTenThousands) {
   tagGMPKG_FULI_GIFT_BUY_ACK answer;
   answer.m_nGold = 7, answer.m_nDiamond = 8;
   answer.m_oVecItem = {{2, 3}};
-  requests.answer<tagGMPKG_FULI_GIFT_BUY_REQ>(answer);
+  requests.serve(answer);
   EXPECT_EQ(toast(), "255,222,153:30000");
   EXPECT_EQ(player.m_nDiamond, 8);
 }

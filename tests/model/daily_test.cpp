@@ -114,10 +114,10 @@ TEST_F(Daily, AnswersReachWhoAsked) {
   data.RequestDaily();
   tagGMPKG_DAILY_DATA_ACK answer;
   answer.m_oVecDaily = {{5, 1, 33}};
-  requests.answer<tagGMPKG_DAILY_DATA_REQ>(answer);
+  requests.serve(answer);
   EXPECT_EQ(data.GetDailyVarByID(5), 33);
   EXPECT_TRUE(data.getDailyMainDirty());
-  data.RequestDaily();
+  data.RequestDataToShow([] { FAIL(); });
   DailyData::DestroyInstance();
   EXPECT_TRUE(requests.answer<tagGMPKG_DAILY_DATA_REQ>(answer));  // too late, and harmless
 }

@@ -6,6 +6,7 @@
 #include "net/dispatch.h"
 #include "net/net_ctrl.h"
 #include "net/notification.h"
+#include "net/packets/daily.h"
 #include "net/port.h"
 #include "net/socket_thread.h"
 #include "platform/settings/build_settings.h"
@@ -109,6 +110,25 @@ TEST_F(Connection, AnAnswerReachesItsRequestOnceAndMaySendItAgain) {
   until([&] { return answers.size() == 3 && net->GetWaitingCount() == 0; });
   EXPECT_EQ(answers, (std::vector<int>{1, 2, 3}));
   EXPECT_EQ(waiting, 0);
+}
+
+TEST_F(Connection, ARequestIsAwaitedUntilItEndsInAnyWay) {
+  const tagGMPKG_DAILY_DATA_REQ request;
+  EXPECT_FALSE(net->Send(request));
+  EXPECT_FALSE(net->IsAwaited(request.kId));
+  connect();
+  int answers = 0;
+  net->Send(request, [&](void*) { ++answers; });
+  net->Send(request, NetCtrl::JustWait);
+  EXPECT_TRUE(net->IsAwaited(request.kId));
+  tagGMPKG_DAILY_DATA_ACK refusal{1};
+  ProcGameServerProto(refusal.kId, &refusal);
+  EXPECT_EQ(answers, 1) << "mere waiting displaces nobody";
+  EXPECT_FALSE(net->IsAwaited(request.kId));
+  net->Send(request);
+  EXPECT_TRUE(net->IsAwaited(request.kId));
+  net->HandleNetworkException(NetExceptionType::Receive);
+  EXPECT_FALSE(net->IsAwaited(request.kId));
 }
 
 TEST_F(Connection, ACallbackMayDisconnect) {

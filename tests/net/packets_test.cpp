@@ -24,7 +24,7 @@ const Case kWhole[] = {
     {GMPKG_BAG_ITEM_CHANGE_NTF, {0, 0, 0, 0, 0, 0, 0, 0, 0}},
     {GMPKG_AMS_TYPE_ACTID_ACK, {0, 0, 0, 0, 0, 0, 0, 1, 18, 0, 0, 1, 2}},
     {GMPKG_CAMP_RESULT_REQ, {2}},
-    {GMPKG_CAMP_RESULT_REQ, {1, 39, 16}},
+    {GMPKG_CAMP_RESULT_REQ, {1, 39, 16, 0}},
     {GMPKG_CAMP_REVIVE_ACK, {2, 0, 0, 0, 9}},
     {GMPKG_CAMP_REVIVE_ACK, {2, 0, 0, 0, 0, 1, 0, 0, 0, 5}},
     {GMPKG_ENDLESS_ENDBATTLE_ACK, {0, 0, 0, 1, 0, 0, 0, 3}},

@@ -6,23 +6,22 @@
 #include <string>
 #include <vector>
 
+#include "net/dispatch.h"
 #include "net/net_ctrl.h"
+#include "net/notification.h"
 
 // The server's end of the connection, without a thread: tells what the game has asked for, and answers by
 // hand.
 class Requests {
  public:
-  Requests() {
-    int ends[2];
-    if (::socketpair(AF_UNIX, SOCK_STREAM, 0, ends)) return;
-    server_ = ends[1];
-    reader_.Init(nullptr);
-    NetCtrl::GetInstance()->Login(ends[0]);
-    take();
-  }
-  ~Requests() {
-    NetCtrl::GetInstance()->Disconnect();
-    ::close(server_);
+  Requests() { connect(); }
+  ~Requests() { drop(); }
+
+  // The line drops with all that is under way, and the player is let in again.
+  void reconnect() {
+    drop();
+    connect();
+    KXNotification::GetInstance()->PostNotification("NETWORK_RECONNECT");
   }
 
   // The numbers of those sent since the last call.
@@ -52,9 +51,15 @@ class Requests {
   // Whoever asked gets this answer. False when nobody waits for it.
   template <class Request, class Ack>
   bool answer(Ack ack) {
+    NetCtrl::GetInstance()->SetAnswered(Request::kId);
     const NetCtrl::Answer then = NetCtrl::GetInstance()->TakeAnswer(Request::kId);
     if (then) then(&ack);
     return bool(then);
+  }
+  // Through the packet's handler, to whoever has asked.
+  template <class Packet>
+  static void serve(Packet packet) {
+    ProcGameServerProto(Packet::kId, &packet);
   }
   template <class Request>
   bool isAwaited() const {
@@ -65,6 +70,19 @@ class Requests {
   }
 
  private:
+  void connect() {
+    int ends[2];
+    if (::socketpair(AF_UNIX, SOCK_STREAM, 0, ends)) return;
+    server_ = ends[1];
+    reader_.Init(nullptr);
+    NetCtrl::GetInstance()->Login(ends[0]);
+    take();
+  }
+  void drop() {
+    NetCtrl::GetInstance()->Disconnect();
+    ::close(server_);
+  }
+
   int server_ = -1;
   CGameServerProto reader_;
   std::map<Word, std::string> frames_;

@@ -76,7 +76,7 @@ static void LoseDarkHunt() {
 static void WinCampaign() {
   tagGMPKG_CAMP_RESULT_REQ request;
   request.m_nOutcome = kWonOutcome;
-  request.m_nRate = Word(BattleData::GetInstance()->GetCrystalShare());
+  request.m_oWin.m_nRate = Word(BattleData::GetInstance()->GetCrystalShare());
   Hud().InvokeResultPanel(request);
 }
 

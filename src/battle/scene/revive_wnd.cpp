@@ -99,6 +99,5 @@ void BattleReviveWnd::OnAnswer(const tagGMPKG_CAMP_REVIVE_ACK& answer) {
     return scenario->SetGameResult(kLost);
   }
   ++Data().ReviveCount;
-  CGMPlayer::GetInstance()->UpdatePlayerDiamond(answer.m_oOk.m_nDiamond);
   Core().AddHero(0, {}, 0);
 }

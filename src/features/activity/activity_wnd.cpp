@@ -91,7 +91,6 @@ void ActivityWnd::getJoinNetReq() {
 
 void ActivityWnd::onJoinNetCallBack(const tagGMPKG_AMS_JOIN_ACK& answer) {
   if (answer.m_nResult != 0) return AMSWnd::ShowErr(answer.m_nResult, answer.m_nErrValue);
-  Take(answer);
   m_oState.m_oVecJoin = answer.m_oVecJoin;
   if (m_oState.m_oAct.m_oOp.m_strOp == "lottery") return RunLottAnimation(answer.m_oVecItem);
   ItemGotView::ShowWithItems(answer.m_oVecItem);
@@ -113,7 +112,6 @@ void ActivityWnd::exchange(size_t entry, Int count) {
       [this](const tagGMPKG_AMS_FEN_ACK& answer) {
         if (answer.m_nResult != 0) return AMSWnd::ShowErr(answer.m_nResult, answer.m_nErrValue);
         ShowGainsClosedByMask(answer.m_oVecItem);
-        Take(answer);
         m_oState.m_oVecJoin = answer.m_oVecJoin;
         updateAct();
       });

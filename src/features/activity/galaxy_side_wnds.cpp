@@ -85,7 +85,6 @@ class GalaxyTreasureExchangeWnd : public EventWnd {
         [this](const tagGMPKG_AMS_FEN_ACK& answer) {
           if (answer.m_nResult != 0) return AMSWnd::ShowErr(answer.m_nResult, answer.m_nErrValue, 1);
           ItemGotView::ShowWithItems(answer.m_oVecItem);
-          Take(answer);
           m_oState.m_oVecJoin = answer.m_oVecJoin;
           redraw();
         });

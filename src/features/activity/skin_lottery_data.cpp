@@ -30,7 +30,6 @@ void SkinLotteryData::RefreshSkinLotteryData(const tagGMPKG_AMS_SKIN_LOTTERY_ACK
   m_oData.m_nValue4 = answer.m_nDrawn;
   m_oData.m_nValue5 = answer.m_nEarned;
   m_oData.m_oVecIndex = answer.m_oVecIndex;
-  TakeItems(answer);
 }
 
 void SkinLotteryData::RefreshBaoxiangState(const tagGMPKG_AMS_SKIN_REWARD_ACK& answer) {

@@ -7,6 +7,7 @@
 #include "features/arena/arena_data.h"
 #include "features/arena/arena_reports.h"
 #include "features/arena/arena_wnd.h"
+#include "features/common/awaited.h"
 #include "features/common/growth.h"
 #include "features/common/rank_rows.h"
 #include "features/common/shortcuts.h"
@@ -58,20 +59,14 @@ void ChallengeArenaLayout::onLoadRes() {
     exchange->setLocalZ(100);
 }
 
-void ChallengeArenaLayout::resetNetRequest() {
-  m_bAsking = false;
-  m_oSweeps = {};
-}
-
 void ChallengeArenaLayout::onUpdateData() {
   m_oRows.View().Hide();
   getOpenViewNetReq();
 }
 
 void ChallengeArenaLayout::getOpenViewNetReq() {
-  if (std::exchange(m_bAsking, true)) return;
+  if (IsAwaited(GMPKG_ARENA_OPEN_REQ)) return;
   Ask(this, tagGMPKG_ARENA_OPEN_REQ{}, [this](const tagGMPKG_ARENA_OPEN_ACK& answer) {
-    m_bAsking = false;
     if (answer.m_nResult != 0) return;
     arena().SetOpenData(answer.m_oOk);
     privateUpdateViewByData();
@@ -213,7 +208,7 @@ void ChallengeArenaLayout::TouchChanllegeButton(Dword rank, int sweeps) {
   if (withTicket && player().GetItemCountByID(kTicket) == 0) return showTipsWnd();
   if (sweeps == 0) return arena().RequestChallenge(rank, withTicket);
   if (openData().m_nRank > ArenaData::kLastSweepingRank) return Toast(1000167);
-  if (m_oSweeps.left > 0) return;
+  if (IsAwaited(GMPKG_ARENA_SAODANG_REQ)) return;
   m_oSweeps = {sweeps, rank, withTicket, player().m_oArenaBag.m_nPoint};
   ReqAreneSaoDang();
 }

@@ -46,7 +46,6 @@ void ArenaData::TakeChallenge(const tagGMDT_ARENA_CHALLENGE_OK& fight) {
   open.m_nUsed = fight.m_nUsed;
   open.m_nLimit = fight.m_nLimit;
   open.m_nFreeLeft = fight.m_nFreeLeft;
-  Take(fight);
 }
 
 bool ArenaData::CanSweep(const tagGMDT_ARENA_MEMBER& opponent) const {

@@ -83,11 +83,7 @@ void ArenaFrame::TouchBackButton() {
   m_bRanking ? showView(false, true) : void(home().PopTopSpecifyDialog(getDialogType()));
 }
 
-void ArenaFrame::Connect() {
-  m_poChallenge->resetNetRequest();
-  m_poRanking->resetNetRequest();
-  showView(m_bRanking, false);
-}
+void ArenaFrame::Connect() { showView(m_bRanking, false); }
 
 // --- Pop-ups ---
 

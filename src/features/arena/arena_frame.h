@@ -13,7 +13,6 @@ class ArenaBaseLayout : public engine::Layout {
   void loadJsonFiles(ArenaFrame& owner, const char* file);
   void updateData();  // while it is shown
 
-  virtual void resetNetRequest() {}  // its answer is lost
   virtual void stopScrollViewActions() {}
   // Of the top panel.
   void runEnterMoveAction();

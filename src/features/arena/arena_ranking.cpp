@@ -1,4 +1,5 @@
 #include "features/arena/arena_wnd.h"
+#include "features/common/awaited.h"
 #include "features/common/rank_rows.h"
 #include "features/common/shortcuts.h"
 #include "net/packets/arena.h"
@@ -10,9 +11,8 @@ void RankArenaLayout::onLoadRes() {
 }
 
 void RankArenaLayout::onUpdateData() {
-  if (std::exchange(m_bAsking, true)) return;
+  if (IsAwaited(GMPKG_ARENA_RANK_TOP_LIST_REQ)) return;
   Ask(this, tagGMPKG_ARENA_RANK_TOP_LIST_REQ{}, [this](const tagGMPKG_ARENA_RANK_TOP_LIST_ACK& answer) {
-    m_bAsking = false;
     if (answer.m_nResult == 0) showTopList(answer.m_oOk);
   });
 }
@@ -52,7 +52,6 @@ void RankArenaLayout::TouchPraiseImageView(size_t index) {
   Ask(this, tagGMPKG_ARENA_LIKE_REQ{name}, [this, index, name](const tagGMPKG_ARENA_LIKE_ACK& answer) {
     if (answer.m_nResult != 0) return;
     Toast(1000141, answer.m_oOk.m_nReward);
-    Take(answer);
     takeLikes(answer.m_oOk.m_nLiked, answer.m_oOk.m_nLikeLimit);
     if (index >= m_oVecMember.size() || m_oVecMember[index].m_strRoleName != name) return;
     ++m_oVecMember[index].m_nLikes;

@@ -12,7 +12,6 @@ struct tagGMPKG_RANK_STORE_DATA_ACK;
 // The opponents around the player's rank.
 class ChallengeArenaLayout : public ArenaBaseLayout {
  public:
-  void resetNetRequest() override;
   void stopScrollViewActions() override;
   void getOpenViewNetReq();
   void UpdateTicketCount();  // and the points, and the daily reward's red point
@@ -38,7 +37,7 @@ class ChallengeArenaLayout : public ArenaBaseLayout {
 
   RowList m_oRows;
   Ui m_oClimber;  // a copy of the player's row, on its way up
-  bool m_bAsking = false, m_bClimbing = false;
+  bool m_bClimbing = false;
   struct {
     int left = 0;
     Dword rank = 0;
@@ -49,10 +48,6 @@ class ChallengeArenaLayout : public ArenaBaseLayout {
 
 // The best fifty, and likes for them.
 class RankArenaLayout : public ArenaBaseLayout {
- public:
-  void resetNetRequest() override { m_bAsking = false; }
-
- private:
   void onLoadRes() override;
   void onUpdateData() override;
   void showTopList(const tagGMDT_ARENA_RANK_TOP_LIST_OK& list);
@@ -64,7 +59,6 @@ class RankArenaLayout : public ArenaBaseLayout {
   std::vector<tagGMDT_ARENA_MEMBER> m_oVecMember;
   Ui m_oLikes;
   Word m_nLikeLimit = 0;
-  bool m_bAsking = false;
 };
 
 // The server's own arena.

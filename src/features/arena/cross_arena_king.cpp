@@ -3,6 +3,7 @@
 #include "app/item_got_view.h"
 #include "app/showcase.h"
 #include "features/arena/cross_arena_data.h"
+#include "features/common/awaited.h"
 #include "features/common/rank_rows.h"
 #include "features/common/shortcuts.h"
 #include "tables/plane_tables.h"
@@ -13,6 +14,9 @@ void CrossArenaKingDialog::InitWnd(void* param) {
   UIBaseWnd::InitWnd(param);
   Listen(this, "NC_CROSSARENA_RANK_DATA_ACK", &CrossArenaKingDialog::onRequestRankCallback);
   Listen(this, "NC_CROSSARENA_LIKE_ACK", &CrossArenaKingDialog::onRequestLikeCallback);
+  KXNotification::GetInstance()->BindNotification(this, "NETWORK_RECONNECT", [this](const Notice&) {
+    m_nNextRequestTime = 0;  // the list may have been lost
+  });
   LoadJsonFile("Normal_CrossArena_Galaxy_King.json");
   BindCloseButton();
   for (size_t place = 0; place < std::size(kPlaces); ++place) {
@@ -35,7 +39,6 @@ void CrossArenaKingDialog::Enter(bool opened) {
 }
 
 void CrossArenaKingDialog::requestRank() {
-  m_bAsking = true;
   m_nNextRequestTime = player().GetCurServerTime() + CrossArenaData::kRankSeconds;
   crossArena().RequestRank();
 }
@@ -55,7 +58,6 @@ static void setMember(const Ui& stage, const tagGMDT_CROSS_MEMBER& who, float sc
 }
 
 void CrossArenaKingDialog::setData(const std::vector<tagGMDT_CROSS_ARENA_MEMBER>& members) {
-  m_bAsking = false;
   for (auto& leader : m_oLeaders) leader.reset();
   for (const tagGMDT_CROSS_ARENA_MEMBER& member : members) {
     const size_t place = size_t{member.m_nRank} - 1;
@@ -73,7 +75,7 @@ void CrossArenaKingDialog::setData(const std::vector<tagGMDT_CROSS_ARENA_MEMBER>
 
 void CrossArenaKingDialog::onLikeClick(size_t place) {
   if (!m_bSeasonOpen) return Toast(2004323);
-  if (m_bAsking) return Toast(1000091);
+  if (IsAwaited(GMPKG_CROSS_ARENA_RANK_TOP_LIST_REQ)) return Toast(1000091);
   m_nLiked = place;
   if (const auto& leader = m_oLeaders[place])
     crossArena().RequestLike(leader->m_oPlayer.m_nServer, leader->m_oPlayer.m_nRole);

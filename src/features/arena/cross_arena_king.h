@@ -25,5 +25,5 @@ class CrossArenaKingDialog : public UIBaseWnd {
   std::optional<tagGMDT_CROSS_ARENA_MEMBER> m_oLeaders[3];
   size_t m_nLiked = 0;
   Dword m_nNextRequestTime = 0;
-  bool m_bSeasonOpen = false, m_bAsking = true;
+  bool m_bSeasonOpen = false;
 };

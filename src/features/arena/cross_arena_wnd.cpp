@@ -5,6 +5,7 @@
 #include "features/arena/arena_data.h"
 #include "features/arena/arena_reports.h"
 #include "features/arena/cross_arena_data.h"
+#include "features/common/awaited.h"
 #include "features/common/prices.h"
 #include "features/common/rank_rows.h"
 #include "features/common/row_list.h"
@@ -29,10 +30,6 @@ void showMember(const Ui& row, const char* background, const tagGMDT_CROSS_ARENA
 // --- Opponents ---
 
 class CrossArenaChallengeLayout : public ArenaBaseLayout {
- public:
-  void resetNetRequest() override { m_bAsking = false; }
-
- private:
   void onLoadRes() override;
   void onUpdateData() override;
   void onRequestBagCallback();
@@ -44,7 +41,6 @@ class CrossArenaChallengeLayout : public ArenaBaseLayout {
   void onRequestFastChallengeCallback();
 
   RowList m_oRows;
-  bool m_bAsking = false, m_bChallenging = false;
 };
 
 void offerTickets() {
@@ -82,13 +78,11 @@ void CrossArenaChallengeLayout::onLoadRes() {
 }
 
 void CrossArenaChallengeLayout::onUpdateData() {
-  if (std::exchange(m_bAsking, true)) return;
   m_oRows.View().Hide();
-  crossArena().RequestBag(true);
+  if (!IsAwaited(GMPKG_CROSS_ARENA_OPEN_REQ)) crossArena().RequestBag(true);
 }
 
 void CrossArenaChallengeLayout::onRequestBagCallback() {
-  m_bAsking = m_bChallenging = false;
   if (!crossArena().IsCrossArenaOpen()) {
     Toast(2004327);
     return m_poOwner->TouchBackButton();
@@ -124,8 +118,8 @@ void CrossArenaChallengeLayout::showRefreshCost() {
 
 void CrossArenaChallengeLayout::showRow(const Ui& row, const tagGMDT_CROSS_ARENA_MEMBER& member) {
   showMember(row, "Image_CrossArena_Challenge_List_Bg", member);
-  row["Button_Challenge_Confirm"].Show(!IsOwnEntry(member.m_oPlayer)).Tap([this, member] {
-    if (!std::exchange(m_bChallenging, true))
+  row["Button_Challenge_Confirm"].Show(!IsOwnEntry(member.m_oPlayer)).Tap([member] {
+    if (!IsAwaited(GMPKG_CROSS_ARENA_CHALLENGE_REQ))
       crossArena().RequestChallenge(member.m_oPlayer.m_nServer, member.m_nRank);
   });
 }
@@ -139,7 +133,6 @@ void CrossArenaChallengeLayout::showViewToExploit() {
 
 void CrossArenaChallengeLayout::onRequestChallengeCallback(const tagGMPKG_CROSS_ARENA_CHALLENGE_ACK& answer) {
   const tagGMDT_CROSS_ARENA_CHALLENGE_OK& fight = answer.m_oOk;
-  m_bChallenging = false;
   StartArenaBattle({fight.m_oOpponent, true, fight.m_nOutcome == 1, crossArena().GetPointReward(),
                     fight.m_nOldRank, fight.m_nRank});
   if (crossArena().HasCrossArenaBreachGift())
@@ -157,6 +150,7 @@ void CrossArenaChallengeLayout::onRequestFastChallengeCallback() {
 class CrossArenaRankLayout : public ArenaBaseLayout {
   void onLoadRes() override {
     Listen(this, "NC_CROSSARENA_RANK_DATA_ACK", &CrossArenaRankLayout::onRequestRankCallback);
+    Listen(this, "NC_CROSSARENA_RANK_REFUSED", &CrossArenaRankLayout::showLastList);
     setTopPanel("Panel_CrossArena_Ranking_Top");
     m_oRows.Bind(m_oRoot["ScrollView_CrossArena_Ranking_Bottom"], m_oRoot["Panel_CrossArena_Ranking_List"],
                  [](const Ui& row, size_t i) {
@@ -182,6 +176,8 @@ class CrossArenaRankLayout : public ArenaBaseLayout {
     m_oRows.View().Show();
     m_oRows.Show(list.m_oVecArenaList.size());
   }
+
+  void showLastList(const Notice&) { m_oRows.View().Show(); }
 
   LongList m_oRows;
   Dword m_nNextRequestTime = 0;

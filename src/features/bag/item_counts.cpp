@@ -38,13 +38,10 @@ void showItem(const Ui& layout, const char* panel, const CTblItem::CItem& row) {
 
 // --- Selling ---
 
-// The answer has no result: in its place stands the player's gold, which is the same when nothing was sold.
-void onSold(const tagGMPKG_ITEM_SELL_ACK& answer) {
+// The answer has no result: where nothing was sold, nothing has changed.
+void onSold(const tagGMPKG_ITEM_SELL_ACK& answer, Int goldBefore) {
   CommonWnd::Get()->setEnabled(false);
-  const Int gold = answer.m_nResult;
-  if (gold == player().m_nGold) return Toast(2000016);
-  player().UpdatePlayerGold(gold);
-  TakeItems(answer);
+  if (player().m_nGold == goldBefore && answer.m_oItemChange.m_oVecItems.empty()) return Toast(2000016);
   Toast(2000017);
   PlayEffectSound("gold_reward");
   ItemBagDialog::Refresh(true);
@@ -53,7 +50,8 @@ void onSold(const tagGMPKG_ITEM_SELL_ACK& answer) {
 void sell(tagGMDT_ITEM_SLOT sale, Byte sellType) {
   constexpr Byte kUnsellable = 2, kAskFirst = 3;
   const auto send = [sale] {
-    NetCtrl::GetInstance()->Ask<tagGMPKG_ITEM_SELL_ACK>(tagGMPKG_ITEM_SELL_REQ{{sale}}, onSold);
+    Ask(&home(), tagGMPKG_ITEM_SELL_REQ{{sale}},
+        [gold = player().m_nGold](const tagGMPKG_ITEM_SELL_ACK& answer) { onSold(answer, gold); });
   };
   if (sale.m_nCount == 0) return CommonWnd::Get()->setEnabled(false);
   if (sellType == kUnsellable) return Toast(2000014);

@@ -8,6 +8,7 @@
 #include "battle/battle_data.h"
 #include "features/boss/full_boss_data.h"
 #include "features/boss/wnds.h"
+#include "features/common/awaited.h"
 #include "features/common/countdown.h"
 #include "features/common/paged_wnd.h"
 #include "features/common/shortcuts.h"
@@ -140,7 +141,7 @@ class FullBossMainWidget : public LayoutPage {
   void OnGoClick() {
     switch (FullBossData::GetPhase()) {
       case FullBossData::Sniping:
-        if (!m_bSnipePending) m_bSnipePending = SendAndWait(tagGMPKG_FULL_BOSS_JUJI_REQ{});
+        if (!m_bShotPlays && !IsAwaited(GMPKG_FULL_BOSS_JUJI_REQ)) SendAndWait(tagGMPKG_FULL_BOSS_JUJI_REQ{});
         break;
       case FullBossData::Attack: SendAndWait(tagGMPKG_FULL_BOSS_ATTACK_START_REQ{}); break;
       case FullBossData::Gone: Toast(4000320); break;
@@ -148,7 +149,7 @@ class FullBossMainWidget : public LayoutPage {
   }
 
   void Rest() {
-    m_bSnipePending = false;
+    m_bShotPlays = false;
     PlayArmature(m_oBackground.Get(), "xuanwojuji", {.loop = true});
   }
 
@@ -160,6 +161,7 @@ class FullBossMainWidget : public LayoutPage {
     const auto rest = engine::guarded(this, [this](auto*, engine::MovementEvent event, const auto&) {
       if (event != engine::MovementEvent::Start) Rest();
     });
+    m_bShotPlays = true;
     if (!PlayArmature(m_oBackground.Get(), "xuanwojuji", {.index = 1, .onMovement = rest})) Rest();
   }
 
@@ -174,7 +176,7 @@ class FullBossMainWidget : public LayoutPage {
 
   Ui m_oTop, m_oMiddle, m_oBottom, m_oBackground;
   Bonus m_oDamageBonus, m_oRewardBonus;
-  bool m_bSniping = false, m_bSnipePending = false;
+  bool m_bSniping = false, m_bShotPlays = false;
 };
 
 }  // namespace

@@ -7,7 +7,7 @@ void DismissWnd(UIBaseWnd* wnd);  // at once, shown or not; the next opening mak
 // A window that asks the server first, and shows once its data has come.
 class AskingWnd : public UIBaseWnd {
  public:
-  AskingWnd() { setIsPreLoadWnd(true); }
+  AskingWnd();
   void RequestData(std::function<void()> show) override;
 
  protected:

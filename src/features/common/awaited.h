@@ -1,10 +1,6 @@
 #pragma once
-#include <algorithm>
-#include <cstdint>
-
 #include "net/net_ctrl.h"
 
-// Whether an answer to such a request is still to come. Unlike a flag, it ends with a lost connection.
-inline bool IsAwaited(Word request) {
-  return std::ranges::count(NetCtrl::GetInstance()->GetWaitingRequests(SIZE_MAX), request) != 0;
-}
+// Whether an answer to such a request is still to come. Unlike a flag it ends with the request, however that
+// ends: answered, refused, not sent, or lost with the connection. The answer's handler already finds it over.
+inline bool IsAwaited(Word request) { return NetCtrl::GetInstance()->IsAwaited(request); }

@@ -16,12 +16,13 @@ inline CGMMember* PlaneOf(Word plane) { return player().m_oMemberBag.GetMemberBy
 
 inline void TakeItems(const auto& record) { player().UpdateItemBagByGMDT_ITEM_CHANGE(record.m_oItemChange); }
 
-// What the answer has of changed items and of new totals of gold and diamonds.
+// What the answer has of changed items and of new totals of gold and of both kinds of diamonds. For handlers.
 template <class Record>
 void Take(const Record& record) {
   if constexpr (requires { record.m_oItemChange; }) TakeItems(record);
   if constexpr (requires { record.m_nGold; }) player().UpdatePlayerGold(record.m_nGold);
   if constexpr (requires { record.m_nDiamond; }) player().UpdatePlayerDiamond(record.m_nDiamond);
+  if constexpr (requires { record.m_nZiZuan; }) player().UpdatePlayerZiZuan(record.m_nZiZuan);
   if constexpr (requires { record.m_oOk; }) Take(record.m_oOk);
 }
 

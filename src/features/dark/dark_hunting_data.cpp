@@ -17,11 +17,7 @@ bool DarkHuntingData::Init() {
 }
 
 void DarkHuntingData::RequestBag() {
-  if (!home().getDialogLayer()) return;
-  NetCtrl::GetInstance()->Send(tagGMPKG_DARK_BAG_REQ{}, [](void*) {
-    UIBaseWnd* const wnd = home().GetDialogByType(kDialogDarkHunting);
-    if (wnd && wnd->isEnabled()) wnd->UpdateWnd();
-  });
+  if (home().getDialogLayer()) SendAndWait(tagGMPKG_DARK_BAG_REQ{});
 }
 
 tagGMDT_DARK_BAG& DarkHuntingData::GetBag() { return player().m_oLeader.m_oDarkBag; }
@@ -70,12 +66,8 @@ static void askHunt(Then then, bool repeated = false) {
 }
 
 void DarkHuntingData::RefreshBoss(std::function<void()> onRefreshed) {
-  askHunt<tagGMPKG_DARK_REFRESH_BOSS_REQ, tagGMPKG_DARK_REFRESH_BOSS_ACK>([onRefreshed](const auto& ok) {
-    GetBag().m_nRefreshed = ok.m_nRefreshed;
-    GetBag().m_nBoss = ok.m_nBoss;
-    player().UpdatePlayerDiamond(ok.m_nDiamond);
-    onRefreshed();
-  });
+  askHunt<tagGMPKG_DARK_REFRESH_BOSS_REQ, tagGMPKG_DARK_REFRESH_BOSS_ACK>(
+      [onRefreshed](const auto&) { onRefreshed(); });
 }
 
 static void startBattle(const tagGMDT_DARK_START_BATTLE_OK& ok) {
@@ -126,14 +118,8 @@ bool DarkHuntingData::CheckHasEnoughItemToActive(Word tech) const {
 }
 
 void DarkHuntingData::ActivateTech(Byte tech, std::function<void(Byte)> onActive) {
-  const auto take = [this, onActive](const tagGMPKG_DARK_ACTIVE_TECH_ACK& answer) {
-    if (answer.m_nResult != 0) return;
-    const tagGMDT_DARK_ACTIVE_TECH_OK& ok = answer.m_oOk;
-    GetBag().m_oVecDarkTech.push_back(ok.m_nTech);
-    if (ok.m_nDoneFlag) GetBag().m_oVecDarkTech.clear();
-    UpdateDarkBagItems(ok.m_oVecItemChange);
-    GetBag().m_nTechLevel = ok.m_nTechLevel;
-    onActive(ok.m_nTech);
+  const auto take = [onActive](const tagGMPKG_DARK_ACTIVE_TECH_ACK& answer) {
+    if (answer.m_nResult == 0) onActive(answer.m_oOk.m_nTech);
   };
   Ask(this, tagGMPKG_DARK_ACTIVE_TECH_REQ{tech}, take);
 }

@@ -33,33 +33,16 @@ void EndlessBattleData::getBaseViewNeedReqWithCallBack(Done then) {
   NetCtrl::GetInstance()->Send(tagGMPKG_ENDLESS_BAG_REQ(), NetCtrl::JustWait);
 }
 
-static bool IsPaid(const auto& answer) {
-  if (answer.m_nResult != 0) return false;
-  player().UpdatePlayerDiamond(answer.m_oOk.m_nDiamond);
-  player().UpdatePlayerGold(answer.m_oOk.m_nGold);
-  return true;
-}
-
 void EndlessBattleData::getEndlessStateBuy(Byte status, Done done) {
-  const auto take = [this, done](const tagGMPKG_ENDLESS_BUYSTATUS_ACK& answer) {
-    if (!IsPaid(answer)) return;
-    PutRecord(m_oBag.m_oVecStatus, &tagGMDT_ENDLESS_STATUS::m_nStatus, answer.m_oOk.m_oStatus);
-    m_bRankUpDirty = true;
-    if (done) done();
-  };
-  NetCtrl::GetInstance()->Ask<tagGMPKG_ENDLESS_BUYSTATUS_ACK>(tagGMPKG_ENDLESS_BUYSTATUS_REQ{status},
-                                                              engine::guarded(this, take));
+  Ask(this, tagGMPKG_ENDLESS_BUYSTATUS_REQ{status}, [done](const tagGMPKG_ENDLESS_BUYSTATUS_ACK& answer) {
+    if (answer.m_nResult == 0 && done) done();
+  });
 }
 
 void EndlessBattleData::getBlessBuy(Done done) {
-  const auto take = [this, done](const tagGMPKG_ENDLESS_BUYBLESS_ACK& answer) {
-    if (!IsPaid(answer)) return;
-    m_oBag.m_nBlessing = answer.m_oOk.m_nBlessing;
-    m_bRankUpDirty = true;
-    if (done) done();
-  };
-  NetCtrl::GetInstance()->Ask<tagGMPKG_ENDLESS_BUYBLESS_ACK>(tagGMPKG_ENDLESS_BUYBLESS_REQ(),
-                                                             engine::guarded(this, take));
+  Ask(this, tagGMPKG_ENDLESS_BUYBLESS_REQ(), [done](const tagGMPKG_ENDLESS_BUYBLESS_ACK& answer) {
+    if (answer.m_nResult == 0 && done) done();
+  });
 }
 
 // --- What the server tells ---

@@ -115,21 +115,15 @@ void TaskPartEndless::OnClaim() {
   });
 }
 
-// The model takes the answer also when the window is gone by then.
 void TaskPartEndless::handleRefreshButtonTouched() {
   if (task().m_nState != 0) return Toast(1000311);
   if (!CheckDiamonds(GetRefreshPrice())) return;
-  const auto show = guarded(this, [this] {
-    UpdateWnd();
-    const Ui score = m_oRoot["AtlasLabel_Endless_Number"];
-    PlayBlessing(score, {SizeOf(score).width / 2, SizeOf(score).height});
-    sound().playEffect("audio/battle/effect/blood_cure.mp3");
-  });
-  Ask(&endless(), tagGMPKG_ENDLESS_CHAN_REFRESH_TASK_REQ(),
-      [show = std::function<void()>(show)](const tagGMPKG_ENDLESS_CHAN_REFRESH_TASK_ACK& answer) {
+  Ask(this, tagGMPKG_ENDLESS_CHAN_REFRESH_TASK_REQ(),
+      [this](const tagGMPKG_ENDLESS_CHAN_REFRESH_TASK_ACK& answer) {
         if (answer.m_nResult != 0) return;
-        Take(answer);
-        task().m_nScore = answer.m_oOk.m_nScore;
-        show();
+        UpdateWnd();
+        const Ui score = m_oRoot["AtlasLabel_Endless_Number"];
+        PlayBlessing(score, {SizeOf(score).width / 2, SizeOf(score).height});
+        sound().playEffect("audio/battle/effect/blood_cure.mp3");
       });
 }

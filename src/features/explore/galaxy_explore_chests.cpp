@@ -228,7 +228,6 @@ class GalaxyExploreBuyKey : public UIBaseWnd {
     }
     Ask(&galaxy(), request, [opening = m_oShortage.opening](const tagGMPKG_ITEM_BUY_ACK& answer) {
       if (answer.m_nResult != 0) return;
-      Take(answer);
       home().PopTopSpecifyDialog(kDialogGalaxyExploreBuyKey);
       SendAndWait(tagGMPKG_EXPLORE_OPEN_REQ{opening});
     });

@@ -36,13 +36,10 @@ bool GalaxyExploreData::Init() {
     m_oBag.m_nProgress = answer.m_nProgress;
   });
   Follow<tagGMPKG_EXPLORE_GEM_ACK>("RECEIVE_GALAXY_EXPLORE_GEM", [this](const auto& answer) {
-    Take(answer);
     m_oBag.m_nGemSearched = answer.m_nGemSearched;
   });
-  Follow<tagGMPKG_EXPLORE_OPEN_ACK>("RECEIVE_GALAXY_EXPLORE_CHEST", [this](const auto& answer) {
-    Take(answer);
-    m_oBag.m_oVecChest = answer.m_oVecChest;
-  });
+  Follow<tagGMPKG_EXPLORE_OPEN_ACK>("RECEIVE_GALAXY_EXPLORE_CHEST",
+                                    [this](const auto& answer) { m_oBag.m_oVecChest = answer.m_oVecChest; });
   Follow<tagGMPKG_EXPLORE_CHEST_NTF>("NC_RECEIVE_GALAXY_CHEST_NTF",
                                      [this](const auto& notice) { m_oBag.m_oVecChest = notice.m_oVecChest; });
   return true;

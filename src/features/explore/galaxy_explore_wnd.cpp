@@ -11,6 +11,7 @@
 #include "engine/settings.h"
 #include "engine/shader.h"
 #include "engine/sound.h"
+#include "features/common/awaited.h"
 #include "features/common/countdown.h"
 #include "features/common/motions.h"
 #include "features/common/paged_wnd.h"
@@ -200,11 +201,10 @@ class GalaxyExploreMain : public LayoutPage {
 
   // --- Stamina ---
 
-  void AskForData() { m_bDataAsked = Send(tagGMPKG_EXPLORE_DATA_REQ{}); }
+  void AskForData() { Send(tagGMPKG_EXPLORE_DATA_REQ{}); }
 
   // The server's clock may be a moment behind.
   void OnData() {
-    m_bDataAsked = false;
     after(
         1, [] {}, kJustAsked);
     UpdateWidget();
@@ -215,7 +215,7 @@ class GalaxyExploreMain : public LayoutPage {
       return void(m_oRecovery.Text(GetStr(4000015)));
     const int64_t left = SecondsUntil(bag().m_nRecoverTime);
     m_oRecovery.Text(SpacedClockText(left));
-    if (left == 0 && !m_bDataAsked && !isScheduled(kJustAsked)) AskForData();
+    if (left == 0 && !IsAwaited(GMPKG_EXPLORE_DATA_REQ) && !isScheduled(kJustAsked)) AskForData();
   }
 
   void OnGiftBought() {
@@ -237,19 +237,16 @@ class GalaxyExploreMain : public LayoutPage {
   }
 
   void OnExplored(const tagGMPKG_EXPLORE_ACK& answer) {
-    constexpr Byte kValues = 1, kItems = 2;
-    m_bStepAsked = false;
     if (answer.m_nResult != 0) return;
     UpdateWidget();
     if (galaxy().IsRewardDue()) showAreaReward();
     if (galaxy().IsRewardDue() || bag().m_nStamina == 0) StopAuto();
     MessageWnd& notes = *GlobalLogicData::GetInstance()->getMessageWnd();
     const tagGMDT_EXPLORE_REWARD_VALUE& gain = answer.m_oRewardValue;
-    if (answer.m_nRewardKind == kItems) notes.PushMessage(answer.m_oRewardItem.m_oVecItem);
-    if (answer.m_nRewardKind == kValues) {
+    if (answer.m_nRewardKind == answer.kItems) notes.PushMessage(answer.m_oRewardItem.m_oVecItem);
+    if (answer.m_nRewardKind == answer.kValues) {
       notes.PushMessage(GetStr(4000101, "255,170,7", gain.m_nFirstValue, gain.m_nSecondValue),
                         gain.m_nMultiple);
-      Take(gain);
     }
     AskForData();
   }
@@ -276,19 +273,18 @@ class GalaxyExploreMain : public LayoutPage {
     if (!allowed) Toast(4000129, GetParamInt32(kVipParam));
     m_oAuto.Select(on && allowed);
     m_fAutoWait = 0;
-    m_bStepAsked = false;
   }
 
   void StepAuto(float dt) {
     constexpr uint32_t kItemsAtOnce = 5;
     m_fAutoWait -= dt;
-    if (m_fAutoWait >= 0 || m_bStepAsked) return;
+    if (m_fAutoWait >= 0 || IsAwaited(GMPKG_EXPLORE_REQ)) return;
     if (galaxy().IsRewardDue() || bag().m_nStamina == 0) {
       StopAuto();
       return galaxy().IsRewardDue() ? showAreaReward() : offerStamina(kItemsAtOnce);
     }
     m_fAutoWait = 0.5f;
-    m_bStepAsked = SendAndWait(tagGMPKG_EXPLORE_REQ{});
+    SendAndWait(tagGMPKG_EXPLORE_REQ{});
   }
 
   // --- The treasure hunt ---
@@ -324,7 +320,6 @@ class GalaxyExploreMain : public LayoutPage {
   Ui m_oBanner, m_oHunt, m_oHuntTime, m_oRecovery, m_oAuto;
   Vec2 m_oHuntPlace;
   float m_fAutoWait = 0;
-  bool m_bStepAsked = false, m_bDataAsked = false;
 };
 
 }  // namespace

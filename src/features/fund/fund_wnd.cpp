@@ -108,7 +108,6 @@ class FundWnd : public AskingWnd {
     Ask(this, tagGMPKG_FUND_BUY_REQ{Chosen()}, [this, fund = Chosen()](const tagGMPKG_FUND_BUY_ACK& answer) {
       if (answer.m_nResult == kRechargeFirst) return Confirm(GetStr(1000472), OpenRechargeDialog);
       if (!Accepted(answer)) return;
-      Take(answer);
       m_mapFund[fund].m_nBoughtFlag = 1;
       Toast(1000471);
       getListUpdate();
@@ -116,11 +115,10 @@ class FundWnd : public AskingWnd {
   }
 
   void Claim(Byte fund, Byte index) {
-    Ask(this, tagGMPKG_FUND_GET_REQ{fund, index}, [this, fund](const tagGMPKG_FUND_GET_ACK& answer) {
+    const int64_t before = player().m_nDiamond;
+    Ask(this, tagGMPKG_FUND_GET_REQ{fund, index}, [this, fund, before](const tagGMPKG_FUND_GET_ACK& answer) {
       if (!Accepted(answer)) return;
-      ItemGotView::ShowWithItems(
-          ItemCounts{{kItemDiamond, Int(int64_t{answer.m_nDiamond} - player().m_nDiamond)}});
-      Take(answer);
+      ItemGotView::ShowWithItems(ItemCounts{{kItemDiamond, Int(answer.m_nDiamond - before)}});
       m_mapFund[fund].m_oVecRewardFlag = answer.m_oVecRewardFlag;
       getListUpdate();
     });

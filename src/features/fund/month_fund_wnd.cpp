@@ -195,7 +195,6 @@ class AmsMonthFundWnd : public TwinFundWnd {
   }
 
   void OnMonthFundBuQianCallback(const tagGMPKG_AMS_MONTHFUND_ADD_ACK& answer) {
-    Take(answer);
     m_oData.m_nValue4 = answer.m_nAddCount;
     m_oData.m_nValue5 = answer.m_nDays;
     Redraw();

@@ -113,7 +113,6 @@ class AmsWeekFundWnd : public TwinFundWnd {
   }
 
   void OnWeekFundReceiveCallback(const tagGMPKG_AMS_WEEKFUND_ACK& answer) {
-    Take(answer);
     ItemGotView::ShowWithItems(answer.m_oVecItem);
     m_oData.m_oVecJoin = answer.m_oVecJoin;
     UpdateDayRewardScroll();

@@ -35,7 +35,6 @@ const CTblGuildBossBuy::CItem* nextPaidChallenge() {
 void startBattle(const tagGMPKG_GUILD_BOSS_CHANLLEGE_ACK& answer) {
   const tagGMDT_GUILD_BOSS_CHANLLEGE_OK& fight = answer.m_oOk;
   if (answer.m_nResult != 0) return;
-  Take(fight);
   if (freeChallengesLeft() <= 0) player().m_oStatFlags.m_nFlag[tagGMDT_STAT_FLAGS::kGuild] = 0;
   const auto* const boss = g_oTblGuildBoss.Get(fight.m_nBoss);
   if (!boss) return;

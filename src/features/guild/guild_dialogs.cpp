@@ -5,6 +5,7 @@
 #include "app/layout_helpers.h"
 #include "effects/primitives/spiner.h"
 #include "engine/log.h"
+#include "features/common/awaited.h"
 #include "features/common/drop_lists.h"
 #include "features/common/prices.h"
 #include "features/common/rewards.h"
@@ -185,14 +186,13 @@ void GuildRedPocketWnd::UpdateWnd() {
 
 void GuildRedPocketWnd::OnTouchRedPoint() {
   const auto* const next = nextPacket();
-  if (m_bOpening) return;
+  if (m_bOpening || IsAwaited(GMPKG_GUILD_LUCKY_DRAW_REQ)) return;
   if (!next) return Toast(1000376);
   if (next->Price == 0) return open();
   if (CheckDiamonds(next->Price)) Confirm(GetStr(1000147, next->Price), guarded(this, [this] { open(); }));
 }
 
 void GuildRedPocketWnd::open() {
-  m_bOpening = true;
   guild().RequestRedPocket(guarded(this, [this](const tagGMPKG_GUILD_LUCKY_DRAW_ACK* answer) {
     m_bOpening = answer->m_nResult == 0;
     if (m_bOpening) PlayRedPocketAnimation(answer->m_oVecShowItems);

@@ -63,5 +63,5 @@ class GuildRedPocketWnd : public UIBaseWnd {
   void PlayRedPocketAnimation(const std::vector<tagGMDT_ITEM_COUNT>& items);
 
   Ui m_oPacket;
-  bool m_bOpening = false;
+  bool m_bOpening = false;  // the animation plays
 };

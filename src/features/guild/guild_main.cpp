@@ -151,6 +151,7 @@ void GuildMain::BindInfoPanel() {
   panel["Button_Introduce"].Tap(OnIntroduceClicked);
   panel["Button_Red_Packet"].Tap([] { OpenDialog(kDialogGuildRedPocket); });
   m_oBossMark = panel["Button_Boss"].Tap(onBoss)[kRedPoint];
+  Listen(this, "NC_GUILD_CONTRIBUTE", &GuildMain::OnContributed);
   for (const int option : {0, 1}) {
     const auto give = [this, option](auto...) {
       OnContributeClicked(option);
@@ -186,13 +187,14 @@ void GuildMain::RefreshInfoPanel() {
 
 void GuildMain::OnContributeClicked(int option) {
   if (size_t(option) >= contributions().size()) return;
-  Ask(this, tagGMPKG_GUILD_CONTRIBUTE_REQ{contributions()[size_t(option)].ItemID},
-      [this](const tagGMPKG_GUILD_CONTRIBUTE_ACK& answer) {
-        if (answer.m_nResult != 0) return StopHold(this);
-        Toast(1000349);
-        guild().setGuildMainDirty(true);
-        showMedalMark();
-      });
+  SendAndWait(tagGMPKG_GUILD_CONTRIBUTE_REQ{contributions()[size_t(option)].ItemID});
+}
+
+void GuildMain::OnContributed(const tagGMPKG_GUILD_CONTRIBUTE_ACK& answer) {
+  if (answer.m_nResult != 0) return StopHold(this);
+  Toast(1000349);
+  guild().setGuildMainDirty(true);
+  showMedalMark();
 }
 
 void GuildMain::OnGuildInfoClick() {

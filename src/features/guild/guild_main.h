@@ -3,6 +3,8 @@
 #include "features/common/tabs.h"
 #include "features/guild/guild_common.h"
 
+struct tagGMPKG_GUILD_CONTRIBUTE_ACK;
+
 namespace normal_scene_ui {
 
 // The player's own guild on four tabs.
@@ -22,6 +24,7 @@ class GuildMain : public LayoutPage {
   void BindInfoPanel();
   void RefreshInfoPanel();
   void OnContributeClicked(int option);
+  void OnContributed(const tagGMPKG_GUILD_CONTRIBUTE_ACK& answer);
   void OnGuildInfoClick();
 
   void BindMemberPanel();

@@ -137,7 +137,6 @@ class ZhuanpanWnd : public AskingWnd {
     if (NeedsRecharge(*stage)) return OpenRechargeDialog();
     Ask(this, tagGMPKG_ZHUANPAN_LOTT_REQ(), [this](const tagGMPKG_ZHUANPAN_LOTT_ACK& answer) {
       if (!Accepted(answer)) return;
-      Take(answer);
       m_oData.m_nDrawn = answer.m_nDrawn;
       m_oData.m_nTotalDrawn = answer.m_nTotalDrawn;
       answer.m_oVecItem.empty() ? updateZhuanPan() : Spin(answer.m_oVecItem.front());
@@ -186,7 +185,6 @@ class ZhuanpanWnd : public AskingWnd {
       m_oData.m_nTotalDrawn = answer.m_nTotalDrawn;
       m_oData.m_oVecLeJiReward = answer.m_oVecLeJiReward;
       ItemGotView::ShowWithItems(answer.m_oVecItem);
-      Take(answer);
       updateZhuanPan();
     });
   }

@@ -114,11 +114,10 @@ class MineSelectWnd : public UIBaseWnd {
     if (!CheckMinesLeft()) return;
     if (bag().m_nMine == MineData::kTopMine) return Toast(4000396);
     Ask(this, tagGMPKG_MINE_UP_REQ{m_oOneKey.IsSelected() ? kOneKey : kOneStep},
-        [this](const tagGMPKG_MINE_UP_ACK& answer) {
+        [this, before = bag().m_nMine](const tagGMPKG_MINE_UP_ACK& answer) {
           if (answer.m_nResult != 0) return;
-          if (answer.m_oMineBag.m_nMine > bag().m_nMine)
+          if (bag().m_nMine > before)
             GlobalLogicData::GetInstance()->getMessageWnd()->ShowTextMessage({}, MessageWnd::LevelUp);
-          player().m_oMineBag = answer.m_oMineBag;
           UpdateWnd();
         });
   }

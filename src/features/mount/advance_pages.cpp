@@ -8,6 +8,7 @@
 #include "app/quality.h"
 #include "app/showcase.h"
 #include "engine/action.h"
+#include "features/common/awaited.h"
 #include "features/common/gestures.h"
 #include "features/common/growth.h"
 #include "features/common/motions.h"
@@ -113,15 +114,17 @@ void PlaneMountAdvanceWnd::onScheAutoLevelUp(Word bottle, float held) {
   const uint32_t batch = held >= 7 ? 5 : held > 3 ? 3 : 1;
   tagGMPKG_GUAZAI_LEVELUP_REQ request{selectedPosition()};
   request.m_oVecSrcItem.push_back({bottle, Int(std::min(batch, GetItemCountById(bottle)))});
-  Ask(this, request, [this](const tagGMPKG_GUAZAI_LEVELUP_ACK& answer) {
-    if (answer.m_nResult != 0) return;
-    PlayEffectSound("shengji");
-    Redraw(true);
-    const Word level = answer.m_oMount.m_oMount.m_nLevel;
-    if (std::exchange(m_nShownLevel, level) != level)
-      PlaySpine(m_oPanels[kStrengthen]["ProgressBar_Information"].Get(),
-                "uieffect/jin_du_tiao/eff_feijijindutiao");
-  });
+  SendAndWait(request);
+}
+
+// A held bottle has several requests under way.
+void PlaneMountAdvanceWnd::OnLevelUp(const tagGMPKG_GUAZAI_LEVELUP_ACK& answer) {
+  PlayEffectSound("shengji");
+  Redraw(true);
+  const Word level = answer.m_oMount.m_oMount.m_nLevel;
+  if (std::exchange(m_nShownLevel, level) != level)
+    PlaySpine(m_oPanels[kStrengthen]["ProgressBar_Information"].Get(),
+              "uieffect/jin_du_tiao/eff_feijijindutiao");
 }
 
 // --- Refining ---
@@ -250,10 +253,9 @@ bool PlaneMountAdvanceWnd::CheckStarUpCondition() {
 
 void PlaneMountAdvanceWnd::onScheAutoStarUp() {
   const tagSTblItemCount* const price = StarPrice();
-  if (!m_bStarUpReady || !price || !HoldsCost(*price)) return;
+  if (IsAwaited(GMPKG_GUAZAI_STARUP_REQ) || !price || !HoldsCost(*price)) return;
   const tagGMPKG_GUAZAI_STARUP_REQ request{Mount().row->Position, Byte(m_oStarPrices.Current() + 1)};
-  m_bStarUpReady = !Ask(this, request, [this](const tagGMPKG_GUAZAI_STARUP_ACK& answer) {
-    m_bStarUpReady = true;
+  Ask(this, request, [this](const tagGMPKG_GUAZAI_STARUP_ACK& answer) {
     if (answer.m_nResult == 0) Celebrate("shengxin");
   });
 }

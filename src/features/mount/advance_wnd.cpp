@@ -40,13 +40,13 @@ void PlaneMountAdvanceWnd::InitWnd(void*) {
   m_oRoot["Button_Juexing_Enter"].Tap([] { OpenDialog(kDialogGuazaiAwake); });
   BindBottles();
   BindStarUp();
+  Listen(this, "NC_GUAZAI_LEVELUP", &Wnd::OnLevelUp);
   Listen(this, "NETWORK_DISCONNECT", &Wnd::Disconnect);
 }
 
 void PlaneMountAdvanceWnd::Enter(bool opened) {
   if (opened) mounts().setAdvanceType(MountAdvancetype::Strengthen);
   if (const Mount mount; mount) m_nShownLevel = mount.item->m_oMount.m_nLevel;
-  m_bStarUpReady = true;
   UpdateWnd();
 }
 

@@ -5,6 +5,8 @@
 #include "model/properties.h"
 #include "tables/companion_tables.h"
 
+struct tagGMPKG_GUAZAI_LEVELUP_ACK;
+
 // Develops the selected mount, in one of four ways.
 class PlaneMountAdvanceWnd : public UIBaseWnd {
  public:
@@ -38,6 +40,7 @@ class PlaneMountAdvanceWnd : public UIBaseWnd {
   void updateStrengthenLayout(const Mount& mount, bool roll);
   bool CheckLevelUpCondition(Word bottle, bool show);
   void onScheAutoLevelUp(Word bottle, float held);
+  void OnLevelUp(const tagGMPKG_GUAZAI_LEVELUP_ACK& answer);
 
   void updateRefineLayout(const Mount& mount, bool roll);
   void handleRefineButtonTouched();
@@ -57,5 +60,4 @@ class PlaneMountAdvanceWnd : public UIBaseWnd {
   Ui m_oIcon, m_oBottleIcons[MountData::kBottleKinds], m_oBottleLights[MountData::kBottleKinds];
   Tabs m_oTabs, m_oStarPrices;
   Word m_nShownLevel = 0;
-  bool m_bStarUpReady = true;  // no answer is awaited
 };

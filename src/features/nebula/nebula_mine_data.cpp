@@ -35,7 +35,7 @@ Word NebulaMineData::GetPortrait(const Target& target) {
   return Word(40000 + 10 * (digits % 7));
 }
 
-// These answers have no handlers.
+// The handlers of these answers take items and money, and tell no refusal.
 template <class Ack, class Request, class Apply>
 void NebulaMineData::AskFor(const Request& request, Apply apply, Done done) {
   Ask(this, request, [apply, done](const Ack& answer) {
@@ -53,21 +53,15 @@ void NebulaMineData::UpdateBagFromSvr(Done done) {
   Ask(this, tagGMPKG_NEBULA_BAG_REQ{}, take);
 }
 
-static void gain(const auto& ok) {
-  ItemGotView::ShowWithItems(ok.m_oVecGetItems);
-  Take(ok);
-}
+static void gain(const auto& ok) { ItemGotView::ShowWithItems(ok.m_oVecGetItems); }
 
 void NebulaMineData::ActiveDiamond(Done done, Byte times) {
   AskFor<tagGMPKG_NEBULA_MINE_ACK>(tagGMPKG_NEBULA_MINE_REQ{times}, gain<tagGMDT_NEBULA_MINE_OK>, done);
 }
 
 void NebulaMineData::ExploitTreasureBox(int chest, Done done) {
-  const auto take = [](const tagGMDT_NEBULA_OPENCHEST_OK& ok) {
-    player().UpdatePlayerZiZuan(ok.m_nZiZuan);
-    gain(ok);
-  };
-  AskFor<tagGMPKG_NEBULA_OPENCHEST_ACK>(tagGMPKG_NEBULA_OPENCHEST_REQ{Byte(chest)}, take, done);
+  AskFor<tagGMPKG_NEBULA_OPENCHEST_ACK>(tagGMPKG_NEBULA_OPENCHEST_REQ{Byte(chest)},
+                                        gain<tagGMDT_NEBULA_OPENCHEST_OK>, done);
 }
 
 // --- Robbing ---
@@ -79,10 +73,7 @@ void NebulaMineData::RequestUserToRob(Byte kind, Done done) {
 }
 
 void NebulaMineData::RefreshRobList(Byte kind, Done done) {
-  const auto take = [this](const tagGMDT_NEBULA_ROB_LIST_REFRESH_OK& ok) {
-    TakeList(ok.m_oRobList);
-    Take(ok);
-  };
+  const auto take = [this](const tagGMDT_NEBULA_ROB_LIST_REFRESH_OK& ok) { TakeList(ok.m_oRobList); };
   AskFor<tagGMPKG_NEBULA_ROB_LIST_REFRESH_ACK>(tagGMPKG_NEBULA_ROB_LIST_REFRESH_REQ{kind}, take, done);
 }
 
@@ -99,7 +90,6 @@ void NebulaMineData::TakeRobbery(const tagGMDT_NEBULA_ROB_OK& ok, bool direct) {
   constexpr Byte kRobbed = 1;
   m_bRobAnswered |= !direct;
   m_oBag.m_nEnergy = ok.m_nEnergy;
-  Take(ok);
   if (ok.m_nOutcome == kRobbed) {
     m_oReward = {ok.m_nItem, ok.m_nCount};
     engine::log("[nebula] reward item-id = %d", ok.m_nItem);

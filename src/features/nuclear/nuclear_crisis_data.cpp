@@ -55,7 +55,6 @@ void NuclearCrisisData::BeginBattle(const tagGMDT_NUCLEAR_START_BATTLE_OK& ok) {
   m_byFreeCount = ok.m_nFreeUsed;
   m_wBuyCount = ok.m_nBoughtUsed;
   player().UpdateVipLevel(ok.m_nVipLevel);
-  player().UpdatePlayerDiamond(ok.m_nDiamond);
   if (!SceneManager::GetInstance()->GotoBattle()) return;
   m_dwBattleMark = ok.m_nValue1;
   BattleData& battle = *BattleData::GetInstance();

@@ -158,9 +158,7 @@ void NuclearCrisisWnd::OnExplain() {
 }
 
 void NuclearCrisisWnd::OnRewardGetCallback(const tagGMPKG_NUCLEAR_GET_REWARD_ACK& answer) {
-  crisis().MarkClaimed(answer.m_oOk.m_oVecID);
   ItemGotView::ShowWithItems(answer.m_oOk.m_oVecRewardItem);
-  Take(answer);
   UpdateWnd();
 }
 

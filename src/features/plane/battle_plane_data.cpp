@@ -6,6 +6,7 @@
 #include "app/global_logic_data.h"
 #include "app/item_count.h"
 #include "app/message_center.h"
+#include "features/common/awaited.h"
 #include "features/common/prices.h"
 #include "features/common/shortcuts.h"
 #include "net/packets/plane.h"
@@ -155,6 +156,7 @@ bool BattlePlaneData::RequestTechReform(Word plane, Byte kind) {
     tellReformShortage(price.ItemID);
     return false;
   }
+  if (IsAwaited(GMPKG_MEMBER_TECH_REFORM_REQ)) return true;  // a second roll would be paid for, and not seen
   using Answer = tagGMPKG_MEMBER_TECH_REFORM_ACK;
   return NetCtrl::GetInstance()->Ask<Answer>(tagGMPKG_MEMBER_TECH_REFORM_REQ{plane, kind},
                                              [plane](Answer& r) {
@@ -166,6 +168,7 @@ bool BattlePlaneData::RequestTechReform(Word plane, Byte kind) {
 }
 
 void BattlePlaneData::RequestTechReplace(Word plane) {
+  if (IsAwaited(GMPKG_MEMBER_TECH_REPLACE_REQ)) return;
   using Answer = tagGMPKG_MEMBER_TECH_REPLACE_ACK;
   NetCtrl::GetInstance()->Ask<Answer>(tagGMPKG_MEMBER_TECH_REPLACE_REQ{plane}, [plane](Answer& r) {
     CGMMember* const owned = PlaneOf(plane);

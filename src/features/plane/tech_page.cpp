@@ -73,6 +73,9 @@ class BattlePlaneTech : public LayoutPage {
     });
     if (auto* const box = m_oAuto.Touchable().As<CheckBox>())
       box->onChange([this](CheckBox*, bool on) { OnChkClick(on); });
+    KXNotification::GetInstance()->BindNotification(this, "NETWORK_RECONNECT", [this](const Notice&) {
+      setIsAutoEnhancing(false);  // no answer will bring its next step
+    });
     return true;
   }
 

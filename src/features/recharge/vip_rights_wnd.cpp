@@ -94,9 +94,7 @@ class RechargeVipRightsWnd : public UIBaseWnd {
     Ask(this, tagGMPKG_VIP_PACKAGE_GET_REQ{Byte(m_nLevel)},
         [this](const tagGMPKG_VIP_PACKAGE_GET_ACK& answer) {
           if (!Accepted(answer)) return;
-          home().m_oRechargeBag.m_nVipGifts = answer.m_oOk.m_nVipGifts;
           ItemGotView::ShowWithItems(answer.m_oOk.m_oVecItem);
-          Take(answer);
           ShowVipInfo(m_nLevel);
         });
   }

@@ -71,8 +71,6 @@ class FlyingChessHonorStoreWnd : public StoreWnd {
     const tagGMPKG_MEMBER_WEAPON_PIECE_BREAK_REQ request{item, count};
     Ask(this, request, [this](const tagGMPKG_MEMBER_WEAPON_PIECE_BREAK_ACK& answer) {
       if (answer.m_nResult != 0) return Dismiss();
-      Take(answer);
-      player().m_oFlyingChessBag.m_nHonor = Dword(answer.m_nHonor);
       m_poShelf->ShowBalance();
       ShowPieces(answer.m_oVecMemberWeaponPiece);
       Toast(1001454);

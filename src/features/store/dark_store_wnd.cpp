@@ -79,24 +79,24 @@ class DarkHuntingStore : public UIBaseWnd {
   void Sell(const tagGMDT_ITEM_COUNT& item) {
     tagGMPKG_DARK_SELL_ITEM_REQ request;
     request.m_oVecItems.push_back(item);
-    Ask(this, request, [this](const tagGMPKG_DARK_SELL_ITEM_ACK& answer) {
+    Ask(this, request, [this, before = darkBag().m_nPoint](const tagGMPKG_DARK_SELL_ITEM_ACK& answer) {
       if (answer.m_nResult != 0) return;
-      Toast(2004000, int64_t{answer.m_oOk.m_nPoint} - darkBag().m_nPoint);
-      TakeTrade(answer.m_oOk.m_nPoint, answer.m_oOk.m_oVecItemChange);
+      Toast(2004000, int64_t{answer.m_oOk.m_nPoint} - before);
+      ShowTrade(before);
     });
   }
 
   void Buy(Word item) {
-    Ask(this, tagGMPKG_DARK_BUY_ITEM_REQ{item}, [this](const tagGMPKG_DARK_BUY_ITEM_ACK& answer) {
-      if (answer.m_nResult != 0) return;
-      TakeTrade(answer.m_oOk.m_nPoint, answer.m_oOk.m_oVecItemChange);
-      ItemGotView::ShowWithItems(ItemCounts{{answer.m_oOk.m_nItem, 1}});
-    });
+    Ask(this, tagGMPKG_DARK_BUY_ITEM_REQ{item},
+        [this, before = darkBag().m_nPoint](const tagGMPKG_DARK_BUY_ITEM_ACK& answer) {
+          if (answer.m_nResult != 0) return;
+          ShowTrade(before);
+          ItemGotView::ShowWithItems(ItemCounts{{answer.m_oOk.m_nItem, 1}});
+        });
   }
 
-  void TakeTrade(Int points, const ItemCounts& changes) {
-    RunAtlasTextChangeAction(m_oPoints.Get(), std::exchange(darkBag().m_nPoint, points), points);
-    DarkHuntingData::GetInstance()->UpdateDarkBagItems(changes);
+  void ShowTrade(Int pointsBefore) {
+    RunAtlasTextChangeAction(m_oPoints.Get(), pointsBefore, darkBag().m_nPoint);
     UpdateWnd();
   }
 

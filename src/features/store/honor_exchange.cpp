@@ -112,7 +112,6 @@ class HonorExchange : public AskingWnd {
 
   void onFenNetCallBack(const tagGMPKG_AMS_RANK_REWARD_ACK& answer) {
     ItemGotView::ShowWithItems(answer.m_oVecItem);
-    Take(answer);
     m_oState.m_oVecJoin = answer.m_oVecJoin;
     ShowEntries();
   }

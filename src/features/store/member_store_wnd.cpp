@@ -123,7 +123,6 @@ class MemberStoreWnd : public StoreWnd {
   enum Tab { kShelf, kBreak, kFixed, kCompose };
 
   void Connect() {
-    m_poCompose->StopWaiting();
     if (isEnabled() && m_oTabs.Current() == kBreak) AskForPieces();
     if (m_oTabs.Current() == kShelf) TurnTo(kShelf);  // which asks by itself
   }
@@ -204,7 +203,6 @@ class MemberStoreWnd : public StoreWnd {
         [this](const tagGMPKG_MEMBER_PIECE_BREAK_ACK& answer) {
           if (answer.m_nResult != 0) return;
           Toast(1000495, answer.m_nGainCrystal);
-          Take(answer);
           updateBreak(answer.m_nCrystal, answer.m_oVecPiece);
         });
   }

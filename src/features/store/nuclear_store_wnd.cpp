@@ -73,7 +73,6 @@ class NuclearStoreWnd : public AskingWnd {
     if (!CanPay(goods.CostType, goods.Cost)) return;
     Ask(this, tagGMPKG_NUCLEAR_STORE_BUY_REQ{goods.ID}, [this](const tagGMPKG_NUCLEAR_STORE_BUY_ACK& answer) {
       if (!Accepted(answer)) return;
-      Take(answer);
       ItemGotView::ShowWithItems(answer.m_oVecItemShow);
       ShowBought(answer.m_oVecIDS);
     });

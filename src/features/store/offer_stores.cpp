@@ -43,7 +43,6 @@ class OfferWnd : public AskingWnd {
     ShowOnce();
   }
   void TakePurchase(const auto& answer) {
-    Take(answer);
     ItemGotView::ShowWithItems(answer.m_oVecItemShow);
     TakeOffer(answer);
   }

@@ -10,6 +10,7 @@
 #include "engine/action.h"
 #include "engine/settings.h"
 #include "engine/skeleton.h"
+#include "features/common/awaited.h"
 #include "features/common/prices.h"
 #include "features/common/shortcuts.h"
 #include "net/packets/plane_piece.h"
@@ -101,8 +102,12 @@ void PieceComposePage::Show(bool higher) {
   showRecipe(false);
 }
 
+bool PieceComposePage::isBusy() const {
+  return m_bEffectPlays || IsAwaited(GMPKG_MEMBER_PIECE_COM_REQ) || IsAwaited(GMPKG_MEMBER_PIECE_HIGHCOM_REQ);
+}
+
 void PieceComposePage::flip() {
-  if (!m_bBusy) Show(!m_bHigher);
+  if (!isBusy()) Show(!m_bHigher);
 }
 
 void PieceComposePage::addPiece(Word piece) {
@@ -138,7 +143,7 @@ void PieceComposePage::showRecipe(bool quiet) {
 }
 
 void PieceComposePage::compose(uint32_t wanted) {
-  const auto recipe = m_bBusy ? std::nullopt : PieceRecipe::Of(m_nPiece, m_bHigher);
+  const auto recipe = isBusy() ? std::nullopt : PieceRecipe::Of(m_nPiece, m_bHigher);
   const Byte count = recipe ? recipe->CountFor(wanted, m_oWithoutMaterial.IsSelected()) : 0;
   if (count == 0) return;
   m_bTip ? showTip([this, recipe, count] { send(*recipe, count); }) : send(*recipe, count);
@@ -163,14 +168,11 @@ void PieceComposePage::showTip(std::function<void()> onConfirm) {
 
 void PieceComposePage::send(const PieceRecipe& recipe, Byte count) {
   const tagGMPKG_MEMBER_PIECE_COM_REQ request{recipe.piece, count};
-  const auto answered = [this](const tagGMPKG_MEMBER_PIECE_COM_ACK& answer) {
-    if (answer.m_nResult != 0) StopWaiting();
-  };
-  m_bBusy = recipe.higher ? Ask(this, tagGMPKG_MEMBER_PIECE_HIGHCOM_REQ{request}, answered)
-                          : Ask(this, request, answered);
+  recipe.higher ? SendAndWait(tagGMPKG_MEMBER_PIECE_HIGHCOM_REQ{request}) : SendAndWait(request);
 }
 
 void PieceComposePage::onComposed(const tagGMPKG_MEMBER_PIECE_COM_ACK& answer) {
+  m_bEffectPlays = true;
   showRecipe(true);
   for (const Ui& each : m_oVecIcon) {
     if (auto* const icon = each.As<ItemObject>()) icon->UpdateItemCount(GetItemCountById(icon->getItemId()));

@@ -27,10 +27,11 @@ class PieceComposePage : public engine::Node {
   explicit PieceComposePage(const Ui& layout);
   ~PieceComposePage() override;
   void Show(bool higher);
-  void StopWaiting() { m_bBusy = false; }
+  void StopWaiting() { m_bEffectPlays = false; }
 
  private:
   Ui panel() const { return m_oPanels[m_bHigher]; }
+  bool isBusy() const;
   void flip();
   void addPiece(Word piece);
   void showRecipe(bool quiet);
@@ -42,5 +43,5 @@ class PieceComposePage : public engine::Node {
   Ui m_oPanels[2], m_oList, m_oWithoutMaterial;
   std::vector<Ui> m_oVecIcon;
   Word m_nPiece = 0;
-  bool m_bHigher = false, m_bBusy = false, m_bTip = true;
+  bool m_bHigher = false, m_bEffectPlays = false, m_bTip = true;
 };

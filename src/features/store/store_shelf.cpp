@@ -6,6 +6,7 @@
 #include "app/item_count.h"
 #include "app/item_object.h"
 #include "engine/action.h"
+#include "features/common/awaited.h"
 #include "features/common/motions.h"
 #include "features/common/prices.h"
 #include "features/common/rewards.h"
@@ -116,7 +117,6 @@ StoreShelf::StoreShelf(const Ui& layout, StoreKind kind) : m_oKind(std::move(kin
   makeCells(row);
   if (list) list->setFlow(Layout::Flow::Vertical);
   KXNotification::GetInstance()->BindNotification(this, "NETWORK_RECONNECT", [this](const Notice&) {
-    m_bAsking = m_bRefreshing = false;  // their answers are lost
     if (isRunning() && isScheduled(kClock)) Request();
   });
 }
@@ -154,11 +154,9 @@ void StoreShelf::makeCells(const Ui& first) {
 // --- Showing ---
 
 void StoreShelf::Request(std::function<void(bool)> then) {
-  m_bAsking = NetCtrl::GetInstance()->Ask<tagGMPKG_STORE_DATA_ACK>(
-      tagGMPKG_STORE_DATA_REQ{m_oKind.type}, guarded(this, [this, then](const auto& answer) {
-        m_bAsking = false;
-        if (then) then(answer.m_nResult == 0);
-      }));
+  const tagGMPKG_STORE_DATA_REQ request{m_oKind.type};
+  if (!then) return void(SendAndWait(request));
+  Ask(this, request, [then](const tagGMPKG_STORE_DATA_ACK& answer) { then(answer.m_nResult == 0); });
 }
 
 void StoreShelf::Redraw() {
@@ -238,7 +236,7 @@ int StoreShelf::showTimeLeft() {
 void StoreShelf::tick() {
   if (m_oKind.clock != StoreKind::ServerDay) ++clockOf(m_oKind.type);
   ShowBalance();
-  if (showTimeLeft() <= 0 && !m_bAsking) Request();
+  if (showTimeLeft() <= 0 && !IsAwaited(GMPKG_STORE_DATA_REQ)) Request();
 }
 
 void StoreShelf::StopClock() { cancel(kClock); }
@@ -248,7 +246,7 @@ void StoreShelf::StopClock() { cancel(kClock); }
 void StoreShelf::buy(size_t index) {
   const StoreType type = m_oKind.type;
   const auto& stock = stockOf(type);
-  if (index >= stock.m_oVecItems.size()) return;
+  if (index >= stock.m_oVecItems.size() || IsAwaited(GMPKG_STORE_BUY_REQ)) return;
   const tagGMDT_STORE_ITEM goods = stock.m_oVecItems[index];
   if (isScheduled(kSlideBack) || !canShow(goods)) return;  // the cell still shows other goods
   if (m_oKind.canBuy && !m_oKind.canBuy(goods)) return;
@@ -283,7 +281,7 @@ void StoreShelf::stamp(const Ui& cell) {
 // --- New goods, for a price ---
 
 void StoreShelf::refresh() {
-  if (m_bRefreshing) return;
+  if (m_bRefreshing || IsAwaited(GMPKG_STORE_REFRESH_REQ)) return;
   std::vector<tagSTblItemCount> costs;
   const bool payable = GetStoreRefreshCost(m_oKind.type, stockOf(m_oKind.type).m_nRefreshed, costs);
   if (!payable && !costs.empty() && player().m_nDiamond < int64_t(costs.front().Count)) {
@@ -298,8 +296,7 @@ void StoreShelf::refresh() {
     if (m_oKind.onRefreshed) m_oKind.onRefreshed();
     slideOut();
   };
-  m_bRefreshing = NetCtrl::GetInstance()->Ask<tagGMPKG_STORE_REFRESH_ACK>(
-      tagGMPKG_STORE_REFRESH_REQ{m_oKind.type}, guarded(this, answered));
+  Ask(this, tagGMPKG_STORE_REFRESH_REQ{m_oKind.type}, answered);
 }
 
 void StoreShelf::slideOut() {
@@ -334,7 +331,6 @@ void StoreWnd::AskForData() {
 }
 
 void StoreWnd::OnStoreBuyNumCallback(const tagGMPKG_STORE_BUY_NUM_ACK& answer) {
-  player().UpdatePlayerDiamond(answer.m_nDiamond);
   if (!answer.m_oVecItem.empty()) TellPurchase(answer.m_oVecItem[0].m_nItem, answer.m_oVecItem[0].m_nCount);
   m_poShelf->ShowBalance();
 }

@@ -99,7 +99,7 @@ class StoreShelf : public engine::Node {
   Ui m_oBalance, m_oTime, m_oRefreshed, m_oRefreshPrice, m_oRefreshIcon;
   std::vector<Ui> m_oVecRow, m_oVecCell;
   std::vector<engine::Vec2> m_oVecHome;  // of the cells
-  bool m_bRefreshing = false, m_bAsking = false;
+  bool m_bRefreshing = false;            // the new goods are sliding in
 };
 
 // A dialog that is such a store; it opens when the goods have come.

@@ -76,7 +76,6 @@ class TowerFloorStoreWnd : public AskingWnd {
     if (tier && !CanPay(tier->CostType, PriceIn(*tier))) return;
     Ask(this, tagGMPKG_TOWER_FLOOR_STORE_BUY_REQ(), [this](const tagGMPKG_TOWER_FLOOR_STORE_BUY_ACK& answer) {
       if (!Accepted(answer)) return;
-      Take(answer);
       m_oData.m_nBought = answer.m_nBought;
       m_oData.m_oVecItem = answer.m_oVecItem;
       stateUpdate();

@@ -133,13 +133,11 @@ class ZiZuanWnd : public AskingWnd {
       if (answer.m_nResult == kTooFewZiZuan) return Confirm(GetStr(1000540), [] { Toast(kShortText); });
       if (answer.m_nResult != 0) return Toast(4000273, answer.m_nResult);
       m_oVecBought = answer.m_oVecGift;
-      TakeZiZuan(answer, answer.m_oVecItem);
+      ShowGain(answer.m_oVecItem);
     });
   }
 
-  void TakeZiZuan(const auto& answer, const ItemCounts& gained) {
-    player().UpdatePlayerZiZuan(answer.m_nZiZuan);
-    Take(answer);
+  void ShowGain(const ItemCounts& gained) {
     ItemGotView::ShowWithItems(gained);
     stateUpdate();
   }
@@ -166,7 +164,7 @@ class ZiZuanWnd : public AskingWnd {
     if (!CheckDiamonds(count)) return;
     Ask(this, tagGMPKG_ZIZUAN_EXCHANGE_REQ{count}, [this, count](const tagGMPKG_ZIZUAN_EXCHANGE_ACK& answer) {
       if (answer.m_nResult == kTooFewDiamonds) return Confirm(GetStr(1000475), OpenRechargeDialog);
-      if (Accepted(answer)) TakeZiZuan(answer, {{kItemZiZuan, count}});
+      if (Accepted(answer)) ShowGain({{kItemZiZuan, count}});
     });
   }
 

@@ -8,6 +8,7 @@
 #include "battle/core_manager.h"
 #include "battle/results/after_battle.h"
 #include "engine/log.h"
+#include "features/common/awaited.h"
 #include "features/common/shortcuts.h"
 #include "net/packets/tower.h"
 #include "tables/picks.h"
@@ -57,8 +58,11 @@ using Restart = Twins<tagGMPKG_BOSSTOWER_RESET_REQ, tagGMPKG_BOSSTOWER_RESET_ACK
 using Chests = Twins<tagGMPKG_BOSSTOWER_MTBOX_BUY_REQ, tagGMPKG_BOSSTOWER_MTBOX_BUY_ACK,
                      tagGMPKG_YUANLITOWER_MTBOX_BUY_REQ, tagGMPKG_YUANLITOWER_MTBOX_BUY_ACK>;
 
+// No step is taken twice: its second answer would find nobody to move the tower on.
 constexpr auto kSend = [](const auto& request, NetCtrl::Answer then) {
-  NetCtrl::GetInstance()->Send(request, std::move(then));
+  const Word id = request.kId;
+  const bool step = id != GMPKG_BOSSTOWER_BAG_REQ && id != GMPKG_YUANLITOWER_BAG_REQ;
+  if (!step || !IsAwaited(id)) NetCtrl::GetInstance()->Send(request, std::move(then));
 };
 
 void Call(const Tower::Done& done) {
@@ -116,8 +120,6 @@ void Tower::MoveOn(const auto& step) {
   m_oBag.m_nPosition = step.m_nPosition;
   m_oBag.m_nBuff = step.m_nBuff;
   m_oBag.m_nRefreshed = step.m_nRefreshed;
-  if constexpr (requires { step.m_oItemChange; })
-    player().UpdateItemBagByGMDT_ITEM_CHANGE(step.m_oItemChange);
 }
 
 static void CloseWnd(Dialog_Type type) {
@@ -153,7 +155,6 @@ void Tower::RefreshBuff(Done done) {
   Ask<Buff>(0, [this, done](const auto& answer) {
     m_oBag.m_nBuff = answer.m_oOk.m_nBuff;
     m_oBag.m_nRefreshed = answer.m_oOk.m_nRefreshed;
-    player().UpdatePlayerDiamond(answer.m_oOk.m_nDiamond);
     Call(done);
   });
 }
@@ -184,7 +185,6 @@ void Tower::ResetAll(Done done) {
     tagGMDT_BOSSTOWER_BAG bag = answer.m_oOk.m_oBag;
     bag.m_nReset = answer.m_oOk.m_nReset;
     SetBag(bag);
-    player().UpdatePlayerDiamond(answer.m_oOk.m_nDiamond);
     Call(done);
   });
 }

@@ -65,7 +65,11 @@ class LimitRewardWnd : public EventWnd {
   Word m_nOffer = kNoOffer;
 };
 
-void openOnceADay(void*) {
+constexpr const char* kActivitiesCame = "NC_MAIN_CITY_ACTIVITIES";
+
+void openOnceADay(const Notice&) {
+  KXNotification::GetInstance()->RemoveNotification(&home(), kActivitiesCame);
+  if (!IsHome()) return;
   const std::string key = "LIMIT_REWARD_FIRST_TIME_" + std::to_string(player().m_nRole);
   const std::string today = std::to_string(CGMPlayer::GetDayZeroTime(player().GetCurServerTime()));
   if (ActivityOfKind(EventKind::LimitReward) == 0 || engine::settings().getText(key, "0") == today) return;
@@ -74,9 +78,10 @@ void openOnceADay(void*) {
 }
 }  // namespace
 
+// The home screen asks the same; whichever answer comes next serves.
 void OfferLimitRewardOnceADay() {
-  if (player().m_nLevel >= kLeastLevel)
-    NetCtrl::GetInstance()->Send(tagGMPKG_AMS_TYPE_ACTID_REQ(), openOnceADay);
+  if (player().m_nLevel >= kLeastLevel && SendAndWait(tagGMPKG_AMS_TYPE_ACTID_REQ()))
+    KXNotification::GetInstance()->BindNotification(&home(), kActivitiesCame, openOnceADay);
 }
 
 engine::RefPtr<UIBaseWnd> NewLimitRewardWnd() { return engine::make<LimitRewardWnd>(); }

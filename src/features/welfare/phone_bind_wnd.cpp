@@ -89,7 +89,6 @@ class PhoneBindWnd : public UIBaseWnd {
     Ask(this, tagGMPKG_BIND_PHONE_REQ{phoneBind().m_strPhone, code},
         [this](const tagGMPKG_BIND_PHONE_ACK& answer) {
           if (answer.m_nResult != 0) return;
-          player().m_strPhone = answer.m_strPhone;
           home().PopTopSpecifyDialog(getDialogType());
           ItemGotView::ShowWithItems(answer.m_oVecItem);
         });

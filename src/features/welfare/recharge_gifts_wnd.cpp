@@ -94,7 +94,6 @@ class FuLiCZWnd : public AskingWnd {
 
   void gain(const auto& answer) {
     ItemGotView::ShowWithItems(answer.m_oVecItem);
-    Take(answer);
     updateCZWnd();
   }
 

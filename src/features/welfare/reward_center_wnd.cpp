@@ -83,7 +83,6 @@ class RewardCenterWnd : public AskingWnd {
   }
 
   void take(const auto& gain) {
-    TakeItems(gain);
     ItemGotView::ShowWithItems(gain.m_oVecItems);
     player().m_nRewardCenterFlag = !m_oVecReward.empty();
     UpdateWnd();

@@ -120,7 +120,6 @@ class SevenDays : public AskingWnd {
   void gain(const auto& answer, const ItemCounts& items) {
     if (!Accepted(answer)) return;
     ItemGotView::ShowWithItems(items);
-    Take(answer);
     AskForData();
   }
 

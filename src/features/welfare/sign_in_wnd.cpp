@@ -161,7 +161,6 @@ class SignInWnd : public AskingWnd {
     Ask(this, tagGMPKG_SIGNIN_REQ{day}, [this](const tagGMPKG_SIGNIN_ACK& answer) {
       if (!Accepted(answer)) return;
       ItemGotView::ShowWithItems(answer.m_oVecItem);
-      Take(answer);
       AskForData();
     });
   }

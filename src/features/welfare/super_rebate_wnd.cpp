@@ -61,7 +61,6 @@ class SuperFeedback : public AskingWnd {
     Ask(this, tagGMPKG_FEEDBACK_GET_REQ(), [this](const tagGMPKG_FEEDBACK_GET_ACK& answer) {
       if (!Accepted(answer)) return;
       ItemGotView::ShowWithItems(answer.m_oVecItem);
-      Take(answer);
       updateWndByTag(answer.m_oFeedBack);
     });
   }

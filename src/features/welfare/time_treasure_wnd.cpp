@@ -4,6 +4,7 @@
 #include "app/item_got_view.h"
 #include "effects/primitives/spiner.h"
 #include "features/activity/event_wnd.h"
+#include "features/common/awaited.h"
 #include "features/common/drop_lists.h"
 #include "features/common/shortcuts.h"
 #include "features/welfare/time_treasure_data.h"
@@ -55,7 +56,6 @@ class TimeTreasureWnd : public UIBaseWnd {
     m_oRoot["Button_Treasure"].Tap([] { OpenDialog(kDialogTimeTreasurePreview); });
     m_oRoot["Label_Treasure_Time_Tips"].Text(GetStr(4000467, "71,214,255", "220,245,255", "71,214,255"));
     m_oSteps.Bind(m_oRoot["ScrollView_Reward_List"], m_oRoot["Panel_Reward_Item"]);
-    Listen(this, "NETWORK_RECONNECT", &TimeTreasureWnd::onReconnect);
     every(0.16f, [this](float) { updateTime(); });
   }
 
@@ -116,7 +116,7 @@ class TimeTreasureWnd : public UIBaseWnd {
   }
 
   bool beginDig() {
-    if (m_bDigging) return false;
+    if (m_bDigging || IsAwaited(GMPKG_TIME_TREASURE_DIG_REQ)) return false;
     m_bDigging = timeTreasure().m_nDigsLeft > 0;
     if (!m_bDigging) Toast(4000469);
     return m_bDigging;
@@ -132,24 +132,23 @@ class TimeTreasureWnd : public UIBaseWnd {
 
   // Where the server chooses, the shovel comes after its answer.
   void dig(Char position) {
-    m_bDigging = Ask(this, tagGMPKG_TIME_TREASURE_DIG_REQ{position},
-                     [this, position](const tagGMPKG_TIME_TREASURE_DIG_ACK& answer) {
-                       m_bDigging = answer.m_nResult == 0;
-                       if (!m_bDigging) return;
-                       playDigEffect(position == kAnySpot ? spot(answer.m_nPosition) : Ui(),
-                                     guarded(this, [this, found = answer.m_oVecItem] {
-                                       m_bDigging = false;
-                                       ItemGotView::ShowWithItems(found);
-                                       updateDigTreasure();
-                                     }));
-                     });
+    m_bDigging = false;
+    Ask(this, tagGMPKG_TIME_TREASURE_DIG_REQ{position},
+        [this, position](const tagGMPKG_TIME_TREASURE_DIG_ACK& answer) {
+          m_bDigging = answer.m_nResult == 0;
+          if (!m_bDigging) return;
+          playDigEffect(position == kAnySpot ? spot(answer.m_nPosition) : Ui(),
+                        guarded(this, [this, found = answer.m_oVecItem] {
+                          m_bDigging = false;
+                          ItemGotView::ShowWithItems(found);
+                          updateDigTreasure();
+                        }));
+        });
   }
-
-  void onReconnect() { m_bDigging = false; }  // the answer is lost
 
   Ui m_oSpots[kSpots], m_oCounting;
   RowList m_oSteps;
-  bool m_bDigging = false;
+  bool m_bDigging = false;  // the shovel moves
 };
 
 class TimeTreasurePreviewWnd : public PrizeGridWnd {

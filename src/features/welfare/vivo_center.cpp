@@ -50,7 +50,6 @@ class VivoCenterRewardWnd : public UIBaseWnd {
         [this](const tagGMPKG_FULI_CHANNEL_DAYREWARD_ACK& answer) {
           if (answer.m_nResult != 0) return;
           ItemGotView::ShowWithItems(answer.m_oVecGetItem);
-          VivoCenterData::GetInstance()->m_nFlag = answer.m_nState;
           UpdateWnd();
         });
   }

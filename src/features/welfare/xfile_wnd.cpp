@@ -99,7 +99,6 @@ class XFileWnd : public AskingWnd {
   }
 
   void take(const auto& answer) {
-    TakeItems(answer);
     m_oState.m_nEvent = answer.m_nEvent;
     m_oState.m_nDecrypted = answer.m_nDecrypted;
     m_oState.m_oVecLuckyList = answer.m_oVecLuckyList;

@@ -48,6 +48,9 @@ class YuanLiBossRootWnd : public UIBaseWnd {
     });
     BindExtraLayout();
     tower().GetYuanLiBag();
+    KXNotification::GetInstance()->BindNotification(this, "NETWORK_RECONNECT", [this](const Notice&) {
+      if (!m_bHasBag) Enter(true);
+    });
   }
 
   // A page goes into the window that is on top.
@@ -79,6 +82,7 @@ class YuanLiBossMain : public normal_scene_ui::BaseWidget {
   void ShowPassedCamps();
   void OnRecvShiLianReward() { RedPointOf(m_oTrials).Show(tower().HasAchievementRedPoint()); }
   void OnRecvChuji() { Still(m_oHint).Show().Text(GetStr(kFightingHint)); }
+  void OnReconnect();
   void searchTouchCallBack();
   void PlaySearchAnimation();
   void handleNextLvButtonTouched();
@@ -114,6 +118,7 @@ bool YuanLiBossMain::init() {
   if (m_oRing) m_oRing.Get()->setScale(1.8f, 0.488f);
   m_oCubeFoot = PlayArmature(m_oCube.Get(), "eff_lifangti1", {.loop = true, .offset = {0, -200}});
   m_oCubeLid = PlayArmature(m_oCube.Get(), "eff_lifangti2", {.loop = true});
+  Listen(this, "NETWORK_RECONNECT", &YuanLiBossMain::OnReconnect);
   Listen(this, "NC_YUANLI_NEXT_FLOOR", &YuanLiBossMain::UpdateMiddleWnd);
   Listen(this, "NC_YUANLI_START_BATTLE", &YuanLiBossMain::OnRecvChuji);
   Listen(this, "NC_YUANLI_SHILIAN_REWARD_GET", &YuanLiBossMain::OnRecvShiLianReward);
@@ -125,6 +130,9 @@ void YuanLiBossMain::Enter() {
   BaseWidget::Enter();
   if (tower().IsCleared()) OpenDialog(kDialogYuanLiChest);
 }
+
+// What was under way is lost, and may have been done all the same.
+void YuanLiBossMain::OnReconnect() { tower().UpdateBagFromSvr(Resume()); }
 
 // --- What it shows ---
 

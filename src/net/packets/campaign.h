@@ -57,8 +57,8 @@ struct tagGMPKG_CAMP_BEGIN_ACK : OkAck<GMPKG_CAMP_BEGIN_ACK, tagGMDT_CAMP_BEGIN_
 struct tagGMPKG_CAMP_RESULT_REQ {
   static constexpr Word kId = GMPKG_CAMP_RESULT_REQ;
   Byte m_nOutcome{};  // 1: won, 2: lost
-  Word m_nRate{};     // ten-thousandths of the coins picked up
-  WIRE(c(r.m_nOutcome) && (r.m_nOutcome != 1 || c(r.m_nRate)))
+  tagGMDT_CAMP_WIN_REQ m_oWin;
+  WIRE(c(r.m_nOutcome) && (r.m_nOutcome != 1 || c(r.m_oWin)))
 };
 
 struct tagGMPKG_CAMP_RESULT_ACK : OkAck<GMPKG_CAMP_RESULT_ACK, tagGMDT_CAMP_RESULT_OK> {};

@@ -121,7 +121,8 @@ struct tagGMPKG_EXPLORE_ACK {
   static constexpr Word kId = GMPKG_EXPLORE_ACK;
   Int m_nResult{};
   tagGMDT_EXPLORE_BAG m_oExploreBag;
-  Byte m_nRewardKind{};  // 1: values, 2: items
+  static constexpr Byte kValues = 1, kItems = 2;
+  Byte m_nRewardKind{};
   tagGMDT_EXPLORE_REWARD_VALUE m_oRewardValue;
   tagGMDT_EXPLORE_REWARD_ITEM m_oRewardItem;
   WIRE(c(r.m_nResult, r.m_oExploreBag, r.m_nRewardKind) && (r.m_nRewardKind != 1 || c(r.m_oRewardValue)) &&

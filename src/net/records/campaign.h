@@ -37,7 +37,7 @@ struct tagGMDT_CAMP_BEGIN_OK {
 
 // The victory report of a campaign battle.
 struct tagGMDT_CAMP_WIN_REQ {
-  Word m_nRate{};  // in ten-thousandths
+  Word m_nRate{};  // ten-thousandths of the coins picked up
   Byte m_nUnused{};
   WIRE(c(r.m_nRate, r.m_nUnused))
 };
@@ -132,7 +132,7 @@ struct tagGMDT_CAMP_SAODANG_OK {
 struct tagGMDT_CAMP_SAODANG_DRAW_OK {
   Vec<tagGMDT_ITEM_COUNT, 999> m_oVecItem;
   Byte m_nDrawn{};
-  Int m_nGold{}, m_nDiamond{};
+  Int m_nValue1{}, m_nValue2{};
   tagGMDT_ITEM_CHANGE m_oItemChange;
-  WIRE(c(r.m_oVecItem, r.m_nDrawn, r.m_nGold, r.m_nDiamond, r.m_oItemChange))
+  WIRE(c(r.m_oVecItem, r.m_nDrawn, r.m_nValue1, r.m_nValue2, r.m_oItemChange))
 };

@@ -90,7 +90,7 @@ TEST_F(Arena, ASeriesOfSweepsEndsAtARefusalAndTellsWhatItBrought) {
 TEST_F(Arena, AReconnectEndsWhatWaitedForAnswers) {
   show();
   press(row(2)["Button_Tips_Confirm"]);
-  KXNotification::GetInstance()->PostNotification("NETWORK_RECONNECT");
+  requests.reconnect();
   show();
   press(row(2)["Button_Tips_Confirm_0"]);
   EXPECT_THAT(requests.take(), ElementsAre(GMPKG_ARENA_SAODANG_REQ));

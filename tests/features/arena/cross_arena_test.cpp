@@ -83,6 +83,19 @@ TEST_F(CrossArena, AChallengeIsSentOnceAndItsGiftToldAfterTheBattle) {
   EXPECT_FALSE(arena().HasCrossArenaBreachGift());
 }
 
+TEST_F(CrossArena, ARefusalLeavesNoButtonDead) {
+  show();
+  for (int challenge = 0; challenge < 2; ++challenge) {
+    press(all(top(), "Button_Challenge_Confirm").at(0));
+    EXPECT_THAT(requests.take(), ElementsAre(GMPKG_CROSS_ARENA_CHALLENGE_REQ));
+    refuse<tagGMPKG_CROSS_ARENA_CHALLENGE_ACK>();
+  }
+  press(top()["Button_Ranking"]);
+  refuse<tagGMPKG_CROSS_ARENA_RANK_TOP_LIST_ACK>();
+  EXPECT_TRUE(seen(top()["Panel_CrossArena_Ranking_Top"]) &&
+              top()["ScrollView_CrossArena_Ranking_Bottom"].IsShown());
+}
+
 TEST_F(CrossArena, TicketsAreSoldAfterTheFreeChallengesAtRisingPrices) {
   rows(g_oTblRefresh, "Type Times Cost1", {"9 0 3;10", "9 1 3;20", "9 2 3;40"});
   bag.m_oOk.m_nUsed = 3, bag.m_oOk.m_nBought = 1;

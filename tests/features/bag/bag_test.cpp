@@ -119,7 +119,7 @@ TEST_F(ItemBag, AHeldButtonCountsOnUntilItIsLetGo) {
   EXPECT_EQ(count(), reached);
 }
 
-TEST_F(ItemBag, ADearItemAsksFirstAndUnchangedGoldMeansNoSale) {
+TEST_F(ItemBag, ADearItemAsksFirstAndNoChangeMeansNoSale) {
   hold(kDear, 1);
   tapItem(kDear);
   press(shown("Button_Tips_Cancel"));
@@ -127,9 +127,15 @@ TEST_F(ItemBag, ADearItemAsksFirstAndUnchangedGoldMeansNoSale) {
   EXPECT_EQ(timesSent<tagGMPKG_ITEM_SELL_REQ>(), 0);
   press(question()["Button_Tips_Confirm"]);
   sent<tagGMPKG_ITEM_SELL_REQ>();
-  serve(tagGMPKG_ITEM_SELL_ACK{0, change(kDear, 0)});
+  serve(tagGMPKG_ITEM_SELL_ACK{});
   EXPECT_EQ(toast(), "2000016");
-  EXPECT_EQ(player.GetItemCountByID(kDear), 1u);
+  tapItem(kDear);
+  press(shown("Button_Tips_Cancel"));
+  press(shown("Button_Tips_Confirm"));
+  press(question()["Button_Tips_Confirm"]);
+  serve(tagGMPKG_ITEM_SELL_ACK{0, change(kDear, 0)});
+  EXPECT_EQ(toast(), "2000017") << "sold for no gold";
+  EXPECT_EQ(player.GetItemCountByID(kDear), 0u);
   EXPECT_EQ(GetSellPrice({.m_oEquip = {.m_nValue1 = 300}}, *g_oTblItem.Get(kGear)), 400);
 }
 

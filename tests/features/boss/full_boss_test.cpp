@@ -55,6 +55,10 @@ TEST_F(WorldBoss, OneSnipeAtATimeUntilTheBossComes) {
   refuse<tagGMPKG_FULL_BOSS_JUJI_ACK>();
   press(top()["Button_Tips_Confirm"]);
   asked({GMPKG_FULL_BOSS_JUJI_REQ});
+  requests.reconnect();
+  requests.take();
+  press(top()["Button_Tips_Confirm"]);
+  asked({GMPKG_FULL_BOSS_JUJI_REQ});
   serve(tagGMPKG_FULL_BOSS_JUJI_ACK{});
   step(6);
   EXPECT_EQ(text(top()["Image_Diamond"]["Label_ServerBoss_Diamond_Num"]), "80");

@@ -314,6 +314,8 @@ TEST_F(GuildWindows, RedPacketsOpenOneAtATime) {
   OpenDialog(kDialogGuildRedPocket);
   const Ui packet = top()["Panel_Red_Packte"];
   press(packet);
+  requests.reconnect();
+  press(packet);
   serve(tagGMPKG_GUILD_LUCKY_DRAW_ACK{0, 1, 30});
   press(packet);  // while it opens
   EXPECT_FALSE(seen(question()));

@@ -139,6 +139,18 @@ TEST_P(Towers, TheBattleIsLeftWhateverTheServerSays) {
   EXPECT_FALSE(tower.TakeBattleReward());
 }
 
+TEST_P(Towers, ASearchThatWasLostCanBeMadeAgain) {
+  const Ui area = openTower()["Panel_Touch"];
+  for (int search = 0; search < 2; ++search) {
+    press(area);
+    step(5);
+    EXPECT_TRUE(isAsked(GMPKG_BOSSTOWER_EXPLORE_REQ));
+    requests.reconnect();
+    replyEither<tagGMPKG_BOSSTOWER_BAG_ACK, tagGMPKG_YUANLITOWER_BAG_ACK>(
+        [&](auto& r) { static_cast<tagGMDT_BOSSTOWER_BAG&>(r.m_oTowerBag) = bag; });
+  }
+}
+
 TEST_P(Towers, TheFirstResetIsFreeAndNoneIsMadeOnTheFirstFloor) {
   const Ui reset = openTower()[yuanLi ? "Button_reset" : "Button_Chongzhi"];
   for (const auto& [made, diamonds, goes] : {std::tuple{0, 0, true}, {1, 49, false}, {1, 50, true}}) {
@@ -147,6 +159,8 @@ TEST_P(Towers, TheFirstResetIsFreeAndNoneIsMadeOnTheFirstFloor) {
     press(reset);
     press(question()["Button_Tips_Confirm"]);
     EXPECT_EQ(isAsked(GMPKG_BOSSTOWER_RESET_REQ), goes) << made << " " << diamonds;
+    replyEither<tagGMPKG_BOSSTOWER_RESET_ACK, tagGMPKG_YUANLITOWER_RESET_ACK>(
+        [](auto& r) { r.m_nResult = 1; });
   }
   tower.m_oBag.m_nFloor = 1;
   press(reset);

@@ -66,6 +66,7 @@ TEST_F(WelfareSignIn, LeadsToTheLimitedRewardOnceADay) {
     open(kDialogSignIn);
     arrive(tagGMPKG_SIGNIN_DATA_ACK());
     click(ui("Button_Tips_Close"));
+    step(1);  // the home screen asks the same meanwhile
     arrive(tagGMPKG_AMS_TYPE_ACTID_ACK{0, {{3, 30}}});
     EXPECT_EQ(sent<tagGMPKG_AMS_DATA_REQ>(), offered);
     step(0.5f);
