@@ -219,7 +219,10 @@ static void commanderSamples(SampleServer& server) {
   });
   server.On([](const tagGMPKG_COMMANDER_BATTLEFIELD_PUTON_REQ& request,
                tagGMPKG_COMMANDER_BATTLEFIELD_PUTON_ACK& answer) {
-    answer = {0, request.m_nPosition, {request.m_nPosition, request.m_nCommander}};
+    answer = {0,
+              request.m_nPosition,
+              {request.m_nPosition, request.m_nCommander},
+              Word(request.m_nCommander % 4 + 1)};  // one of the four heads
   });
 }
 

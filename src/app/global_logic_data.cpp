@@ -84,11 +84,9 @@ void GlobalLogicData::setLogicConnected(bool connected) {
 void GlobalLogicData::LogOut() {
   KXJniHelper::androidLog("GlobalLogicData::LogOut.............");
   engine::log("GlobalLogicData::LogOut");
-  if (NetCtrl* const net = NetCtrl::GetInstance(); net->getSocket() != -1) {
-    net->Send(tagGMPKG_LOGOUT_REQ());
-    net->Flush();
-    net->Disconnect();
-  }
+  NetCtrl* const net = NetCtrl::GetInstance();
+  if (net->Send(tagGMPKG_LOGOUT_REQ())) net->Flush();
+  net->Disconnect();  // also voids an attempt that would log in again
   CoreManager::GetInstance()->QuitBattle();
   if (m_poNetMessageWnd) m_poNetMessageWnd->StopEff();
   Reset();

@@ -7,6 +7,7 @@
 #include "engine/layout.h"
 #include "net/net_ctrl.h"
 #include "net/packets/player.h"
+#include "net/socket_thread.h"
 
 using namespace engine;
 
@@ -109,7 +110,7 @@ void NetMessageWnd::onLongWait() {
 
 void NetMessageWnd::onNoConnection() {
   StopEff();
-  NetCtrl::GetInstance()->Disconnect();
+  if (!SocketThread::GetInstance()->TimeOut()) NetCtrl::GetInstance()->Disconnect();
 }
 
 // --- Dialogs ---

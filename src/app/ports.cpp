@@ -54,7 +54,10 @@ static void bindNet() {
     waitingWnd().ShowDisconnectDialog(std::move(confirm), caption, text);
   };
   port.connectRefused = [] { LoginData::GetInstance()->NotifyServerError(0, 0); };
-  port.logOut = [] { GlobalLogicData::GetInstance()->LogOut(); };
+  port.logOut = [] {
+    GlobalLogicData::GetInstance()->setLogicConnected(false);
+    GlobalLogicData::GetInstance()->LogOut();
+  };
   port.closeDelayMessage = closeDelayMessage;
   port.refreshHome = [] {
     if (auto* home = NormalSceneData::GetInstance()->getMainUILayer()) home->updateTopData();

@@ -30,7 +30,7 @@ static void ShowGains(const PropMap& before, const PropMap& after, MessageWnd::M
     const auto old = before.find(id);
     const int64_t gain =
         old == before.end() ? 0 : std::llround(prop.m_nValue) - std::llround(old->second.m_nValue);
-    if (gain != 0)
+    if (gain > 0)
       lines.push_back(Format("[%s]%s + [%s]%d", "66,199,254", GetPropName(id), "220,245,255", gain));
   }
   if (!lines.empty()) GlobalLogicData::GetInstance()->getMessageWnd()->ShowTextMessage(lines, type);
@@ -46,25 +46,24 @@ static void RaiseCommander(const auto& r, CommanderChange change, MessageWnd::Me
   ShowGains(before, PropsOf(commander), type);
 }
 
-static std::string QualityName(const tagGMDT_COMMANDER& commander) {
+static const CTblCommanderQuality::CItem* QualityOf(const tagGMDT_COMMANDER& commander) {
   const auto* const row = g_oTblCommander.Get(commander.m_nCommander);
-  const auto* const quality =
-      row ? g_oTblCommanderQuality.Get(row->QualityUpType, commander.m_nQuality) : nullptr;
-  return quality ? quality->Display : std::string();
+  return row ? g_oTblCommanderQuality.Get(row->QualityUpType, commander.m_nQuality) : nullptr;
 }
 
 static void ProcGMPKG_COMMANDER_QUALITYUP_ACK(const tagGMPKG_COMMANDER_QUALITYUP_ACK& r) {
   constexpr int kCommanderUp = 7;
   if (!Accepted(r)) return;
-  if (const tagGMDT_COMMANDER* const old = leader().GetDriverByID(r.m_oCommander.m_nCommander)) {
-    home().m_oLastDriver = *old;
-    home().setFromDriverQuality(QualityName(*old));
-  }
+  const tagGMDT_COMMANDER* const old = leader().GetDriverByID(r.m_oCommander.m_nCommander);
+  const auto *const from = old ? QualityOf(*old) : nullptr, *const to = QualityOf(r.m_oCommander);
+  if (from) home().m_oLastDriver = *old;
   leader().UpdateDriver(r.m_oCommander);
   Take(r);
   PostNumber("NC_DRIVER_INFO_UPDATE", kQuality);
+  if (!from || !to) return;
+  home().setFromDriverQuality(from->Display);
   home().setCurDriverId(r.m_oCommander.m_nCommander);
-  home().setToDriverQuality(QualityName(r.m_oCommander));
+  home().setToDriverQuality(to->Display);
   home().setPlaneUpWndType(kCommanderUp);
   OpenDialog(kDialogPlaneUp);
 }
@@ -72,8 +71,7 @@ static void ProcGMPKG_COMMANDER_QUALITYUP_ACK(const tagGMPKG_COMMANDER_QUALITYUP
 static void ProcGMPKG_COMMANDER_BATTLEFIELD_PUTON_ACK(tagGMPKG_COMMANDER_BATTLEFIELD_PUTON_ACK& r) {
   constexpr Byte kFirst = 1;  // who stands there is the player's portrait
   if (!Accepted(r)) return;
-  const Word commander = r.m_oBattleField.m_nCommander;
-  if (r.m_nPosition == kFirst && commander != 0) player().m_nHead = commander;
+  if (r.m_nPosition == kFirst && r.m_nHead != 0) player().m_nHead = r.m_nHead;
   leader().UpdateField(r.m_oBattleField);
   if (IsHome()) {
     if (auto* const screen = home().getMainUILayer()) screen->ReloadPortrait();

@@ -25,8 +25,7 @@ void NormalSceneDialogUILayer::hide(Dialog_Type type, void (*leave)(engine::Node
 
 void NormalSceneDialogUILayer::ShowRechargeDialog(bool, RechargeTipEnum) {
   auto* const wnd = take<RechargeWnd>(kDialogRecharge);
-  if (!wnd) return;
-  if (!wnd->isEnabled()) InsertDialog(wnd);
+  if (wnd && !NormalSceneData::GetInstance()->IsOpen(wnd)) InsertDialog(wnd);
 }
 
 void NormalSceneDialogUILayer::ShowGuildApplyInfoDialog(bool show, int index) {

@@ -62,8 +62,10 @@ void NormalSceneDialogUILayer::ShowChooseBuyCountView(Word item, Word bought, Di
     if (getChooseCount() < left) choose(getChooseCount() + 1);
   });
   layout["Button_Sold_Max"].Tap([choose, left] { choose(left); });
-  layout["Button_Tips_Confirm"].Tap(
-      engine::guarded(this, [this, asker, id = Byte(gift->ID)] { buyGift(id, asker); }));
+  layout["Button_Tips_Confirm"].Tap(engine::guarded(this, [this, asker, id = Byte(gift->ID)] {
+    CommonWnd::Get()->setEnabled(false);
+    buyGift(id, asker);
+  }));
 }
 
 static void enterTopDialog() {

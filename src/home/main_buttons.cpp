@@ -86,9 +86,23 @@ static void openRecharge(int tip) {
 
 // --- Set-up ---
 
+// Some names stand in the layout more than once.
+Ui NormalSceneMainUILayer::findButton(std::string_view name) const {
+  static constexpr std::pair<std::string_view, const char*> panels[] = {
+      {"Button_Pet", "Panel_Activity"},
+      {"Button_Equip", "Panel_Equip"},
+      {"Button_Plane", "Panel_Plane"},
+      {"Button_Commander", "Panel_Commander"},
+      {"Button_Combat", "Panel_Major_City_Bottom"}};
+  for (const auto& [button, panel] : panels) {
+    if (button == name) return m_oRoot[panel][name];
+  }
+  return m_oRoot[name];
+}
+
 void NormalSceneMainUILayer::InitMainUIDisplay() {
   for (const Target& target : kTargets) {
-    m_oRoot[target.button].Tap([type = target.type] {
+    findButton(target.button).Tap([type = target.type] {
       TipWnd::Close();
       OpenDialog(type);
     });
@@ -101,13 +115,15 @@ void NormalSceneMainUILayer::InitMainUIDisplay() {
                          {"Button_Shop", &NormalSceneMainUILayer::handleMarketTouchEvent},
                          {"Button_News1", &NormalSceneMainUILayer::handlePopButtonTouchEvent, Ui::Hidden},
                          {"Button_Time_Activity", &NormalSceneMainUILayer::handleActivitiesBtTouched},
-                         {"Button_Equip", &NormalSceneMainUILayer::handleDepotBtnTouchEvent},
                          {"Button_SupplyShip", &NormalSceneMainUILayer::handleGuildTouchEvent},
-                         {"Button_Commander", &NormalSceneMainUILayer::handleRoleEquipTouchEvent},
                          {"Button_Arrows", &NormalSceneMainUILayer::handleArrowTouched},
                          {"Button_Vault_1", Ui::Hidden},
                          {"Button_Mibao", Ui::Hidden},
                      });
+  findButton("Button_Equip").Tap(this, &NormalSceneMainUILayer::handleDepotBtnTouchEvent);
+  findButton("Button_Commander").Tap(this, &NormalSceneMainUILayer::handleRoleEquipTouchEvent);
+  for (const char* name : {"Button_Today_Task", "Button_LimitActivity", "Button_FuliForever"})
+    m_oRoot[name].Show();
   m_oTop["AtlasLabel_Diamond"].Tap([] { openRecharge(0); });
   m_oTop["Panel_Vip_Touch"].Tap([] { openRecharge(2); });
   for (const Ui& panel : {m_oTop, m_oItemsTop}) panel["Button_Recharge"].Tap([] { openRecharge(0); }).Show();

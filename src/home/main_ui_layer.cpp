@@ -189,9 +189,8 @@ void NormalSceneMainUILayer::updateTreasureEntry() {
   const std::string left = treasure.getOnlineTime();
   const bool allUsed = treasure.getTblOnlineTime() == TimeTreasureData::kAllUsed;
   const bool flag = CGMPlayer::GetInstance()->m_oStatFlags.m_nFlag[tagGMDT_STAT_FLAGS::kTimeTreasure] != 0;
-  const Ui entry = m_oItemsBottom["Button_Time_Treasure"];
-  entry["AtlasLabel_Number_daojishi"].Text(left).Show(!allUsed && !left.empty());
-  entry["Label_Reward_Status"].Hide();
+  m_oItemsBottom["AtlasLabel_Number_daojishi"].Text(left).Show(!allUsed && !left.empty());
+  m_oItemsBottom["Label_Reward_Status"].Hide();
   mark("Button_Time_Treasure").Show(flag || (!allUsed && left.empty()));
 }
 

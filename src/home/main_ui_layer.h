@@ -92,6 +92,7 @@ class NormalSceneMainUILayer : public UIBaseLayer {
   void requestSwitches();
 
   // --- Red points ---
+  Ui findButton(std::string_view name) const;
   Ui mark(const char* button) const;      // the red point
   Ui reminder(const char* button) const;  // of a feature that is new
   void initRedPoint();

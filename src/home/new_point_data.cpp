@@ -27,11 +27,16 @@ bool NewPointData::Reset() {
 }
 
 // The name is the player's: no path may hide in it.
-static std::string pathOf(std::string account) {
-  std::ranges::replace(account, '/', '_');
-  std::string folder = engine::Files::writablePath();
-  if (!folder.ends_with('/')) folder += '/';
-  return folder + (account == "." || account == ".." ? "_" : account);
+static std::string pathOf(const std::string& account) {
+  std::string path = engine::Files::writablePath();
+  if (!path.ends_with('/')) path += '/';
+  const bool dots = account == "." || account == "..";
+  for (const char letter : account) {
+    const auto byte = static_cast<unsigned char>(letter);
+    const bool plain = !dots && byte != '/' && byte != '%' && byte >= ' ' && byte != 0x7F;
+    path += plain ? std::string(1, letter) : Format("%%%02X", unsigned{byte});
+  }
+  return path;
 }
 
 void NewPointData::Load(const std::string& account) {

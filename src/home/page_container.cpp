@@ -51,11 +51,13 @@ void PageContainer::ShowPage(int index) {
 
 void PageContainer::RemovePage(Layout* page) {
   const auto found = std::ranges::find(m_oVecPage, page, &RefPtr<Layout>::get);
-  if (found != m_oVecPage.end()) m_oVecPage.erase(found);
+  RemovePage(int(found - m_oVecPage.begin()));
 }
 
 void PageContainer::RemovePage(int index) {
-  if (GetPage(index)) m_oVecPage.erase(m_oVecPage.begin() + index);
+  if (!GetPage(index)) return;
+  m_oVecPage.erase(m_oVecPage.begin() + index);
+  m_nCurPage = std::clamp(GetPageCount() - 1, 0, m_nCurPage);
 }
 
 void PageContainer::ClearPage() {

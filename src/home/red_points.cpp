@@ -33,10 +33,10 @@ using Flags = tagGMDT_STAT_FLAGS;
 static Byte flag(int number) { return CGMPlayer::GetInstance()->m_oStatFlags.m_nFlag[number]; }
 
 Ui NormalSceneMainUILayer::mark(const char* button) const {
-  return m_oRoot[button]["Image_Common_New_Information"];
+  return findButton(button)["Image_Common_New_Information"];
 }
 Ui NormalSceneMainUILayer::reminder(const char* button) const {
-  return m_oRoot[button]["Image_Common_New_Reminder"];
+  return findButton(button)["Image_Common_New_Reminder"];
 }
 
 void NormalSceneMainUILayer::initRedPoint() {

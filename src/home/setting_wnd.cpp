@@ -19,6 +19,7 @@
 #include "platform/login_data.h"
 #include "platform/sdk_manager.h"
 #include "platform/settings/build_settings.h"
+#include "tables/text.h"
 
 using namespace engine;
 
@@ -139,12 +140,9 @@ void SettingWnd::onHelp() {
 
 static void sendCommand(const std::string& text) {
   tagGMPKG_GMCMD_REQ request;
-  for (size_t begin = 0, end = 0; end != std::string::npos; begin = end + 1) {
-    end = text.find(' ', begin);
-    tagGMDT_GMCMD_PARAM param;
-    param.m_strParam = text.substr(begin, end == std::string::npos ? end : end - begin);
-    request.m_oVecParams.push_back(param);
-  }
+  std::vector<std::string> words;
+  SplitString(text.c_str(), ' ', words);
+  for (const std::string& word : words) request.m_oVecParams.push_back({word});
   NetCtrl::GetInstance()->Send(request);
 }
 

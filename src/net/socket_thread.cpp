@@ -9,6 +9,7 @@
 #include <unistd.h>
 
 #include <cerrno>
+#include <csignal>
 #include <cstring>
 #include <memory>
 #include <optional>
@@ -23,6 +24,7 @@
 namespace {
 
 constexpr int kConnectMilliseconds = 10000;
+constexpr int kWaitForConnection = 1;  // a kind of the waiting animation
 
 struct Address {
   sockaddr_storage storage{};
@@ -55,7 +57,7 @@ bool IsWritable(int socket) {
 
 bool ConnectTo(int socket, const Address& address) {
   const int on = 1;
-  ::setsockopt(socket, SOL_SOCKET, SO_KEEPALIVE, &on, sizeof on);
+  if (address.storage.ss_family == AF_INET) ::setsockopt(socket, SOL_SOCKET, SO_KEEPALIVE, &on, sizeof on);
   ::fcntl(socket, F_SETFL, ::fcntl(socket, F_GETFL) | O_NONBLOCK);
   if (::connect(socket, reinterpret_cast<const sockaddr*>(&address.storage), address.length) == 0)
     return true;
@@ -73,7 +75,9 @@ void SocketThread::Start() {
   const NetCtrl& connection = *NetCtrl::GetInstance();
   Target target{connection.m_strHost, connection.m_strHostV6, net::settings().probeHost, connection.m_nPort,
                 connection.m_bIPv6};
+  std::signal(SIGPIPE, SIG_IGN);
   m_bRunning = true;
+  m_bMayUseIPv6 = target.tryIPv6 && !target.addressV6.empty() && !target.probeHost.empty();
   std::thread([this, attempt = ++m_nAttempt, target = std::move(target)] {
     const Outcome outcome = Connect(target);
     engine::director().onMainThread([this, attempt, outcome] { Finish(attempt, outcome); });
@@ -83,6 +87,12 @@ void SocketThread::Start() {
 bool SocketThread::Cancel() {
   ++m_nAttempt;
   return std::exchange(m_bRunning, false);
+}
+
+bool SocketThread::TimeOut() {
+  if (!Cancel()) return false;
+  Finish(m_nAttempt, {Result::Failed, -1, m_bMayUseIPv6});
+  return true;
 }
 
 SocketThread::Outcome SocketThread::Connect(const Target& target) {
@@ -115,5 +125,6 @@ void SocketThread::Finish(int attempt, Outcome outcome) {
   if (outcome.result == Result::NoSocket) return port.toast(port.text(1000110));
   if (!connection->m_bIPv6) return port.connectRefused();
   connection->m_bIPv6 = false;
+  port.showWaiting(kWaitForConnection);  // this attempt has its own ten seconds
   Start();
 }

@@ -7,6 +7,7 @@ class SocketThread {
   static SocketThread* GetInstance();
 
   void Start();
+  bool TimeOut();  // the running attempt counts as failed; false when none runs
   bool Cancel();  // the running attempt comes to nothing; false when none runs
 
  private:
@@ -27,5 +28,5 @@ class SocketThread {
   void Finish(int attempt, Outcome outcome);
 
   int m_nAttempt = 0;
-  bool m_bRunning = false;
+  bool m_bRunning = false, m_bMayUseIPv6 = false;
 };

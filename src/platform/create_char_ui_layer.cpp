@@ -22,6 +22,7 @@ CreateCharUILayer::CreateCharUILayer() { SDKManager::RegisterFinish(); }
 CreateCharUILayer::~CreateCharUILayer() = default;
 
 void CreateCharUILayer::InitLayer() {
+  CreateCharData::GetInstance()->setRoleGender(CreateCharData::kFirstFigure);
   const auto layout = loadLayout("Login_Choice_Role.json");
   if (!layout) return;
   m_oRoot = layout.get();

@@ -19,7 +19,9 @@ using engine::log;
 
 DeltaUpdater::DeltaUpdater() : m_strFolder(engine::Files::writablePath() + "package/") {
   std::error_code ignored;
-  std::filesystem::remove(Package{{}, m_strFolder, {}, 0}.GetFile(), ignored);
+  const Package last{{}, m_strFolder, {}, 0};
+  std::filesystem::remove(last.GetFile(), ignored);
+  last.RemoveUnpacked();
 }
 
 // --- Single answers ---

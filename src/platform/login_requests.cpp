@@ -72,7 +72,7 @@ void LoginData::ReportSelectServerID() {
   engine::settings().flush();
   const std::string url =
       Format("%s/json.php?_c=Server&_f=in&userid=%s&server_id=%s&sign=%s&time=%u", webAddresses().servers,
-             UrlValue(GetAccountID()), UrlValue(server), UrlValue(m_strReportToken), m_nTokenTimeStamp);
+             UrlValue(GetAccountID()), UrlValue(server), m_strReportToken, m_nTokenTimeStamp);
   net::HttpRequest(url).SendAsync([](net::HttpAnswer& answer) {
     if (answer.error)
       log("report select server failed, error res is %d", answer.error);

@@ -57,7 +57,7 @@ void LoginServerWnd::update(float) {
   if (!isVisible() || !login->getLoginServerWndDirty()) return;
   login->setLoginServerWndDirty(false);
   m_oSizes.servers = login->GetServerList().size();
-  s_serverIndex = std::min(s_serverIndex, std::max<size_t>(m_oSizes.GetCount(), 1) - 1);
+  s_serverIndex = 0;
   BindHistory();
   refreshSerList(s_serverIndex);
 }

@@ -31,7 +31,7 @@ class LoginServerWnd : public LoginPopUp {
   void OnBtnClicked(const std::string& id);
   void OnReturn() { Close(); }
 
-  static size_t s_serverIndex;  // the chosen group, also of the next window
+  static size_t s_serverIndex;  // the chosen group
 
   engine::Weak<KXScrollView> m_oGroups, m_oServers;
   engine::RefPtr<engine::Widget> m_poGroupRow, m_poServerRow;  // copied for each row

@@ -312,8 +312,10 @@ void LoginUIWnd::ShowNews() {
   add(popUp, kNewsZ);
   m_oNews["Label_Announcement_Text"].Text(news->GetText());
   const Ui page = m_oNews["Button_Tips_Tiaozhuan"], close = m_oNews["Button_Tips_Close"];
-  page.Show(!news->url.empty()).Tap([url = news->url] { SDKManager::OpenUrl(url); });
-  if (!news->caption.empty()) page.Text(news->caption);
+  if (m_strNewsUrl.empty()) m_strNewsUrl = news->url;
+  if (m_strNewsCaption.empty()) m_strNewsCaption = news->caption;
+  page.Show(!m_strNewsUrl.empty()).Tap([url = m_strNewsUrl] { SDKManager::OpenUrl(url); });
+  if (!m_strNewsCaption.empty()) page.Text(m_strNewsCaption);
   close.Tap(guarded(this, [this] {
     if (m_oNews) m_oNews.Get()->remove();
     m_oNews = {};

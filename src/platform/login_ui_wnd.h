@@ -47,6 +47,7 @@ class LoginUIWnd : public UIBaseWnd {
   PanelType m_ePanel = E_LOGIN;
   Ui m_oAccount, m_oLogin, m_oGuest, m_oServer, m_oServerName, m_oStatus, m_oVersion, m_oPrivacy,
       m_oNewsButton, m_oNews;
+  std::string m_strNewsUrl, m_strNewsCaption;  // of the news' button: the first that were told stay
   engine::RefPtr<LoginServerWnd> m_poServerWnd;
   engine::RefPtr<LoginAgeWnd> m_poAgeWnd;
   int m_nTestStep = 0;  // panels touched in their order

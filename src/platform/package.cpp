@@ -1,8 +1,10 @@
 #include "platform/package.h"
 
+#include <algorithm>
 #include <filesystem>
 #include <memory>
 #include <thread>
+#include <vector>
 
 #include "base/md5.h"
 #include "engine/archive.h"
@@ -14,6 +16,8 @@
 using engine::log;
 
 namespace {
+
+constexpr const char *kAside = ".unpacked/", *kVersionTable = "data/version.tbl";
 
 using Told = std::shared_ptr<Package::Delegate>;
 
@@ -44,13 +48,47 @@ int download(const Package& package, net::HttpRequest& request, const Told& dele
   const bool whole = answer.status == 200 || answer.status == part || answer.status == nothingLeft;
   // A server that can't go on from there sends all again, which doesn't belong behind the first part.
   const bool doubled = answer.status == 200 && request.resumeAt > 0;
-  if (doubled) std::filesystem::resize_file(package.GetFile(), 0);
-  if (answer.error || !whole || doubled || std::fflush(file.get()) != 0) {
+  const bool written = std::fflush(file.get()) == 0;
+  if (doubled) {
+    std::error_code error;
+    std::filesystem::resize_file(package.GetFile(), 0, error);
+    if (!error) return download(package, request, delegate);
+  }
+  if (answer.error || !whole || doubled || !written) {
     log("error when download package");
     return Package::NoDownload;
   }
   log("succeed downloading package %s", package.GetFile().c_str());
   return 0;
+}
+
+bool unpackAside(const engine::Archive& archive, const std::string& folder, std::vector<std::string>& names) {
+  for (const engine::Archive::Entry& entry : archive.getEntries()) {
+    if (entry.name.ends_with('/')) continue;  // folders come with their files
+    const auto content = engine::Archive::read(entry);
+    if (!content || !engine::writeFile(folder + kAside + entry.name, *content)) {
+      log("can not unpack %s", entry.name.c_str());
+      return false;
+    }
+    names.push_back(entry.name);
+  }
+  return true;
+}
+
+// The version comes last: if this breaks off, the package is fetched again.
+bool moveIn(const std::string& folder, std::vector<std::string> names) {
+  std::ranges::sort(names, {}, [](const std::string& name) {
+    return std::pair(name == kVersionTable, std::string_view(name));
+  });
+  names.erase(std::unique(names.begin(), names.end()), names.end());
+  return std::ranges::all_of(names, [&folder](const std::string& name) {
+    const std::filesystem::path place = folder + name;
+    std::error_code error;
+    std::filesystem::create_directories(place.parent_path(), error);
+    std::filesystem::rename(folder + kAside + name, place, error);
+    if (error) log("can not put %s in its place", name.c_str());
+    return !error;
+  });
 }
 
 }  // namespace
@@ -69,7 +107,12 @@ void Package::Fetch(Delegate delegate) const {
   }).detach();
 }
 
-// Nothing is written before all of it has been looked through.
+void Package::RemoveUnpacked() const {
+  std::error_code ignored;
+  std::filesystem::remove_all(folder + kAside, ignored);
+}
+
+// No file is in force before all of them are read and written.
 int Package::Unpack() const {
   const std::string bytes = engine::readFile(GetFile()).value_or("");
   std::error_code ignored;
@@ -86,14 +129,10 @@ int Package::Unpack() const {
     return Broken;
   }
   log("start uncompressing");
-  for (const engine::Archive::Entry& entry : archive->getEntries()) {
-    if (entry.name.ends_with('/')) continue;  // folders come with their files
-    const auto content = engine::Archive::read(entry);
-    if (!content || !engine::writeFile(folder + entry.name, *content)) {
-      log("can not unpack %s", entry.name.c_str());
-      return Broken;
-    }
-  }
+  std::vector<std::string> names;
+  const bool unpacked = unpackAside(*archive, folder, names) && moveIn(folder, names);
+  RemoveUnpacked();
+  if (!unpacked) return Broken;
   log("end uncompressing");
   return 0;
 }

@@ -18,5 +18,6 @@ struct Package {
 
   void Fetch(Delegate delegate) const;
   int Unpack() const;  // what is downloaded; an error or 0
+  void RemoveUnpacked() const;  // what an unpacking that broke off has left aside
   std::string GetFile() const { return folder + "valdren-update-package.zip"; }
 };

@@ -16,6 +16,7 @@ UpdateWnd::~UpdateWnd() = default;
 bool UpdateWnd::init() {
   if (!UIBaseWnd::init()) return false;
   LoadJsonFile("Update.json");
+  m_oRoot.Hide();  // until there is a message
   FindWidgets({
       {"Image_Frame_Bg", m_oMessage, Ui::Hidden},
       {"Button_Tips_Confirm", m_oConfirm, Ui::In{m_oMessage}, &UpdateWnd::OnConfirmClick},

@@ -170,7 +170,7 @@ TEST_F(HomeData, NewFeaturesAreRememberedForEachAccount) {
   EXPECT_FALSE(fresh.Check(28));
   fresh.Load("../../out");
   fresh.Mark(25);
-  EXPECT_TRUE(std::filesystem::exists(folder + ".._.._out"));
+  EXPECT_TRUE(std::filesystem::exists(folder + "..%2F..%2Fout"));
   NewPointData::DestroyInstance();
 }
 

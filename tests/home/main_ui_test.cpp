@@ -358,6 +358,7 @@ TEST_F(Gifts, CostMoreWithEachPurchaseOfTheDay) {
   const auto bought = requests.last<tagGMPKG_FULI_GIFT_BUY_REQ>();
   EXPECT_EQ(bought.m_nGift, 4);
   EXPECT_EQ(bought.m_nCount, 6);
+  EXPECT_FALSE(CommonWnd::Get()->isEnabled()) << "its price is stale now";
 }
 
 TEST_F(Gifts, NoneAreLeftAtTheLimit) {

@@ -297,6 +297,21 @@ TEST_F(Connection, GoesOverIPv6AndFallsBack) {
   net::settings().probeHost.clear();
 }
 
+TEST_F(Connection, AnAttemptThatTimesOutGoesOnOverIPv4AndThenIsRefused) {
+  scene = 0;
+  net::settings().probeHost = "::1";
+  net->m_strHostV6 = "::1";
+  SocketThread& attempts = *SocketThread::GetInstance();
+  attempts.Start();
+  EXPECT_TRUE(attempts.TimeOut());
+  EXPECT_FALSE(net->m_bIPv6);
+  EXPECT_EQ(std::pair(waiting, refusals), std::pair(1, 0));
+  EXPECT_TRUE(attempts.TimeOut());
+  EXPECT_EQ(refusals, 1);
+  EXPECT_FALSE(attempts.TimeOut());
+  net::settings().probeHost.clear();
+}
+
 TEST_F(Connection, AnUnreachableServerIsRefusedInTheLoginScene) {
   scene = 0;
   net->m_nPort = 1;

@@ -100,7 +100,12 @@ TEST(Packages, AreUnpackedOnlyWhenTheyAreWhatWasAnnounced) {
   EXPECT_EQ(unpack(bytes, ""), Package::Broken);
   const std::string bad = zip({{"a.png", "picture"}, {"../out.txt", "x"}});
   EXPECT_EQ(unpack(bad, Md5(bad)), Package::Broken);
+  std::string damaged = bytes;  // the first entry is good, the second fails its check sum
+  damaged[damaged.rfind("PK\1\2") + 16] ^= 1;
+  EXPECT_EQ(unpack(damaged, Md5(damaged)), Package::Broken);
   EXPECT_TRUE(std::filesystem::is_empty(folder.path)) << "nothing of a bad package may stay";
+  folder.write("data/earlier.tbl", "stays");
   EXPECT_EQ(unpack(bytes, Md5(bytes)), 0);
+  EXPECT_EQ(engine::readFile(folder.path + "data/earlier.tbl"), "stays");
   EXPECT_EQ(engine::readFile(folder.path + "data/version.tbl"), "new");
 }

@@ -100,5 +100,8 @@ TEST_F(NewPlayer, GetsANameThatMayBeUsed) {
   EXPECT_TRUE(layer->find<CheckBox>("CheckBox_Right")->isSelected());
   EXPECT_FALSE(layer->find<CheckBox>("CheckBox_Left")->isSelected());
   EXPECT_TRUE(screen->IsNameValid());
+  make<CreateCharUILayer>()->InitLayer();
+  EXPECT_EQ(CreateCharData::GetInstance()->getRoleGender(), CreateCharData::kFirstFigure)
+      << "the one that a new screen shows";
 }
 }  // namespace
