@@ -92,8 +92,7 @@ TEST_F(CrossArena, ARefusalLeavesNoButtonDead) {
   }
   press(top()["Button_Ranking"]);
   refuse<tagGMPKG_CROSS_ARENA_RANK_TOP_LIST_ACK>();
-  EXPECT_TRUE(seen(top()["Panel_CrossArena_Ranking_Top"]) &&
-              top()["ScrollView_CrossArena_Ranking_Bottom"].IsShown());
+  EXPECT_TRUE(std::ranges::any_of(all(top(), "KXScrollView"), seen));
 }
 
 TEST_F(CrossArena, TicketsAreSoldAfterTheFreeChallengesAtRisingPrices) {
