@@ -16,7 +16,8 @@ void* BarrageObj::operator new(size_t size) {
   return ::operator new(size, kAlignment);
 }
 
-void BarrageObj::operator delete(void* block, size_t size) {
+// Not inlined: GCC would take the block for one of the plain new.
+[[gnu::noinline]] void BarrageObj::operator delete(void* block, size_t size) {
   if (size == sizeof(BarrageObj)) return g_oObjPool.Give(block);
   ::operator delete(block, kAlignment);
 }
