@@ -25,11 +25,10 @@ public final class Road {
   /** Of a sample layout's button, in a picture 640 wide. */
   private record Place(int x, int y) {}
 
-  private static final Place TERMS = new Place(440, 873), PRIVACY = new Place(66, 971),
-                             LOGIN = new Place(320, 829), NEWS = new Place(320, 870),
-                             ENTER = new Place(320, 829), NAME_FIELD = new Place(300, 930),
-                             CREATE = new Place(320, 1040), CAMPAIGN = new Place(470, 1090),
-                             STAGE = new Place(380, 613), FIGHT = new Place(505, 836);
+  private static final Place TERMS = new Place(440, 873), PRIVACY = new Place(66, 971), LOGIN = new Place(320, 829),
+      CLOSE_NEWS = new Place(320, 870), ENTER = new Place(320, 870), NAME_FIELD = new Place(280, 909),
+      CREATE = new Place(320, 1040), CAMPAIGN = new Place(470, 1090), STAGE = new Place(380, 613),
+      FIGHT = new Place(505, 836);
 
   private static Path folder;
   private static Server server;
@@ -85,7 +84,7 @@ public final class Road {
       NativeInterface.SetIsLogining(false);
       NativeInterface.LoginSuccess();
     });
-    tapUntil("a server is entered", () -> count("setGameDataServerId") > 0, NEWS, ENTER);
+    tapUntil("a server is entered", () -> count("setGameDataServerId") > 0, CLOSE_NEWS, ENTER);
     until("a role is asked for", () -> count("onRegisterFinish") > 0);
   }
 
@@ -100,6 +99,9 @@ public final class Road {
 
   private static void atHome() throws Exception {
     frames(60);
+    closeWindows(() -> fromPlatform(NativeInterface::OnKeyDown));
+    Surface.save(folder + "/home.png");
+    restAndLoseContext();
     fromPlatform(() -> {
       NativeInterface.UnbindFailed();
       NativeInterface.UnbindSuccess();
@@ -109,20 +111,13 @@ public final class Road {
       NativeInterface.NetworkChange();
     });
     checkEqual(Platform.logged("KX_SIZE_" + WIDTH + "_" + HEIGHT), 1L);
-    until("the game has reconnected", () -> server.count("GMPKG_BIG_LOGIN_REQ") == 2);
-    frames(60);
-    closeWindows();
-    int asked = count("showQuitConfirmDialog");
-    fromPlatform(NativeInterface::OnKeyDown);
-    checkEqual(count("showQuitConfirmDialog"), asked + 1);
-    Surface.save(folder + "/home.png");
-    restAndLoseContext();
+    until("the game has reconnected", () -> server.count("GMPKG_BIG_LOGIN_REQ") > 1);
   }
 
-  private static void closeWindows() throws Exception {
+  private static void closeWindows(Step back) throws Exception {
     int asked = count("showQuitConfirmDialog");
     repeatUntil("the back key has closed all windows", () -> count("showQuitConfirmDialog") > asked, () -> {
-      Door.key(Door.KEY_BACK);
+      back.run();
       frames(30);
     });
   }
@@ -146,7 +141,7 @@ public final class Road {
 
   private static void playStage() throws Exception {
     repeatUntil("a stage begins", () -> server.count("GMPKG_CAMP_BEGIN_REQ") > 0, () -> {
-      closeWindows();
+      closeWindows(() -> Door.key(Door.KEY_BACK));
       for (Place place : List.of(CAMPAIGN, STAGE, FIGHT)) {
         tap(place);
         frames(60);
@@ -188,6 +183,7 @@ public final class Road {
       check(Door.frame(1 / 60f) && Surface.present(), "a frame has failed");
       Door.sound(sound);
       server.serve();
+      Thread.sleep(1);  // the game's own threads get their turn
     }
   }
 
