@@ -1,4 +1,5 @@
 // What the lower floors ask for.
+#include "battle/core/ports.h"
 #include "app/app.h"
 #include "app/common_wnd.h"
 #include "app/global_logic_data.h"
@@ -8,7 +9,6 @@
 #include "app/scene_manager.h"
 #include "app/text.h"
 #include "base/scene_base.h"
-#include "battle/core/ports.h"
 #include "effects/port.h"
 #include "engine/files.h"
 #include "engine/layout.h"
@@ -84,6 +84,10 @@ static void bindEffects() {
   Eff::Port& port = Eff::port();
   port.touchLayer = touchLayer;
   port.runMotion = runMotion;
+  port.yuanLiLevel = [] {
+    const tagGMDT_YUANLI_BAG& yuanLi = CGMPlayer::GetInstance()->m_oLeader.m_oYuanLiBag;
+    return static_cast<uint8_t>(yuanLi.m_nEffectFlag == 1 ? yuanLi.m_nLevel : 0);
+  };
   port.shader = [](const char* path, bool force) {
     return LoadingData::GetInstance()->GetFshFromCache(path, force);
   };

@@ -26,7 +26,7 @@ struct Port {
   std::function<void(engine::Node*, int motion)> runMotion = [](engine::Node*, int) {};
   // The node that a battle shown in a window adds its units to; null in the battle scene.
   std::function<engine::Node*()> previewField = [] { return nullptr; };
-  // The element that the leader has deployed; 0: none.
+  // The leader's master level while its effect is switched on, else 0.
   std::function<uint8_t()> yuanLiLevel = [] { return uint8_t(0); };
 };
 Port& port();

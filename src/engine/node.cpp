@@ -169,6 +169,11 @@ void Node::setSkew(Vec2 degrees) {
   turnedStale_ = true;
 }
 
+void Node::setRotationSkew(Vec2 degrees) {
+  rotationSkew_ = degrees;
+  turnedStale_ = true;
+}
+
 void Node::setRotation(float degrees) { setRotation3D({rotation_.x, rotation_.y, degrees}); }
 
 void Node::setRotation3D(Vec3 degrees) {
@@ -180,8 +185,9 @@ void Node::setColor(Color color) { color_ = {color.r, color.g, color.b, color_.a
 
 Affine Node::toParent() const {
   if (std::exchange(turnedStale_, false)) {
-    const float z = radians(-rotation_.z), x = radians(rotation_.x), y = radians(rotation_.y);
-    const Affine turn{std::cos(z), std::sin(z), -std::sin(z), std::cos(z)};
+    const float x = radians(rotation_.x), y = radians(rotation_.y);
+    const float ofX = radians(-rotation_.z - rotationSkew_.y), ofY = radians(-rotation_.z - rotationSkew_.x);
+    const Affine turn{std::cos(ofX), std::sin(ofX), -std::sin(ofY), std::cos(ofY)};
     const Affine tilt{std::cos(y), 0, std::sin(x) * std::sin(y), std::cos(x)};
     const Affine slant{1, std::tan(radians(skew_.y)), std::tan(radians(skew_.x)), 1};
     turned_ = turn * tilt * slant * Affine{scale_.x, 0, 0, scale_.y};

@@ -87,6 +87,8 @@ class Node : public Ref {
   virtual void setScale(float x, float y);
   Vec2 getSkew() const { return skew_; }
   void setSkew(Vec2 degrees);
+  // Turns the y axis by x and the x axis by y degrees more: equal ones are a rotation, 180 alone mirrors.
+  void setRotationSkew(Vec2 degrees);
   float getRotation() const { return rotation_.z; }
   virtual void setRotation(float degrees);
   Vec3 getRotation3D() const { return rotation_; }
@@ -172,7 +174,7 @@ class Node : public Ref {
   int tag_ = noTag;
   int localZ_ = 0;
   float globalZ_ = 0;
-  Vec2 position_, anchor_, scale_{1, 1}, skew_;
+  Vec2 position_, anchor_, scale_{1, 1}, skew_, rotationSkew_;
   Size size_;
   Vec3 rotation_;
   Color color_, drawn_;

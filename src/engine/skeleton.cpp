@@ -176,6 +176,12 @@ bool Skeleton::getRestPosition(const std::string& name, Vec2& position) const {
   return hasBone(name);
 }
 
+float Skeleton::getPoseRotation(const std::string& name) const {
+  if (!hasBone(name)) return 0;
+  const auto* animation = animation_ < 0 ? nullptr : &data_->animations[size_t(animation_)];
+  return data_->poseAt(animation, size_t(data_->findBone(name)), time_).rotation;
+}
+
 Rect Skeleton::getBox() const { return data_ ? data_->box : Rect(); }
 Size Skeleton::getContentSize() const { return {getBox().width, getBox().height}; }
 

@@ -54,6 +54,7 @@ class Skeleton : public Node, public Playable {
   // In the skeleton's coordinates: where it is now, or as it stands without an animation.
   bool getBonePosition(const std::string& name, Vec2& position);
   bool getRestPosition(const std::string& name, Vec2& position) const;
+  float getPoseRotation(const std::string& name) const;  // of a bone just now, without what its Bone adds
 
   Rect getBox() const;  // around the pictures without an animation
   Size getContentSize() const override;

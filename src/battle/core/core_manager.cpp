@@ -205,6 +205,7 @@ void CoreManager::QuitBattle() {
   m_poGameNode->removeAllChildren();
   m_poGameNode = nullptr;
   m_poArenaLayer = nullptr;
+  m_oYuanLi = {};  // it may have been another player's
   SkillEditorData::GetInstance()->ResetSkillEditorData();
   FormationEditorData::GetInstance()->ResetFormationEditorData();
   BattleAudioResourceUnload();

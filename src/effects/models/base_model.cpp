@@ -201,12 +201,13 @@ void BaseModelNode::PlayEffContainerAction(int action, const MovementCallback& c
 // --- Bones ---
 
 void BaseModelNode::RotateBone(const std::string& bone, float angle) {
-  if (Bone* const found = armature() ? armature()->getBone(bone) : nullptr) found->setRotation(angle);
+  Bone* const found = armature() ? armature()->getBone(bone) : nullptr;
+  if (found) found->setRotation(angle * 180 / pi - armature()->getPoseRotation(bone));
 }
 
 float BaseModelNode::GetBoneRotation(const std::string& bone) {
   Bone* const found = armature() ? armature()->getBone(bone) : nullptr;
-  return found ? found->getRotation() : 0;
+  return found ? radians(armature()->getPoseRotation(bone) + found->getRotation()) : 0;
 }
 
 bool BaseModelNode::IsBoneExist(const std::string& bone) { return armature() && armature()->hasBone(bone); }

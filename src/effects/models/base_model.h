@@ -57,7 +57,7 @@ class BaseModelNode : public engine::Node {
   virtual void PlayEffContainerAction(int action, const MovementCallback& callback, int next);
   virtual void PlayEffContainerAction(int action, const MovementCallback& callback, int next, float delay,
                                       int action2, int next2);
-  virtual void RotateBone(const std::string& bone, float angle);
+  virtual void RotateBone(const std::string& bone, float angle);  // radians, against its parent
   virtual float GetBoneRotation(const std::string& bone);
   virtual bool IsBoneExist(const std::string& bone);
   virtual void setBlood(float /*percent*/) {}
@@ -78,7 +78,7 @@ class BaseModelNode : public engine::Node {
   bool InitBaseModelNode();
   void InitModelNode(engine::Node* model) { m_pBindModel = model; }
   engine::Node* GetBindModel() const { return m_pBindModel; }
-  engine::Node* GetEffect(uint32_t tag) const;  // null once it is gone
+  engine::Node* GetEffect(uint32_t tag) const;                   // null once it is gone
   engine::Node* GetFinalModel() const { return m_pFinalModel; }  // of the hero's ultimate state; may be null
   void CreateFinalModel(std::string name);
 

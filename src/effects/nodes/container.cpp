@@ -152,7 +152,7 @@ uint32_t EffContainer::AddEffItemIntoContainer(Item* item, bool append, uint8_t 
   auto holder = make<Widget>();
   holder->setPosition(float(item->PosX), float(item->PosY));
   holder->setScale(float(item->ScaleX), float(item->ScaleY));
-  holder->setSkew({float(std::max(item->RotationX, 0.0)), float(std::max(item->RotationY, 0.0))});
+  holder->setRotationSkew({float(std::max(item->RotationX, 0.0)), float(std::max(item->RotationY, 0.0))});
   add(holder, item->ZOrder);
   m_vecWidget.push_back({holder, nullptr, item});
   AddEffItemNode(item, holder, playIndex);

@@ -8,7 +8,7 @@
 
 using namespace engine;
 
-static Color premultiplied(Color c) {
+static constexpr Color premultiplied(Color c) {
   return {uint8_t(c.r * c.a / 255), uint8_t(c.g * c.a / 255), uint8_t(c.b * c.a / 255), c.a};
 }
 
@@ -98,7 +98,7 @@ void GrowChainLiner::SetLineColor(Color color) {
 }
 
 void GrowChainLiner::playBegin(std::function<void()> callback) {
-  static constexpr Color lit{0, 192, 255, 255}, dark{0, 192, 255, 77};
+  static constexpr Color lit{0, 192, 255, 255}, dark = premultiplied({0, 192, 255, 77});
   constexpr float seconds = 2;
   StopAllMovements();
   const auto light = [this](float progress) {
