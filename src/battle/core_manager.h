@@ -228,6 +228,7 @@ class CoreManager {
   void adjustBarrageHero(BarrageObjHero* barrage);
   void HandleKill(CoreObject* enemy);
   void HandleUnitDeath(BarrageObjPlus* unit);
+  void EndWithoutEntity(BarrageObjPlus* unit);
   void RemoveBullet(unsigned id);
   void Discard(CoreObject* object);  // lives until the frame's end
 

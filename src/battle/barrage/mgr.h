@@ -58,6 +58,7 @@ class BarrageMgr {
   float GetClock() const { return m_fClock; }
 
   BarrageObj* FindObject(unsigned id) const;  // null once it is gone
+  bool IsNewMiss(const char* kind, int id);   // true once a battle: for the log
 
   // The battle core takes these before each step. Died objects stay until they have been taken.
   void TakeNew(std::vector<BarrageObj*>& out);
@@ -88,7 +89,6 @@ class BarrageMgr {
   void RunQueuedSpawns();
   void MarkActiveSkills();
   void ReleaseDied();
-  bool IsNewMiss(const char* kind, int id);
   void CountOwner(unsigned owner, int change);
 
   unsigned m_nObjectId = 1, m_nLastPlusId = 0;

@@ -92,17 +92,13 @@ void CoreEnemyBoss::SwitchBlood(float overflow) {
   Hud().m_oBossBarCount.Text("x%d", int(m_nBars) - m_nUsedBars);
 }
 
-// One hit may empty several bars.
+// One hit switches one bar at most; the next hit catches up with the rest.
 void CoreEnemyBoss::TakeFromBars(float taken) {
   if (m_nBars == 0) return;
   m_fBarLeft -= taken;
-  while (m_fBarLeft <= 0) {
-    SetBloodOfIndex(0, m_nUsedBars);
-    const unsigned char used = m_nUsedBars;
-    SwitchBlood(-m_fBarLeft);
-    if (used == m_nUsedBars) return;  // it was the last one
-  }
-  SetBloodOfIndex(m_fBarLeft * 100 / m_fBarBlood, m_nUsedBars);
+  if (m_fBarLeft > 0) return SetBloodOfIndex(m_fBarLeft * 100 / m_fBarBlood, m_nUsedBars);
+  SetBloodOfIndex(0, m_nUsedBars);
+  SwitchBlood(-m_fBarLeft);
 }
 
 void CoreEnemyBoss::HideBossInfo() { Hud().m_oBossPanel.Hide(); }
@@ -115,12 +111,20 @@ unsigned CoreEnemyBoss::HitWithDamage(float damage, int box) {
   if (IsStrong()) hit = std::min(hit, m_fLimitBlood * 0.15f);
   const float taken = _HitBox(box, hit);
   m_fBlood = std::max(0.f, m_fBlood - taken);
-  if (Data().getFullBossFlag()) FullBossData::GetInstance()->AddDamage(unsigned(taken));
+  if (Data().getFullBossFlag()) CountForServer(taken);
   TakeFromBars(taken);
   ShowHitOnBone();
   if (!Data().getInfiniteBattleFlag()) PlayHurtEffect();
   if (m_fBlood <= m_fLimitBlood * 0.01f) StartDeath();
   return unsigned(taken);
+}
+
+// The world boss takes a thousandth of each hit, mostly less than a whole point.
+void CoreEnemyBoss::CountForServer(float taken) {
+  m_fUncounted += taken;
+  const auto whole = unsigned(m_fUncounted);
+  FullBossData::GetInstance()->AddDamage(whole);
+  m_fUncounted -= whole;
 }
 
 void CoreEnemyBoss::ShowHitOnBone() {

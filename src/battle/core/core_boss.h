@@ -23,6 +23,8 @@ class CoreEnemyBoss : public CoreEnemy {
 
  private:
   unsigned GetShownLevel() const;
+  void CountForServer(float taken);
+  double m_fUncounted = 0;
 };
 
 // The guild's boss: hits don't wear it down, its time does.

@@ -1,6 +1,7 @@
 #include "battle/core/core_enemy.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "base/ui.h"
 #include "battle/barrage/mgr.h"
@@ -85,8 +86,7 @@ unsigned CoreEnemy::HitWithDamage(float damage, int box) {
 }
 
 void CoreEnemy::ShowBlood() {
-  const int limit = std::max(1, int(m_fLimitBlood));
-  const float percent = m_fBlood * 100 / float(limit);
+  const float percent = m_fBlood * 100 / std::max(1.f, std::trunc(m_fLimitBlood));
   if (BattleData::GetInstance()->getArenaBattleFlag())
     Hud().m_oArenaOpponentBlood.Percent(percent);
   else if (Eff::BaseModelNode* model = GetBaseModel())

@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <cmath>
 #include <cstdlib>
 
 #include "battle/barrage/mgr.h"
@@ -161,10 +162,10 @@ double CoreEntity::BloodLimit() const {
 }
 
 void CoreEntity::RefreshBloodLimit() {
-  const float limit = float(int(BloodLimit()));
-  const int gain = int(limit - m_fLimitBlood);
+  const float limit = float(std::trunc(BloodLimit()));
+  const float gain = std::trunc(limit - m_fLimitBlood);
   m_fLimitBlood = limit;
-  m_fBlood = gain > 0 ? m_fBlood + float(gain) : std::min(m_fBlood, limit);
+  m_fBlood = gain > 0 ? m_fBlood + gain : std::min(m_fBlood, limit);
 }
 
 // --- Where it is, and its shadow ---
@@ -211,23 +212,22 @@ void CoreEntity::SetShadowPosition(engine::Vec2 place) {
 
 // --- Skill scripts on it ---
 
-void CoreEntity::AppendBind(BarrageScript* script, const std::string& name, unsigned effect) {
-  DelBind(script, name);
-  m_oVecBind.push_back({script, name, effect});
+bool CoreEntity::AppendBind(const BarrageScript* script, const std::string& name, unsigned effect) {
+  return m_mapBind[script].emplace(name, effect).second;
 }
 
 bool CoreEntity::DelBind(const BarrageScript* script, const std::string& name) {
-  return std::erase_if(m_oVecBind, [&](const Bind& bind) {
-           return bind.m_poScript == script && bind.m_strName == name;
-         }) > 0;
+  const auto binds = m_mapBind.find(script);
+  if (binds == m_mapBind.end()) return false;
+  binds->second.erase(name);
+  return true;
 }
 
-void CoreEntity::DelBinds(const BarrageScript* script) {
-  std::erase_if(m_oVecBind, [script](const Bind& bind) { return bind.m_poScript == script; });
-}
+void CoreEntity::DelBinds(const BarrageScript* script) { m_mapBind.erase(script); }
 
 const unsigned* CoreEntity::FindBind(const BarrageScript* script, const std::string& name) const {
-  for (const Bind& bind : m_oVecBind)
-    if (bind.m_poScript == script && bind.m_strName == name) return &bind.m_nEffect;
-  return nullptr;
+  const auto binds = m_mapBind.find(script);
+  if (binds == m_mapBind.end()) return nullptr;
+  const auto bind = binds->second.find(name);
+  return bind == binds->second.end() ? nullptr : &bind->second;
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include <functional>
+#include <map>
 #include <string>
 #include <vector>
 
@@ -130,8 +131,8 @@ class CoreEntity : public CoreObject {
   engine::Sprite* GetShadow() const { return m_poShadow; }
 
   // Effects of skill scripts that skills may fire from.
-  void AppendBind(BarrageScript* script, const std::string& name, unsigned effect);
-  bool DelBind(const BarrageScript* script, const std::string& name);
+  bool AppendBind(const BarrageScript* script, const std::string& name, unsigned effect);  // false: taken
+  bool DelBind(const BarrageScript* script, const std::string& name);  // false: the script never had one
   void DelBinds(const BarrageScript* script);
   const unsigned* FindBind(const BarrageScript* script, const std::string& name) const;
 
@@ -146,12 +147,7 @@ class CoreEntity : public CoreObject {
   void TellDeath();  // to the buffs, and ends the bullets of whoever is strong enough
 
  private:
-  struct Bind {
-    BarrageScript* m_poScript;
-    std::string m_strName;
-    unsigned m_nEffect;
-  };
-  std::vector<Bind> m_oVecBind;
+  std::map<const BarrageScript*, std::map<std::string, unsigned>> m_mapBind;
   engine::RefPtr<engine::Sprite> m_poShadow;
   float m_fShadowScale = 1;
   bool m_bInvincible = false;

@@ -70,8 +70,8 @@ static double TowerDivisor(int firstParam) {
   const auto* floor = g_oTblBossTower.Get(BattleData::GetInstance()->getBossTowerFloor());
   const int64_t own = CGMPlayer::GetInstance()->GetCombatPoint(), asked = floor ? floor->CombatPointReq : own;
   if (own <= asked) return 1;
-  const int64_t percent = asked ? (own - asked) * 100 / asked : 100;
-  const int64_t step = std::min<int64_t>(std::max<int64_t>(percent - 1, 0) / 10, 5);
+  const double percent = asked ? double(own - asked) * 100 / double(asked) : 100;
+  const double step = std::clamp(std::ceil(percent / 10) - 1, 0.0, 5.0);
   return Param(firstParam + int(step), 1);
 }
 

@@ -16,6 +16,7 @@
 #include "battle/shortcuts.h"
 #include "effects/models/plane.h"
 #include "engine/files.h"
+#include "engine/log.h"
 
 static bool IsArena() { return BattleData::GetInstance()->getArenaBattleFlag(); }
 static constexpr int kShadowZ = 2, kLiftedZ = 3, kHeroZ = 6;
@@ -159,9 +160,10 @@ void CoreManager::adjustBarrage(CoreBullet* bullet, engine::Vec2 hero) {
     m_poCollision->CollisionHeroWithEnemyBullet(m_poHero, bullet, false);
     return SetSelfMurder(barrage, true);
   }
+  // The point is in the model's units and the size in the field's: the tables' boxes are tuned to that.
   const engine::Node* model = bullet->GetModel();
   const engine::Vec2 off = model->nodePoint(m_poGameNode->worldPoint(hero)) - bullet->GetMiddle();
-  if (std::fabs(off.x * scale) <= 0.3f * size.width + 8 && std::fabs(off.y * scale) <= 0.3f * size.height + 8)
+  if (std::fabs(off.x) <= 0.3f * size.width + 8 && std::fabs(off.y) <= 0.3f * size.height + 8)
     m_poCollision->CollisionHeroWithEnemyBullet(m_poHero, bullet, true);
 }
 
@@ -178,7 +180,10 @@ void CoreManager::updateBarragePlus() {
     if (unit->m_bNoBody) continue;
     if (!unit->m_bCoreMade) newBarragePlus(unit);
     CoreObject* object = unit->m_poCore;
-    if (!object) continue;
+    if (!object) {
+      EndWithoutEntity(unit);
+      continue;
+    }
     if (object->GetFakeDead() && object->m_eType != kCorePickup) HandleKill(object);
     adjustBarragePlus(unit, object);
   }
@@ -210,6 +215,15 @@ void CoreManager::HandleUnitDeath(BarrageObjPlus* unit) {
   object->Unlink();
   if (unit->m_fnOnDead) unit->m_fnOnDead(unit);
   DoPutEnemyNode(id);
+}
+
+// Nobody could kill it, and its wave would wait for ever.
+void CoreManager::EndWithoutEntity(BarrageObjPlus* unit) {
+  if (Barrage().IsNewMiss("class", int(unit->m_nRootId)))
+    engine::log("Monster %u is of no known class.", unit->m_nRootId);
+  unit->SetDead();
+  m_poScenario->NotifyKill(unit->m_oAttr.ID);
+  if (unit->m_fnOnDead) unit->m_fnOnDead(unit);
 }
 
 void CoreManager::newBarragePlus(BarrageObjPlus* unit) {
@@ -316,7 +330,7 @@ void CoreManager::newBarrageHero(BarrageObjHero* barrage) {
     m_poHero = new CoreHero(barrage->m_oAttr.ID, kCoreHero);
     SkillEditorData::GetInstance()->setCOHero(m_poHero);
   }
-  m_poHero->m_fModelScale = ScaleOfPlane(m_poHero->m_oPlane.m_strModel);
+  m_poHero->m_fModelScale = ScaleOfPlane(m_poHero->m_oPlane.m_strModel);  // sizes its shadow alone
   m_bHeroPresent = true;
   m_poHero->Link(barrage);
   ShowHero(barrage);
@@ -332,7 +346,6 @@ void CoreManager::ShowHero(BarrageObjHero* barrage) {
   const BS_Vec2 at = barrage->m_oAttr.Position;
   m_poHero->SetModel(plane);
   plane->setPosition(at.x, at.y);
-  plane->setScale(m_poHero->m_fModelScale);
   Eff::PlaneNode::createYuanLiArmature(plane, m_oYuanLi.m_bExplicit, m_oYuanLi.m_bEnabled,
                                        m_oYuanLi.m_nElement);
   m_poGameNode->add(plane, kHeroZ);

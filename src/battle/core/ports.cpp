@@ -18,6 +18,7 @@
 #include "battle/scripts/scripts.h"
 #include "battle/shortcuts.h"
 #include "effects/models/base_model.h"
+#include "effects/models/enemies.h"
 #include "effects/nodes/factory.h"
 #include "effects/port.h"
 #include "engine/action.h"
@@ -184,8 +185,7 @@ struct CoreBattlePort : BattlePort {
   }
   bool AppendBind(unsigned id, BarrageScript* script, const std::string& name, unsigned effect) override {
     auto* entity = As<CoreEntity>(Core().FindObject(id));
-    if (entity) entity->AppendBind(script, name, effect);
-    return entity;
+    return entity && entity->AppendBind(script, name, effect);
   }
   bool DelBind(unsigned id, BarrageScript* script, const std::string& name) override {
     auto* entity = As<CoreEntity>(Core().FindObject(id));
@@ -199,11 +199,8 @@ struct CoreBattlePort : BattlePort {
 void CoreBattlePort::ShowMissileAlert(const MissileAlert& alert) {
   const engine::RefPtr<engine::Armature> marker = engine::Armature::create("yujingquan");
   if (!marker) return;
-  const auto display = engine::make<engine::Node>();
-  Core().GetGameNode()->add(display, 10000);
-  display->add(marker);
   marker->play("start", 0);
-  PlaceMissileAlert(display, marker, alert);
+  PlaceMissileAlert(Core().GetGameNode(), marker, alert);
 }
 
 struct CoreScenePort : ScenePort {
@@ -240,6 +237,9 @@ struct CoreBodyPort : BodyPort {
     if (auto* enemy = As<CoreEnemy>(object)) call(*enemy);
   }
   static Eff::BonesNode* Bones(CoreObject* object) { return object->GetBonesModel(); }
+  static Eff::MonsterNode* BossModel(CoreObject* object) {
+    return As<CoreEnemyBoss>(object) ? dynamic_cast<Eff::MonsterNode*>(object->GetModel()) : nullptr;
+  }
 
   bool QueryAnimationExist(CoreObject* object, const std::string& name) override {
     Eff::BaseModelNode* model = object->GetBaseModel();
@@ -288,6 +288,12 @@ struct CoreBodyPort : BodyPort {
   void ShowPopMessage(CoreObject* object, const std::string& text, engine::Vec2 place,
                       float seconds) override {
     Tell(object, [&](CoreEnemy& enemy) { enemy.ShowPopMessage(text, seconds, place, 0); });
+  }
+  void BossFight(CoreObject* object) override {
+    if (Eff::MonsterNode* model = BossModel(object)) model->onFight();
+  }
+  void BossNormal(CoreObject* object) override {
+    if (Eff::MonsterNode* model = BossModel(object)) model->toNormal();
   }
 
   void OpenAllBoxOfForm(CoreObject* object, unsigned char form) override {

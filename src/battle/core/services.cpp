@@ -160,6 +160,7 @@ void CoreManager::SummonLittlePet(unsigned short member, float damageFactor) {
 void CoreManager::StoryBegin(unsigned short story, std::function<void(BattleStory*)> done) {
   m_poScenario->setCanUseSkill(false);
   if (!CheckInRush()) LockSkills(false);
+  m_nInvincibleFrames = 0;  // the last story's shield stays up
   if (m_poHero && !std::exchange(m_bStoryShield, true)) m_poHero->IncInvincibleCnt();
   const auto ended = std::make_shared<bool>(false);  // a story without lines is, while it is made
   auto made = std::make_unique<BattleStory>(BattleData::GetInstance()->PopupLayer, story,

@@ -5,6 +5,7 @@
 #include <iterator>
 
 #include "battle/barrage/battle_ops.h"
+#include "battle/barrage/mgr.h"
 #include "battle/barrage/random.h"
 #include "battle/battle_data.h"
 #include "battle/core/core_hero.h"
@@ -53,10 +54,15 @@ void BattleArenaMode::segBloodVec(std::vector<_ArenaSeg>& schedule, float total)
 
 // --- The duel ---
 
+BarrageObj* BattleArenaMode::getOpponentObj() const {
+  return BarrageMgr::Instance()->FindObject(m_nOpponent);
+}
+void BattleArenaMode::setOpponentObj(const BarrageObj* opponent) { m_nOpponent = opponent->m_oAttr.ID; }
+
 void BattleArenaMode::TakeLives() {
   if (std::exchange(m_bLivesTaken, true)) return;
-  if (Core().GetHero()) m_oHero.m_nLife = int(Core().GetHero()->GetLimitBlood());
-  if (Opponent()) m_oOpponent.m_nLife = int(Opponent()->GetLimitBlood());
+  if (Core().GetHero()) m_oHero.m_nLife = int64_t(Core().GetHero()->GetLimitBlood());
+  if (Opponent()) m_oOpponent.m_nLife = int64_t(Opponent()->GetLimitBlood());
 }
 
 // Bullets end close to their target, each side's in its own coordinates.
@@ -72,9 +78,11 @@ static void EndBullets(BattleArenaMode& mode, const CoreManager::Objects& bullet
 }
 
 void BattleArenaMode::Update() {
-  if (!m_bStartAttack || m_bFinished) return;
+  if (m_bFinished) return StrikeLoser();  // a shield may have taken the last blow
+  if (!m_bStartAttack) return;
   TakeLives();
   EndBullets(*this, Core().m_mapHeroBullet, true);
+  EndBullets(*this, Core().m_mapMarkedBullet, false);
   EndBullets(*this, Core().m_mapEnemyBullet, false);
   settle();
   ++m_nTicks;
@@ -107,7 +115,7 @@ void BattleArenaMode::settle() {
   for (auto* plan : {&own, &other})
     if (m_nTicks >= plan->front().m_nEnd) plan->erase(plan->begin());
   if (own.empty() || other.empty()) {
-    LoseAll(IsWon() ? Opponent() : Core().GetHero());
+    StrikeLoser();
     return Finish();
   }
   for (Side* side : {&m_oHero, &m_oOpponent}) {
@@ -120,8 +128,9 @@ void BattleArenaMode::settle() {
   TakeLife(m_oOpponent, Opponent());
 }
 
-void BattleArenaMode::LoseAll(CoreObject* loser) {
-  if (loser) loser->HitWithDamage(loser->GetBlood() * 1.2f, -1);
+void BattleArenaMode::StrikeLoser() {
+  CoreObject* loser = IsWon() ? Opponent() : Core().GetHero();
+  if (loser && !loser->GetFakeDead()) loser->HitWithDamage(loser->GetBlood() * 1.2f, -1);
 }
 
 void BattleArenaMode::Finish() {
@@ -135,7 +144,7 @@ void BattleArenaMode::ArenaSkip() {
   if (m_oHero.m_oVecPlan.empty() || m_oOpponent.m_oVecPlan.empty()) return;
   TakeLives();
   const bool won = IsWon();
-  LoseAll(won ? Opponent() : Core().GetHero());
+  StrikeLoser();
   Side& winner = won ? m_oHero : m_oOpponent;
   CoreObject* object = won ? Core().GetHero() : Opponent();
   float rest = 0;

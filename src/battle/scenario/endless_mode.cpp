@@ -133,7 +133,7 @@ void BattleInfiniteMode::StepCycle() {
       if (done) WarnOfBoss(BossComes);
       break;
     case Boss:
-      if (done || Remaining() == 255) EndBossWave();
+      if (done) EndBossWave();
       break;
     case Crystals:
       if (!done) break;
@@ -210,11 +210,18 @@ void BattleInfiniteMode::MeasureStrength() {
   m_nDevilCountdown = cycles ? int(std::clamp(cycles->Value + 0.1, 0.0, 65535.0)) : 3;
 }
 
+// Whole cycles that the player's rank lets the opening rush fly over.
+static unsigned RushedCycles() {
+  const auto* rank = g_oTblEndlessRank.Get(CGMPlayer::GetInstance()->m_nEndlessRank);
+  return rank ? rank->RushRank / 2 : 0;
+}
+
 // Once the hero is there: the rush and the pet that the player has bought.
 void BattleInfiniteMode::StepStart() {
   const CoreHero* hero = Core().GetHero();
   if (!m_bRushStarted && hero && hero->m_bCanBeAttacked) {
     m_bRushStarted = true;
+    if (RushedCycles() == 0) Data().setInfiniteBeginRush(false);
     if (Data().getInfiniteBeginRush()) Core().StartRush(0, 3000, 6);
   }
   if (m_nPetCountdown == 0 || --m_nPetCountdown > 0 || Data().getInfinitePet() == 0) return;
@@ -226,7 +233,7 @@ void BattleInfiniteMode::StepStart() {
 
 void BattleInfiniteMode::NotifyKillGroup() {
   if (!IsOn()) return;
-  if (m_nWave < m_oVecWave.size()) --m_oVecWave[m_nWave].remaining;
+  if (Remaining() > 0) --m_oVecWave[m_nWave].remaining;
   if (m_eKind == MonsterWave) {
     doIncreaseScore(m_nKillScore);
     if (m_nKills++ <= 119) m_nKillScore += 500;
@@ -249,8 +256,7 @@ void BattleInfiniteMode::SendBossKillMsg(BS_Vec2 where) {
 void BattleInfiniteMode::NotifyRushStop() {
   if (!IsOn() || !Data().getInfiniteBeginRush()) return;
   Core().GetScenario()->setRushCount(-1);
-  const auto* rank = g_oTblEndlessRank.Get(CGMPlayer::GetInstance()->m_nEndlessRank);
-  const unsigned n = rank ? rank->RushRank / 2 : 0;
+  const unsigned n = RushedCycles();
   if (n == 0) return;
   m_nScore += 20000 * n + 12500 * n * (n - 1) - 20000;
   m_nWave = 3 * n - 1;

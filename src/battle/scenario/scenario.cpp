@@ -50,6 +50,7 @@ struct BattleScenarioCtrl::Host : StageHost {
 
   int IsInBossRoom() override { return Core().GetServo()->IsInBossRoom(); }
   bool IsHardTriggered() override { return o.m_poHardPlus->IsHardTriggered(); }
+  bool IsStoryRunning() override { return Core().IsStoryRunning(); }
   void AllowSkills(bool on) override { Core().SetCanUseSkill(on, false); }
   void ShowHint(const HintDef& hint) override;
   uint8_t PlayEffect(int layer, const std::string& name) override {

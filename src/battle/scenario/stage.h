@@ -65,6 +65,7 @@ struct StageHost {
 
   virtual int IsInBossRoom() { return -1; }  // -1: nobody knows
   virtual bool IsHardTriggered() { return false; }
+  virtual bool IsStoryRunning() { return false; }
   virtual void AllowSkills(bool) {}
   virtual void ShowHint(const HintDef&) {}
   virtual uint8_t PlayEffect(int /*layer*/, const std::string& /*name*/) { return 0; }

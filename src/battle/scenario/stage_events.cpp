@@ -143,7 +143,7 @@ void Stage::_checkGroupExtra(int track) {
 
 void Stage::_checkStoryDoneEvent() {
   for (StoryEventDef& story : Loop().stories)
-    if (Fires(story.condition)) m_oHost.BeginStory(story.storyId);
+    if (!m_oHost.IsStoryRunning() && Fires(story.condition)) m_oHost.BeginStory(story.storyId);
 }
 
 void Stage::_checkSummonPet() {

@@ -16,12 +16,25 @@ using namespace engine;
 
 static Size FieldSize() { return director().getDesignSize(); }
 
+namespace {
+// Drawn as far aside as the layer that a shake moves. Hits and muzzles on it keep their places, so that no
+// battle's course hangs on the pace of an action.
+struct ShakenGround : Node {
+  explicit ShakenGround(Node* shaken) : m_poShaken(shaken) {}
+  void visit(Renderer& renderer, const Affine& parent, Color tint) override {
+    const Vec2 aside = m_poShaken->getPosition();
+    Node::visit(renderer, parent * Affine{1, 0, 0, 1, aside.x, aside.y}, tint);
+  }
+  RefPtr<Node> m_poShaken;
+};
+}  // namespace
+
 StageField::StageField(Node* scene, Node* game) : m_poGame(game) {
   constexpr int z[] = {-6, -4, -1};
   for (int i = 0; i < 3; ++i) scene->add(m_poLayer[i] = make<Node>(), z[i]);
   if (BattleData::GetInstance()->getArenaBattleFlag()) AddArenaLayer(scene);
 
-  m_poMapRoot = make<Node>();
+  m_poMapRoot = make<ShakenGround>(m_poLayer[0]);
   m_poMapRoot->setContentSize(FieldSize());
   m_poMapRoot->setAnchor(0.5f, 0);
   m_poMapRoot->setPosition(FieldSize().width / 2, 0);
