@@ -58,8 +58,9 @@ double Tangent(double radians) { return Sine(radians) / Cosine(radians); }
 
 double ArcTangent2(double y, double x) {
   const double ax = std::fabs(x), ay = std::fabs(y);
-  if (ax == 0 && ay == 0) return 0;
-  double angle = ay <= ax ? ArcTangentToOne(ay / ax) : kExactHalfPi - ArcTangentToOne(ax / ay);
+  const double quotient = ay <= ax ? ay / ax : ax / ay;
+  if (std::isnan(quotient)) return 0;  // both 0, both infinite, or no number
+  double angle = ay <= ax ? ArcTangentToOne(quotient) : kExactHalfPi - ArcTangentToOne(quotient);
   if (x < 0) angle = kExactPi - angle;
   return y < 0 ? -angle : angle;
 }

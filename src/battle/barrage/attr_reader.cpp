@@ -70,7 +70,7 @@ bool AttrReader_kestrel_plus_v2(BarrageObj::ObjAttribute& attr, int attrId) {
 LayerType GetMonsterLayer(unsigned short monsterId) {
   if (monsterId >= 60000) return LayerType::Air;
   const auto* monster = g_oTblBattleMonster.Get(monsterId);
-  return monster && monster->IsAir == 2 ? LayerType::Air : LayerType::Ground;
+  return monster && monster->IsAir != 1 ? LayerType::Air : LayerType::Ground;
 }
 
 bool GetMonsterModel(unsigned monsterId, std::string& model) {

@@ -266,6 +266,7 @@ void BarrageObj::SteerMissile(BS_Vec2 way) {
 
 void BarrageObj::ChangeTransparency(float from, float to, float ms, int count) {
   BarrageSteering& s = Steering();
+  if (s.m_nFadeTimer != -1) BSTimerSchedule::Instance()->withdrawTimer(s.m_nFadeTimer);  // of this frame
   StopTimer(s.m_nFadeTimer);
   s.m_nFadeTimer = StartFrameTimer(kFade, FramesSingle(ToInt(ms)), true);
   s.m_nFadeCount = count;

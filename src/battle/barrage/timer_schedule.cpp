@@ -22,6 +22,10 @@ int BSTimerSchedule::_registerTimer(bstimer timer) {
 
 void BSTimerSchedule::unregisterTimer(int id) { m_oVecRemove.push_back(id); }
 
+void BSTimerSchedule::withdrawTimer(int id) {
+  std::erase_if(m_oVecPending, [id](const bstimer& timer) { return timer.m_nId == id; });
+}
+
 // While observers are being called a record only loses its observer; the pass drops it at its end.
 template <class Match>
 void BSTimerSchedule::Remove(Match match) {

@@ -25,6 +25,7 @@ class BSTimerSchedule {
   static BSTimerSchedule* Instance();
   int registerTimer(bstimer timer);  // takes effect in the next schedule()
   void unregisterTimer(int id);      // likewise, and reaches only timers that run by then
+  void withdrawTimer(int id);        // one that has yet to take effect
   void deleteTimer(int ownerId);     // at once; not from inside onTimer
   void deleteAllTimer();             // the running ones, at once
   void schedule();

@@ -48,11 +48,11 @@ constexpr Pattern kFrom20147[] = {
     {20159, 213, Emitter, pattern_timer_cb_20155<20160, 6>, {{0, 10, 1}}},
     {20160, 213, Bullet, ChangeSpeed<1000>, {{0, 1000, 1}}, CreepAndChase<1000>},
     {20161, 200, Emitter, TwinSwarms<20162, 6, 200, 400>, {{0, 30, 8}, {2, 900, 1}}, KeepTwoDraws<6>},
-    {20162, 200, Bullet, FlyBack, {{0, 500, 1}, {1, 1000, 1}}},
+    {20162, 200, Bullet, FlyBackFor<500>, {{0, 500, 1}}},
     {20163, 200, Emitter, TwinSwarms<20164, 6, 400, 600>, {{0, 30, 8}, {2, 500, 1}}, KeepTwoDraws<6>},
-    {20164, 200, Bullet, FlyBack, {{0, 250, 1}, {1, 500, 1}}},
+    {20164, 200, Bullet, FlyBackFor<250>, {{0, 250, 1}}},
     {20165, 200, Emitter, TwinSwarms<20164, 8, 400, 800>, {{0, 30, 8}, {2, 500, 1}}, KeepTwoDraws<8>},
-    {20166, 200, Bullet, FlyBack, {{0, 250, 1}, {1, 500, 1}}},
+    {20166, 200, Bullet, FlyBackFor<250>, {{0, 250, 1}}},
 };
 
 }  // namespace

@@ -52,7 +52,7 @@ void pattern_timer_cb_30018(BarrageObj* o, int slot) {
   if (slot == 1) return SetSpeed(o, {}), Arm(o, 0, 80, 4);
   const int n = Count(o, 0);
   const float r = 16 + 32.f * n;
-  Shots cross(o, 37);
+  Shots cross(o, 37, 0, 200);
   cross.With(PointBlock(GetPos(o)).SetInt(3, 80 + 80 * n));
   cross.Fire(200, 0, {0, -r}).Fire(200, 90, {-r, 0}).Fire(200, 180, {0, r}).Fire(200, 270, {r, 0});
   if (n >= 3) Die(o);

@@ -13,10 +13,6 @@ void pattern_timer_cb_40110(BarrageObj* o, int) {
   if (n >= 2) Die(o);
 }
 void pattern_timer_cb_40111(BarrageObj* o, int) { Shots(o, 40122, 0, 213).Fire(600, 0, {0, -50}); }
-void pattern_timer_cb_40113(BarrageObj* o, int slot) {
-  FlyBack(o, slot);
-  if (slot == 0) Arm(o, 1, 800);
-}
 void pattern_timer_cb_40114(BarrageObj* o, int) {
   const float aim = Aim(o);
   Shots(o, 40084, 0, 208).Fire(600, aim).Fire(600, aim + 10).Fire(600, aim - 10);
@@ -45,7 +41,7 @@ constexpr Pattern kFrom40110[] = {
     {40110, 200, Emitter, pattern_timer_cb_40110, {{0, 300, 3}}},
     {40111, 200, Emitter, pattern_timer_cb_40111, {{0, 400, 1}}},
     {40112, 200, Emitter, TurningRings<40113, 6, 600, 0, 5, 30>, {{0, 300, 5}}},
-    {40113, 200, Bullet, pattern_timer_cb_40113, {{0, 800, 1}}, SpinningPastEdges<5>},
+    {40113, 200, Bullet, FlyBackFor<800>, {{0, 800, 1}}, SpinningPastEdges<5>},
     {40114, 200, Emitter, pattern_timer_cb_40114, {{0, 100, 2}}},
     {40115, 213, Emitter, pattern_timer_cb_40115, {{0, 400, 10}, {1, 200, 1}}, KeepValue<2>},
     {40116, 213, Bullet, pattern_timer_cb_40116, {{0, 100, 1}}},

@@ -25,6 +25,11 @@ inline void FlyBack(BarrageObj* o, int slot) {
   if (slot == 1) return Die(o);
   SetSpeed(o, -GetSpeed(o));
 }
+template <int kMs>
+void FlyBackFor(BarrageObj* o, int slot) {
+  FlyBack(o, slot);
+  if (slot == 0) Arm(o, 1, kMs);
+}
 template <int kSpeed>
 void ToAndFro(BarrageObj* o, int slot) {
   SetSpeed(o, kSpeed, Heading(o) + 180);

@@ -47,7 +47,7 @@ void HaltAndCircle(BarrageObj* o, int slot) {
 // --- The circle itself travels ---
 template <int kSpeed, int kWidening>
 void CircleDownward(BarrageObj* o, int) {
-  SetRDelta(o, kWidening);
+  if (kWidening != 0) SetRDelta(o, kWidening);  // else as its row says
   Orbit(o, GivenPoint(o), 360, Polar(kSpeed, 0));
 }
 // Down from the start; kEcho: faint.

@@ -19,7 +19,7 @@ void timer_cb_7(BarrageObj* o, int slot) {
   if (slot == 0) SetRDelta(o, 100), Circle(o, {300, 400}, 200), Arm(o, 1, 4000);
   if (slot == 1) EndCircle(o);
 }
-void FlyIn_7(BarrageObj* o) { Move(o, Polar(400, 340), {}); }
+void FlyIn_7(BarrageObj* o) { Move(o, Polar(400, 340), {}), SetTurnSlow(o, false); }
 
 void timer_cb_8(BarrageObj* o, int) { Play(o, "bianxing", "daiji"), Skill(o, 1); }
 void FlyIn_8(BarrageObj* o) { Settle(o, {320, 800}, 1000); }
@@ -49,8 +49,12 @@ void BoxBroken_12(BarrageObj* o, int box) {
   Halt(o), BreakRouting(o);
 }
 void Rest_12(BarrageObj* o, int) { Cruise(o, 0), Upright(o), Arm(o, 1, 2000); }
-void Await_12(BarrageObj* o) { AwaitAt(o, {320, 800}, Rest_12), SetBoxDestroyHandler(o, BoxBroken_12); }
+void Await_12(BarrageObj* o) { AwaitAt(o, {320, 800}, Rest_12, 20), SetBoxDestroyHandler(o, BoxBroken_12); }
 void Enter_12(BarrageObj* o) { SetBloodCount(o, 2), Play(o, "daiji"); }
+
+void Unhide_13(BarrageObj* o) {
+  SetTransparency(o, 1), StopBoneEff(o, GetVarHandler(o, 0)), SetCtrlVarBool(o, 0, true);
+}
 
 // Below half its blood it goes round: patrol, three skills, a sway with four more.
 void PatrolPoint2_13(BarrageObj* o, unsigned) {
@@ -65,7 +69,7 @@ void SecondPhase_13(BarrageObj* o, int slot) {
   switch (slot) {
     case 0: Play(o, "bianxing_01", "daiji_02"), Arm(o, 1, 2000); break;
     case 1:
-      OpenBoxes(o, 1), SetUseSkill(1), IntVar(o, 3) = 0;
+      Unhide_13(o), OpenBoxes(o, 1), SetUseSkill(1), IntVar(o, 3) = 0;
       StartAlgRouting(o, {{470, 746}, {170, 896}, {170, 746}, {470, 896}, {320, 896}}, 0, 1000, 200,
                       PatrolPoint2_13);
       break;
@@ -124,7 +128,7 @@ void HiddenPatrol_13(BarrageObj* o) {
   IntVar(o, 3) = 0, SetCtrlVarBool(o, 0, false), Mount(o, 7);
 }
 void Show_13(BarrageObj* o) {
-  SetTransparency(o, 1), StopBoneEff(o, GetVarHandler(o, 0)), OpenBoxes(o), SetCtrlVarBool(o, 0, true);
+  Unhide_13(o), OpenBoxes(o);
   Settle(o, {320, 800}, 1000), Arm(o, 15, 1000), Arm(o, 3, 1200);
 }
 void EndSway_13(BarrageObj* o) {

@@ -56,8 +56,8 @@ void timer_cb_142(BarrageObj* o, int slot) {
 
 // clang-format off
 constexpr UnitScript kScripts[] = {
-    {127, 208, {{0, 1000}}, {Upright, SinkTo<936, 800, 50>}, timer_cb_127},
-    {128, 208, {{0, 1000}}, {Upright, SinkTo<736, 800, 30>}, timer_cb_127},
+    {127, 208, {{0, 1000}}, {Upright, SinkTo<936, 800, 50, true>}, timer_cb_127},
+    {128, 208, {{0, 1000}}, {Upright, SinkTo<736, 800, 30, true>}, timer_cb_127},
     {129, 208, {}, {Moving<0, -600>, DiveAtHero}},
     {kDrop, 208},
     {132, 211, {{0, 1000}}, {Closed, FadingIn<2000>, Upright}, timer_cb_132},

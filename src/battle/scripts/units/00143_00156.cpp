@@ -68,7 +68,9 @@ constexpr Patroller kHoldingMap[] = {{152, 50, 2000, 2000, "daiji"}};
 constexpr Patroller kTwoBars[] = {{156, 0, 1000, 2000, "idle"}};
 void FlyIn_151(BarrageObj* o) { Settle(o, {320, 850}, 600); }
 void HoldMap_152(BarrageObj* o) { IntVar(o, 0) = int(GetSceneSpeed()), SetSceneSpeed(0, 1500); }
-void ReleaseMap_152(BarrageObj* o) { SetSceneSpeed(float(IntVar(o, 0)), 1500); }
+void ReleaseMap_152(BarrageObj* o) {
+  if (IntVar(o, 0) != 0) SetSceneSpeed(float(IntVar(o, 0)), 1500);  // 0: another one held it already
+}
 void Enter_156(BarrageObj* o) { SetBloodCount(o, 2), Play(o, "start"); }
 
 // --- 153: three phases, below 80 and 50 % of its blood. It tells its companion by "var10" that it is dead,
@@ -122,7 +124,7 @@ void SecondPhase_153(BarrageObj* o, int slot) {
     case 19:
       if (GetBloodPercent(o) >= 0.5f || !seen) break;
       DelAllTimer(o), SetTimerHandler(o, ThirdPhase_153), Arm(o, 0, 1800);
-      CloseAllBox(o), SetSceneValue("var11", 1);
+      CloseAllBox(o), SetSceneValue("var11", 1), FadeBack(o, 300);
       break;
   }
 }

@@ -71,7 +71,9 @@ void KeepPlace_285(BarrageObj* o) { IntVar(o, 0) = GetSceneValue("var12"); }
 void FreePlace_285(BarrageObj* o) {
   static constexpr int kDigits[] = {1000, 100, 10, 1};
   const int place = IntVar(o, 0);
-  if (place >= 1 && place <= 4) SetSceneValue("var11", GetSceneValue("var11") - kDigits[place - 1]);
+  if (place < 1 || place > 4) return;
+  const int taken = GetSceneValue("var11"), digit = kDigits[place - 1];
+  if (taken / digit % 10 > 0) SetSceneValue("var11", taken - digit);  // the caller's death frees them all
 }
 
 void timer_cb_283(BarrageObj* o, int) { Sway(o, 150, 6000, kSideways), SkillsOn(o); }

@@ -89,7 +89,7 @@ void Enter_30008(BarrageObj* o) {
 void LastStand_20005(BarrageObj* o) {
   DelAllTimer(o), StopHarmonic(o), Halt(o);
   Settle(o, {320, 800}, 500), Arm(o, 16, 700);
-  if (GetTransparency(o) < 1) Fade(o, GetTransparency(o), 1, 300);
+  FadeBack(o, 300);
 }
 void timer_cb_20005(BarrageObj* o, int slot) {
   static constexpr BS_Vec2 kPosts[] = {{150, 900}, {480, 800}, {350, 900}};

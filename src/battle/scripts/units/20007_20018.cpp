@@ -13,6 +13,7 @@ void DieBelow(BarrageObj* o, int) {
 // Comes in from one side (1 the left), holds its post and goes back when the stage says so.
 struct SidePost {
   int id, side, wait, ms, stay, speed;
+  int watches = 9999999;
   void Enter(BarrageObj* o) const { Move(o, {float(side * 440), 0}), Arm(o, 0, 500); }
   bool IsOut(BarrageObj* o) const { return side > 0 ? GetPosX(o) < -500 : GetPosX(o) > 1140; }
   void Start(BarrageObj* o) const { wait ? Arm(o, 4, wait) : Enter(o); }
@@ -20,7 +21,7 @@ struct SidePost {
     switch (slot) {
       case 4: Enter(o); break;
       case 0: Move(o, {float(side * 100), 0}), Arm(o, 1, ms); break;
-      case 1: Halt(o), Arm(o, 2, 10, 9999999); break;
+      case 1: Halt(o), Arm(o, 2, 10, watches); break;
       case 2:
         if (GetSceneValue("var20") != 0) Stop(o, 2), Arm(o, 5, stay);
         break;
@@ -33,8 +34,8 @@ struct SidePost {
 };
 // clang-format off
 constexpr SidePost kSidePosts[] = {
-    {20013,  1,    0, 970, 1000, 200},
-    {20014, -1,    0, 990, 1000, 200},
+    {20013,  1,    0, 970, 1000, 200, 99999},
+    {20014, -1,    0, 990, 1000, 200, 999999},
     {20015,  1, 1000, 970, 1500, 100},
     {20016, -1, 1000, 990, 1500, 100},
     {20017,  1, 2000, 970, 2000, 100},

@@ -88,9 +88,9 @@ void Wander(BarrageObj* o, float speed, BS_Vec2 corner, BS_Vec2 size, int count 
 inline BS_Vec2 Inward(BarrageObj* o, float way) {  // from the left edge, and otherwise to the left
   return GetPos(o) + BS_Vec2{GetPosX(o) < 0 ? way : -way, 0};
 }
-template <int kY, int kMs, int kBeyond>
+template <int kY, int kMs, int kBeyond, bool kWholeX = false>
 void SinkTo(BarrageObj* o) {
-  Settle(o, {GetPosX(o), kY}, kMs, kBeyond);
+  Settle(o, {kWholeX ? float(ToInt(GetPosX(o))) : GetPosX(o), kY}, kMs, kBeyond);
 }
 
 // --- At a post ---

@@ -7,9 +7,9 @@ void Leave(BarrageObj* o, BS_Vec2 speed, BS_Vec2 acc) { Move(o, speed, acc), Ski
 
 void Place(BarrageObj* o, BS_Vec2 point) { SetPosX(o, point.x), SetPosY(o, point.y); }
 
-void AwaitAt(BarrageObj* o, BS_Vec2 point, void (*arrive)(BarrageObj*, int)) {
+void AwaitAt(BarrageObj* o, BS_Vec2 point, void (*arrive)(BarrageObj*, int), float radius) {
   SetDisEvtHandler(o, arrive);
-  SetDisEvt(o, 0, point, 10);
+  SetDisEvt(o, 0, point, radius);
 }
 
 void Follow(BarrageObj* o, const Legs& legs, bool loop) {

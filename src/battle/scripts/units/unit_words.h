@@ -32,8 +32,8 @@ inline void SettleBy(BarrageObj* o, BS_Vec2 way, unsigned ms, unsigned short bey
   ShiftToStandby(o, GetPos(o) + way, ms, beyond);
 }
 
-// Calls the handler once when the unit comes as near as 15 units to the point.
-void AwaitAt(BarrageObj* o, BS_Vec2 point, void (*arrive)(BarrageObj*, int));
+// Calls the handler once when the unit comes so near to the point.
+void AwaitAt(BarrageObj* o, BS_Vec2 point, void (*arrive)(BarrageObj*, int), float radius = 15);
 
 // Routes of up to ten legs. A leg is straight, bulges to one side (1) or the other (2), or is an S (3 and 4).
 struct Leg {
@@ -63,6 +63,9 @@ inline void Fade(BarrageObj* o, float from, float to, float ms, int times = 1) {
 }
 inline void FadeIn(BarrageObj* o, float ms) { Fade(o, 0, 1, ms); }
 inline void FadeOut(BarrageObj* o, float ms) { Fade(o, 1, 0, ms); }
+inline void FadeBack(BarrageObj* o, float ms) {  // in, from wherever it is
+  if (GetTransparency(o) < 1) Fade(o, GetTransparency(o), 1, ms);
+}
 
 // --- Animations ---
 template <class... Names>
