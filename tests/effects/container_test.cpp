@@ -21,6 +21,22 @@ TEST_F(EffectTest, ItemsComeAllAtOnceOrByTheirList) {
   EXPECT_TRUE(shown->getChildren().empty());
 }
 
+TEST_F(EffectTest, ItemsAreTurnedAndMirrored) {
+  const struct {
+    Vec2 rotation, right, up;
+  } cases[] = {{{90, 90}, {0, -1}, {1, 0}}, {{180, 180}, {-1, 0}, {0, -1}}, {{0, 180}, {-1, 0}, {0, 1}}};
+  for (const auto& [rotation, right, up] : cases) {
+    Item dot = item(1, 2, "dot");
+    dot.RotationX = rotation.x;
+    dot.RotationY = rotation.y;
+    const RefPtr<EffContainer> shown = container({dot});
+    shown->PlayAction(0);
+    const Affine axes = shown->GetEffItemByID(1)->toWorld();
+    EXPECT_LT((Vec2{axes.a, axes.b} - right).length(), 1e-5f) << rotation.x;
+    EXPECT_LT((Vec2{axes.c, axes.d} - up).length(), 1e-5f) << rotation.x;
+  }
+}
+
 TEST_F(EffectTest, ASeriesEndsWithItsLastItem) {
   const RefPtr<EffContainer> shown =
       container({item(1, 2, "dot"), item(2, 5, "wave"), item(3, 0, "burst"), item(4, 5, "still")});

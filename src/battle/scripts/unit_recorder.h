@@ -70,6 +70,7 @@ class UnitRecorder : BattlePort, ScenePort, BodyPort {
   bool m_bCanBeHit = true;
   bool m_bStageAnswers = true;  // sets its variables back every five seconds
   unsigned long long m_nFullBossDamage = 0;
+  unsigned m_nMapSpeed = 0;
 
  private:
   template <class... Values>
@@ -103,6 +104,8 @@ class UnitRecorder : BattlePort, ScenePort, BodyPort {
 
   // the stage: the monsters of its summon list are numbered like their entries
   std::pair<int, int> GetSummonMonsterByIndex(unsigned entry) override { return {int(entry), 0}; }
+  unsigned GetSpeed() override { return m_nMapSpeed; }
+  void SetSpeed(float speed, unsigned, bool) override { m_nMapSpeed = unsigned(speed); }
   int GetSceneVar(const std::string& name) override { return m_mapVar[name]; }
   void SetSceneVar(const std::string& name, int value) override {
     m_mapVar[name] = value;

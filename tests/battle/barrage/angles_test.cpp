@@ -43,6 +43,8 @@ TEST(Angles, WholeNumbersAreCutAlikeEverywhere) {
   EXPECT_EQ(ToInt(1e300), INT32_MAX);
   EXPECT_EQ(ToInt(-1e300), INT32_MIN);
   EXPECT_EQ(ToInt(NAN), 0);
+  EXPECT_EQ(ArcTangent2(INFINITY, INFINITY), 0);
+  EXPECT_EQ(ArcSine(NAN), 0);
   EXPECT_EQ(FramesDouble(1000), 59);
   EXPECT_EQ(FramesSingle(1000), 60);
 }

@@ -9,6 +9,7 @@
 #include "battle/scripts/recorder.h"
 #include "battle/scripts/words.h"
 #include "fixture.h"
+#include "tables/battle_tables.h"
 
 namespace {
 constexpr int kLimit = 1200;  // frames: 20 seconds
@@ -137,7 +138,7 @@ TEST(Patterns, FireWhatTheyShouldWhenTheyShould) {
       {40139, {{40140, 120}}, {}},
       {40141, {{40140, 240}}, {}},
       {40159, {{40157, 60}, {40158, 90}}, {}},
-      {40266, {{1, 170}}, {}},
+      {40266, {{1, 170}}, {{1, 0, BS_Vec2{420, 800} + Polar(100, 280), Polar(400, 190)}}},
       {40267, {{376, 540}, {30408, 144}}, {}},
       {40301, {{40302, 36}}, {{18, 0, {320, 780}, Polar(1200, -54)}, {27, 0, {320, 780}, Polar(1200, 54)}}},
       {40316, {{1, 56}, {40317, 112}, {40318, 112}, {40319, 112}}, {}},
@@ -164,6 +165,21 @@ TEST(Patterns, FireWhatTheyShouldWhenTheyShould) {
       EXPECT_LT(ExactLength(shot.m_oStart.m_oSub.Speed - sample.speed), 0.01f) << "pattern " << course.id;
     }
   }
+}
+
+// Else no hash would tell of a pattern that takes the wrong one.
+TEST(Patterns, StartFromSampleRowsThatDiffer) {
+  const auto differ = [](const auto& rows) {
+    std::set<int> omegas;  // no shot replaces it
+    for (const auto& row : rows) omegas.insert(row.Omega);
+    return rows.size() > 1 && omegas.size() == rows.size();
+  };
+  EXPECT_TRUE(differ(g_oTblBattleBltCfg.Rows()));
+  EXPECT_TRUE(differ(g_oTblBattlePlusCfg.Rows()));
+  PatternRecorder run(30018);  // of row 213, and fires by another
+  run.Run(600);
+  ASSERT_EQ(run.m_oShots.size(), 16u);
+  EXPECT_EQ(run.m_oShots[0].m_oStart.m_oSub.Omega, float(g_oTblBattleBltCfg.Get(200)->Omega));
 }
 
 TEST(Patterns, MissilesGoForAnEnemy) {

@@ -156,6 +156,10 @@ TEST_F(Steering, FadesRunThereAndBack) {
   o->ChangeTransparency(1, 0, 1000, 1);  // the first fade's timer must not turn this one back
   Run(100);
   EXPECT_NEAR(o->m_oAttr.Alpha, 0, 1e-4);
+  o->ChangeTransparency(1, 0, 100, 1);  // nor one of the same frame
+  o->ChangeTransparency(0, 1, 1000, 1);
+  Run(100);
+  EXPECT_NEAR(o->m_oAttr.Alpha, 1, 1e-4);
   o->ChangeTransparency(0, 0, 0, 1);
   Run(2);
   EXPECT_EQ(o->m_oAttr.Alpha, 0);

@@ -169,3 +169,33 @@ TEST(UnitCourses, ComeBackFromACircle) {
   ASSERT_TRUE(run.IsAlive());
   EXPECT_LT(ExactLength(run.m_oLast - BS_Vec2{320, 800}), 60);
 }
+
+// Two of them, of which the first dies first.
+TEST(UnitCourses, GiveBackWhatTheyHeld) {
+  const auto pair = [](UnitRecorder& run, int script) {
+    for (int i = 0; i < 2; ++i) run.mgr.runSolutionPlus(script, {320, 800}, 0, 1, 0, LayerType::Air, 0);
+    for (BarrageObjPlus* unit : run.mgr.m_oVecPlus) unit->m_fnOnDead(unit);
+  };
+  UnitRecorder run(11);  // makes no unit
+  run.m_nMapSpeed = 120;
+  pair(run, 152);
+  EXPECT_EQ(run.m_nMapSpeed, 120u);
+  run.mgr.clearScenario();
+  SetSceneValue("var11", 101);
+  SetSceneValue("var12", 2);
+  pair(run, 285);
+  EXPECT_EQ(GetSceneValue("var11"), 1);
+}
+
+// Whenever its blood falls, also while it hides.
+TEST(UnitCourses, FightTheirLastPhaseInSight) {
+  for (const int id : {13, 153})
+    for (int frame = 900; frame < 4000; frame += 61) {
+      UnitRecorder run(id, {320, 700});
+      run.m_fBloodPerFrame = 0.5f / float(frame);
+      SetSceneValue("var0", 1);
+      while (run.m_nFrame < frame + 900) run.Step();
+      ASSERT_EQ(GetTransparency(run.GetUnit()), 1)
+          << "unit script " << id << ", half dead in frame " << frame;
+    }
+}

@@ -4,6 +4,7 @@
 #include "battle/core/core_bullet.h"
 #include "battle/core/monster_ctrl.h"
 #include "battle/scene/battle_ui_layer.h"
+#include "features/boss/full_boss_data.h"
 
 struct Entity : BattleTest {
   Entity() {
@@ -32,6 +33,9 @@ TEST_F(Entity, LifeFollowsItsLimit) {
   EXPECT_EQ(one->GetBlood(), 300) << "a lower one only caps it";
   one->AddBlood(1000);
   EXPECT_EQ(one->GetBlood(), 300);
+  one->m_oAttr.Set(1, 5e9f);
+  one->RefreshBloodLimit();
+  EXPECT_EQ(one->GetLimitBlood(), 5e9f);
 }
 
 TEST_F(Entity, StrongerBuffsReplaceWeakerOnes) {
@@ -92,10 +96,21 @@ TEST_F(Entity, BossesLoseBarAfterBar) {
   EXPECT_EQ(boss->HitWithDamage(5000, 0), 150u) << "never more than its share in one hit";
   EXPECT_EQ(boss->m_nUsedBars, 1);
   EXPECT_EQ(boss->m_fBarLeft, 50);
-  for (int i = 0; i < 6; ++i) boss->HitWithDamage(5000, 0);
+  boss->HitWithDamage(5000, 0);
+  EXPECT_EQ(boss->m_nUsedBars, 2) << "one bar a hit";
+  boss->HitWithDamage(1, 0);
+  EXPECT_EQ(boss->m_nUsedBars, 3);
+  for (int i = 0; i < 5; ++i) boss->HitWithDamage(5000, 0);
   EXPECT_TRUE(boss->GetFakeDead());
-  EXPECT_EQ(boss->m_nUsedBars, 9);
   data.UILayer = nullptr;
+}
+
+TEST_F(Entity, SmallHitsOnTheWorldBossAddUp) {
+  CoreEnemy* boss = enemy(5);
+  data.setFullBossFlag(true);
+  FullBossData::GetInstance()->ClearDamage();
+  for (int i = 0; i < 1000; ++i) boss->HitWithDamage(900, 0);
+  EXPECT_NEAR(double(FullBossData::GetInstance()->GetDamage()), 900, 1);
 }
 
 TEST_F(Entity, DeadOnceOnly) {

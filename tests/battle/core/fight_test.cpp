@@ -213,6 +213,25 @@ TEST_F(Fight, WhoTouchesWhom) {
   EXPECT_THAT(pickups(), testing::UnorderedElementsAre(kCurePickup, kCoinPickup));
 }
 
+TEST_F(Fight, ScaledBulletsHitAsTheirBoxIsTuned) {
+  rows(g_oTblBattleBlt, "BulletID Model ModelSize MonsterHP IsThrough BoxSize",
+       {"1 large 2 1 1 40;40", "2 small 0.5 1 1 40;40"});
+  const struct {
+    int row;
+    float away;
+    bool hits;
+  } cases[] = {{1, 40, true}, {1, 50, false}, {2, 6, true}, {2, 11, false}};
+  enter();
+  const engine::Vec2 hero = core.GetHeroPoint();
+  for (const auto& [row, away, hits] : cases) {
+    const unsigned id = bullet(row, {hero.x + away, hero.y})->m_oAttr.ID;
+    frames(4);
+    BarrageObj* const left = barrage.FindObject(id);
+    EXPECT_EQ(!left, hits) << row << " at " << away;
+    if (left) left->SetDead();
+  }
+}
+
 TEST_F(Fight, AreaSkillsOfTowersCanBeResisted) {
   rows(g_oTblBattleSkill, kSkill, {"60 1;1 1 1 2 1 1 0 0 0 0 9000 - 100;70 0 - 0;0 0 0 0 0 0"});
   const CoreHero* hero = enter();

@@ -137,6 +137,16 @@ TEST_F(ModesTest, ARushCountsTheWavesThatItSkips) {
   frames(600);
 }
 
+TEST_F(ModesTest, TheLowestRanksDoNotRush) {
+  data.setInfiniteBattleFlag(true);
+  data.setInfiniteStatus({2});
+  rows(g_oTblEndlessRank, "RankID DuanWei RushRank", {"3 1 1"});
+  player.m_nEndlessRank = 3;
+  stage(2);
+  until([&] { return !data.getInfiniteBeginRush(); }, 5);
+  EXPECT_FALSE(core.CheckInRush());
+}
+
 // --- The nuclear crisis ---
 
 TEST_F(ModesTest, EverySecondBossBringsALaunch) {

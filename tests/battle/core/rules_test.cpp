@@ -87,7 +87,7 @@ TEST_F(Rules, TowerBossesTakeASharesOfTheLifeByStrength) {
   const struct {
     int combat;
     float damage;
-  } cases[] = {{900, 500},        {1000, 500},       {1100, 250}, {1110, 500 / 3.f},
+  } cases[] = {{900, 500},        {1000, 500},       {1100, 250}, {1105, 500 / 3.f},
                {1200, 500 / 3.f}, {1500, 500 / 6.f}, {1510, 50}};
   for (const auto& [combat, wanted] : cases) {
     player.SetCombatPointFromServer(combat);
