@@ -1,7 +1,10 @@
-// A screen full of small turned sprites, through the scene and through SDL's own OpenGL ES renderer.
+// A screen full of small turned sprites, through the scene and through SDL's own OpenGL ES renderer. Where
+// the machine paints in software, that is most of both times: the game's own share ends with the draw list.
 #include <GLES2/gl2.h>
 #include <SDL.h>
 #include <benchmark/benchmark.h>
+
+#include <chrono>
 
 #include "engine/director.h"
 #include "engine/sprite.h"
@@ -42,7 +45,7 @@ void SpritesThroughTheScene(benchmark::State& state) {
   }
   director().run(scene);
   int frame = 0;
-  for (auto _ : state) {
+  const auto play = [&] {
     ++frame;
     for (int i = 0; i < sprites; ++i) {
       const Pose p = pose(i, frame);
@@ -51,8 +54,17 @@ void SpritesThroughTheScene(benchmark::State& state) {
     }
     director().step(1 / 60.f);
     director().draw();
+  };
+  for (auto _ : state) {
+    play();
     glFinish();
   }
+  constexpr int unpainted = 100;
+  renderer().contextLost();
+  const auto start = std::chrono::steady_clock::now();
+  for (int i = 0; i < unpainted; ++i) play();
+  const std::chrono::duration<double, std::milli> own = std::chrono::steady_clock::now() - start;
+  state.counters["ms_own"] = own.count() / unpainted;
   state.counters["draw calls"] = double(renderer().getDrawCalls());
   director().reset();
 }
