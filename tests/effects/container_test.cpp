@@ -1,5 +1,6 @@
 #include "effect_test.h"
 #include "engine/action.h"
+#include "support/sample_tables.h"
 
 using namespace engine;
 
@@ -19,6 +20,42 @@ TEST_F(EffectTest, ItemsComeAllAtOnceOrByTheirList) {
   EXPECT_NE(shown->GetEffItemByID(2), nullptr);
   shown->PlayAction(2);
   EXPECT_TRUE(shown->getChildren().empty());
+}
+
+// The samples have every kind of item.
+TEST_F(EffectTest, EverySampleShowsAndEnds) {
+  const auto readFile = tables::port().readFile;
+  const auto forget = [] {
+    g_oTblEffContainer.Reset();
+    g_oTblEffConf.Reset();
+  };
+  useSampleTables();
+  forget();
+  files().setSearchPaths({SOURCE_DIR "/samples/"});
+  EXPECT_GT(g_oTblEffContainer.Rows().size(), 15u);
+  for (const auto& row : g_oTblEffContainer.Rows())
+    for (const bool endsItself : {false, true}) {
+      lines.clear();
+      const auto shown = make<EffContainer>();
+      shown->UpdateEffContainer(row.EffIndex, false);
+      show(shown, 30, 50)->PlayAction(row.EffActionList.empty() ? 0 : 1, {}, 2000, endsItself);
+      bool seen = false;
+      for (int i = 0; i < 30; ++i) {
+        shown->setPositionX(30 + float(i % 10) * 4);  // streaks need a way
+        step(0.1f);
+        if (seen) continue;
+        draw();
+        for (int x = 0; x < 100; ++x) seen |= !(at(x, 50) == Color{0, 0, 0});
+      }
+      EXPECT_EQ(seen, row.EffIndex != "missing") << row.EffIndex;
+      EXPECT_EQ(lines.empty(), row.EffIndex != "missing" || endsItself) << row.EffIndex;
+      shown->StopActionInSeries({}, true);
+      step(3);
+      EXPECT_FALSE(shown->getParent()) << row.EffIndex;
+      shown->remove();
+    }
+  forget();
+  tables::port().readFile = readFile;
 }
 
 TEST_F(EffectTest, ItemsAreTurnedAndMirrored) {

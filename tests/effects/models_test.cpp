@@ -5,6 +5,7 @@
 #include "effects/models/laser.h"
 #include "effects/models/plane.h"
 #include "effects/port.h"
+#include "effects/primitives/particle_nodes.h"
 #include "effects/primitives/spiner.h"
 #include "engine/action.h"
 #include "tables/table_files.h"
@@ -173,6 +174,68 @@ TEST_F(ModelsTest, HitsLeaveNothingBehind) {
   step(2);
   EXPECT_EQ(layer->getChildren().size(), 0u);
   EXPECT_EQ(layer->runningActions(), 0u);
+}
+
+TEST_F(ModelsTest, AreasAreMaskedAndStruck) {
+  std::filesystem::create_directories(folder + "demo");
+  savePng(filled(4, 4, {0, 255, 0}), folder + "demo/tb2.png");
+  Node* const area = show(make<Node>(), 25, 25);
+  area->setContentSize({20, 20});
+  area->run(MaskEffect::create(1, {}));
+  write("yun.xml", *files().read("wave.xml"));
+  Armature::addFiles("", "", "yun.xml");
+  Node* const layer = show(make<Node>(), 10, 10);
+  layer->run(AoeAction::create({70, 70}, {}, 1));
+  layer->run(AoeAction::create({70, 30}, {}, 9));  // of no kind
+  step(0.2f);
+  draw();
+  EXPECT_EQ(at(33, 33), (Color{0, 255, 0}));
+  EXPECT_EQ(at(37, 37), (Color{0, 0, 0}));
+  EXPECT_EQ(at(70, 70), (Color{255, 0, 0}));
+  EXPECT_EQ(layer->getChildren().size(), 1u);
+}
+
+TEST_F(ModelsTest, ACoverStaysUntilItIsStopped) {
+  write("TX_BaoHuZhao.xml", R"({"bones": [{"name": "ring", "picture": "dot.png"}], "animations": [
+    {"name": "BaoHuZhao_Start", "seconds": 0.2}, {"name": "BaoHuZhao", "seconds": 0.2},
+    {"name": "BaoHuZhao_End", "seconds": 0.4}]})");
+  Armature::addFiles("", "", "TX_BaoHuZhao.xml");
+  const auto cover = Eff::ProtectiveCover::createProtectiveCover(1, 1);
+  show(cover, 50, 50);
+  cover->onEffectCallBack([this] { heard += "gone"; });
+  cover->SetSize({});
+  cover->Start();
+  step(3);
+  draw();
+  EXPECT_EQ(at(70, 70), (Color{255, 0, 0}));
+  cover->Stop();
+  step(0.2f);
+  EXPECT_EQ(heard, "");
+  step(0.4f);
+  EXPECT_EQ(heard, "gone");
+  EXPECT_FALSE(cover->getParent());
+}
+
+TEST_F(ModelsTest, ParticlesPlayOneAfterTheOther) {
+  std::filesystem::create_directories(folder + "demo");
+  write("demo/Bong.plist", *files().read("burst.plist"));  // each lives half a second
+  const auto node = Eff::EffParticleNode::createParticleNode();
+  show(node, 50, 50);
+  node->PushEffect(Eff::_EffParticleCase::Bong, moveBy(0.2f, {10, 0}), false);
+  for (const bool withNext : {true, false}) node->PushEffect(Eff::_EffParticleCase::Bong, nullptr, withNext);
+  node->OnAllParticleRunOver([this] { heard += "over"; });
+  const auto shown = [&] { return std::ranges::count_if(node->getChildren(), &Node::isVisible); };
+  node->StartAction();
+  step(0.3f);
+  EXPECT_EQ(shown(), 1);
+  EXPECT_EQ(node->getPosition().x, 60);
+  step(0.4f);
+  EXPECT_EQ(shown(), 3);
+  EXPECT_EQ(heard, "");
+  step(0.5f);
+  EXPECT_EQ(heard, "over");
+  node->StopAllAction();
+  EXPECT_EQ(shown(), 0);
 }
 
 TEST_F(ModelsTest, EffectActionsAddToOtherMotion) {

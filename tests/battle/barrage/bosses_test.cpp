@@ -42,6 +42,22 @@ TEST(BossUnits, ChangeAtTheirBlood) {
   }
 }
 
+TEST(BossUnits, GoThroughFourPhases) {
+  BossRun run(30002);
+  run.m_fBloodPerFrame = 1 / (60 * 150.f);
+  run.Play(5);
+  run.BreakBox();
+  run.Play(135);
+  for (const char* skill : {"skill 21", "skill 11", "skill 28"}) EXPECT_GE(run.Count(skill), 1) << skill;
+  EXPECT_EQ(run.Count("skill 30"), 0);
+  run.Play(10);
+  EXPECT_EQ(run.Count("skill 30"), 1);
+  EXPECT_FALSE(run.m_bCanBeHit);
+  run.Play(10);
+  EXPECT_TRUE(run.m_bCanBeHit);
+  EXPECT_NEAR(GetTransparency(run.GetUnit()), 1, 0.02);
+}
+
 TEST(BossUnits, RageWhenHurtEnough) {
   for (const auto& [damage, rages] : {std::pair(5000000, 0), std::pair(5000001, 2)}) {
     BossRun run(30033);

@@ -1,3 +1,4 @@
+#include "base/scene_physic.h"
 #include "battle.h"
 #include "battle/core/segments.h"
 #include "engine/circle_world.h"
@@ -33,6 +34,22 @@ TEST(CircleWorld, TellsEachTouchOnceAndTheNearestOfARay) {
   EXPECT_EQ(hits.size(), 2u);
   EXPECT_NEAR(hits[2], 70 / 200.f, 1e-4);
   EXPECT_LT(hits[3], hits[2]);
+}
+
+using PhysicScene = GameTest;
+TEST_F(PhysicScene, TellsOfContactsInItsFrames) {
+  struct Counting : ScenePhysic {
+    int contacts = 0;
+    void OnContactBegin(unsigned, unsigned) override { ++contacts; }
+  };
+  const auto scene = engine::make<Counting>();
+  EXPECT_FALSE(scene->getPhysicsWorld());
+  ASSERT_TRUE(scene->InitWithPhysic());
+  for (const unsigned id : {1, 2})
+    scene->getPhysicsWorld()->Add({.m_nId = id, .m_poNode = scene, .m_fRadius = 5, .m_nCategory = 1, .m_nContact = 1});
+  for (int i = 0; i < 3; ++i) scene->update(1 / 60.f);
+  EXPECT_EQ(scene->contacts, 1);
+  scene->getPhysicsWorld()->Clear();
 }
 
 TEST(Segments, CrossTouchOrMiss) {
