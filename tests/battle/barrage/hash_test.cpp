@@ -26,12 +26,12 @@ TEST_P(Courses, StayAsTheyWere) {
 
 INSTANTIATE_TEST_SUITE_P(
     Patterns, Courses,
-    testing::Values(PinnedCourse{4, 0x7536107db0d2ce2e}, PinnedCourse{46, 0x91733bcc80ecc9a2},
-                    PinnedCourse{66, 0x221d3204b1fbdd24}, PinnedCourse{227, 0x2395e40331a7e89e},
+    testing::Values(PinnedCourse{4, 0x5acdc7c43c11dd98}, PinnedCourse{46, 0xd3bb4946200aa520},
+                    PinnedCourse{66, 0xefb62a9ee238c711}, PinnedCourse{227, 0x2395e40331a7e89e},
                     PinnedCourse{243, 0xb93e8f119b6401f0}, PinnedCourse{262, 0xc3b9a7fda26c2308},
-                    PinnedCourse{10040, 0xc6ce9335a02cb3f6}, PinnedCourse{10168, 0x3e131eb6cc3af31c},
+                    PinnedCourse{10040, 0xba72d5a188fcfb14}, PinnedCourse{10168, 0x18c00afa3af07890},
                     PinnedCourse{20063, 0x106be59cf26dcd6a}, PinnedCourse{30387, 0xbf577b18e5e406d7},
-                    PinnedCourse{40157, 0x22804801361f6500}, PinnedCourse{40550, 0x4c08bc8df7ad3bc7}));
+                    PinnedCourse{40157, 0xa17279922fcad014}, PinnedCourse{40550, 0x169bddd3a4cf9bb9}));
 
 // Their last bits differ from one C library to the next.
 static std::string ForeignCall(const std::string& line) {

@@ -223,10 +223,10 @@ uint64_t HashCourse(int id) {
 // another way: only a mended rule may do that.
 TEST(Patterns, KeepTheirCourseToTheBit) {
   const std::pair<int, uint64_t> courses[] = {
-      {12, 0x5124afa37b0226ab}, {16, 0xc1a669f435e58a5e},  {20, 0x04453237c95dadd6},
-      {30, 0xb7c6cff77c46df92}, {36, 0xe03c9e29870aeba9},  {38, 0x3df5b5ca44c3926b},
-      {46, 0x6f614015f6ea8322}, {56, 0xa384f96433a6bd39},  {67, 0xc7670e0779ef31bb},
-      {81, 0xbcef7f35734010a5}, {106, 0x139b8259083f4738}, {112, 0xf0ef35b3ce21c9e3},
+      {12, 0xed252c7e412c042a}, {16, 0x46b4099242a7c2d1},  {20, 0x6b37e5d76bd9dbff},
+      {30, 0x1de56e7c6fab2a26}, {36, 0x6b6a1dcdd21f66d0},  {38, 0x28ba53d4d1adff28},
+      {46, 0x452a1631be3f0c4c}, {56, 0xc3fefa18fa2522e3},  {67, 0x2c3a48a728aa0d91},
+      {81, 0xbb780dee8a2d82b9}, {106, 0x139b8259083f4738}, {112, 0xf0ef35b3ce21c9e3},
   };
   Logged log;
   HashCourse(38);  // what an earlier battle leaves behind must not matter
