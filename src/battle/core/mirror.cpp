@@ -406,6 +406,8 @@ void CoreManager::AddHero(unsigned script, BS_Vec2 pos, unsigned short value) {
     script = 1;
   else if (editor.getEnable() && !editor.getAI())
     script = 2;
+  // A revive is offered in the very frame in which the hero bursts: its death may not have been mirrored yet.
+  if (Barrage().m_poHero && Barrage().m_poHero->m_bDead) updateBarrageHero();
   Barrage().runSolutionForHero(int(script), pos, value);
 }
 
