@@ -20,7 +20,7 @@
 #include "engine/layout.h"
 #include "engine/log.h"
 #include "engine/renderer.h"
-#include "host/samples/tables.h"
+#include "host/samples/pack.h"
 #include "model/player.h"
 #include "net/port.h"
 
@@ -43,13 +43,10 @@ double Milliseconds(Work work) {
 void LaunchGame() {
   engine::setLogSink([](const std::string&) {});
   engine::Files::setWritablePath(std::filesystem::temp_directory_path() / "game-bench");
-  for (engine::Files* reader : {&engine::files(), &engine::workerFiles()})
-    reader->setSearchPaths(
-        {SOURCE_DIR "/samples", SOURCE_DIR "/samples/layout", SOURCE_DIR "/samples/battlemodel"});
   engine::setStandIns(true);
   engine::director().setFrameSize({640, 1136});
   App::SetUp();
-  useSampleRows(SOURCE_DIR "/samples");
+  useSamplePack();
   net::port().scene = [] { return int(kSceneLogin); };  // where nobody misses the server
 }
 

@@ -45,7 +45,7 @@ TEST_F(EffectTest, EverySampleShowsAndEnds) {
         step(0.1f);
         if (seen) continue;
         draw();
-        for (int x = 0; x < 100; ++x) seen |= !(at(x, 50) == Color{0, 0, 0});
+        seen = picture.pixels != filled(100, 100, {0, 0, 0}).pixels;
       }
       EXPECT_EQ(seen, row.EffIndex != "missing") << row.EffIndex;
       EXPECT_EQ(lines.empty(), row.EffIndex != "missing" || endsItself) << row.EffIndex;

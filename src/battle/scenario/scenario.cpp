@@ -11,6 +11,7 @@
 #include "battle/core_manager.h"
 #include "battle/editor/formation_editor_data.h"
 #include "battle/editor/skill_editor_data.h"
+#include "battle/results/after_battle.h"
 #include "battle/scenario/arena_shields.h"
 #include "battle/scenario/battle_story.h"
 #include "battle/scenario/map_text.h"
@@ -22,6 +23,7 @@
 #include "battle/shortcuts.h"
 #include "effects/primitives/spiner.h"
 #include "engine/director.h"
+#include "engine/layout.h"
 #include "engine/log.h"
 
 // --- What the stage asks for ---
@@ -115,6 +117,7 @@ BattleScenarioCtrl::BattleScenarioCtrl(unsigned short mapId)
   m_bPlays = fault.empty();
   if (!m_bPlays) {
     engine::log("map %u can't be played: %s", mapId, fault.c_str());
+    m_bRefused = mapId != 0 || !engine::hasStandIns();  // an empty field stands in for no stage at all
     return;
   }
   m_poField->BuildBackground(map);
@@ -126,7 +129,11 @@ BattleScenarioCtrl::~BattleScenarioCtrl() = default;
 
 bool BattleScenarioCtrl::EnterHero() {
   if (std::exchange(m_bHeroEntered, true)) return false;
-  if (!IsEditingBattle()) Core().AddHero(0, {}, 0);
+  constexpr uint32_t voidBattle = 1000563;
+  if (m_bRefused)
+    AfterBattle::TellAndLeave(voidBattle, [] { AfterBattle::Leave(AfterBattle::GivenUp); });
+  else if (!IsEditingBattle())
+    Core().AddHero(0, {}, 0);
   return true;
 }
 

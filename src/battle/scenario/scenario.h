@@ -103,6 +103,7 @@ class BattleScenarioCtrl {
   std::unique_ptr<Stage> m_poStage;
   std::unique_ptr<StageField> m_poField;  // null in previews
   bool m_bPlays = false;                  // there is a map that can be played
+  bool m_bRefused = false;                // there is none: the battle only leads home
   std::map<unsigned, GMstData> m_mapGMst;
 
   engine::RefPtr<Spiner> m_poVictory;

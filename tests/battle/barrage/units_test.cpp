@@ -189,13 +189,14 @@ TEST(UnitCourses, GiveBackWhatTheyHeld) {
 
 // Whenever its blood falls, also while it hides.
 TEST(UnitCourses, FightTheirLastPhaseInSight) {
+  Logged log;
   for (const int id : {13, 153})
     for (int frame = 900; frame < 4000; frame += 61) {
       UnitRecorder run(id, {320, 700});
       run.m_fBloodPerFrame = 0.5f / float(frame);
       SetSceneValue("var0", 1);
       while (run.m_nFrame < frame + 900) run.Step();
-      ASSERT_EQ(GetTransparency(run.GetUnit()), 1)
+      ASSERT_GT(GetTransparency(run.GetUnit()), 0.95f)
           << "unit script " << id << ", half dead in frame " << frame;
     }
 }

@@ -46,7 +46,8 @@ TEST_F(PhysicScene, TellsOfContactsInItsFrames) {
   EXPECT_FALSE(scene->getPhysicsWorld());
   ASSERT_TRUE(scene->InitWithPhysic());
   for (const unsigned id : {1, 2})
-    scene->getPhysicsWorld()->Add({.m_nId = id, .m_poNode = scene, .m_fRadius = 5, .m_nCategory = 1, .m_nContact = 1});
+    scene->getPhysicsWorld()->Add(
+        {.m_nId = id, .m_poNode = scene, .m_fRadius = 5, .m_nCategory = 1, .m_nContact = 1});
   for (int i = 0; i < 3; ++i) scene->update(1 / 60.f);
   EXPECT_EQ(scene->contacts, 1);
   scene->getPhysicsWorld()->Clear();

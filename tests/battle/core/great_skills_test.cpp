@@ -11,8 +11,9 @@ struct GreatSkills : FightTest {
     rows(g_oTblEffNode, "ID ClassType ResPath ActionParam",
          {"634 2 shine.xml ;0", "639 2 shine.xml ;0", "649 2 strike.xml ;0", "650 2 warning.xml ;0"});
     rows(g_oTblBattleMonster, "MonsterID MonsterType Classname Model ModelSize Attribute HitBones HitEffect",
-         {"1 5 towerboss boss 1 1;10000 body 501", "2 5 corpsboss boss 1 1;1000 body 501"});
-    rows(g_oTblBattleSkill, "SkillID SkillLv SkillType SkillPlan TargetType TargetNum FireType Range AddValue",
+         {"1 5 towerboss boss 1 1;2000 body 501", "2 5 corpsboss boss 1 1;1000 body 501"});
+    rows(g_oTblBattleSkill,
+         "SkillID SkillLv SkillType SkillPlan TargetType TargetNum FireType Range AddValue",
          {"60 1;1 1 1 2 1 1 2000 100;300", "405 1;1 1 1 2 1 1 2000 100;1"});
   }
   int darkness() {
@@ -42,7 +43,7 @@ TEST_F(GreatSkills, TheFinalOneChangesThePlaneUntilItsEnergyIsSpent) {
 }
 
 TEST_F(GreatSkills, ATowersBossStrikesBackAtItsThresholds) {
-  rows(g_oTblBattleTowerBoss, "Level Attribute AoeHitSkill AoeTiming", {"3 1;2000 60 0.8"});
+  rows(g_oTblBattleTowerBoss, "Level Attribute AoeHitSkill AoeTiming", {"3 3;50 60 0.8"});
   data.setBossTowerFlag(true);
   data.setBT_MonsterLv(3);
   const CoreHero* const hero = enter();

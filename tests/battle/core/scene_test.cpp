@@ -257,6 +257,40 @@ TEST_F(SceneTest, AnAnswerAfterTheBattleChangesNothing) {
   EXPECT_EQ(sceneType(), kSceneHome);
 }
 
+TEST_F(SceneTest, DefeatsAndDuelsNeedNoAnswer) {
+  using Flag = void (BattleData::*)(bool);
+  const Flag arena = &BattleData::setArenaBattleFlag, mine = &BattleData::setMinePlunderFlag;
+  const struct {
+    std::vector<Flag> flags;
+    bool won;
+    const std::type_info& window;
+    std::vector<Word> told;
+  } cases[] = {
+      {{&BattleData::setEliteBattleFlag}, false, typeid(BattleLoseWnd), {GMPKG_HEROCAMP_END_REQ}},
+      {{&BattleData::setDarkBattleFlag}, false, typeid(BattleLoseWnd), {GMPKG_DARK_END_BATTLE_REQ}},
+      {{&BattleData::setWarBattleFlag}, false, typeid(BattleLoseWnd), {}},
+      {{&BattleData::setBossTowerFlag}, false, typeid(BattleLoseWnd), {}},
+      {{arena}, true, typeid(ArenaBattleWinWnd), {}},
+      {{arena}, false, typeid(ArenaBattleLoseWnd), {}},
+      {{arena, mine}, true, typeid(MineBattleWinWnd), {}},
+      {{arena, mine}, false, typeid(MineBattleLoseWnd), {}},
+  };
+  for (const auto& [flags, won, window, told] : cases) {
+    SCOPED_TRACE(window.name());
+    for (const Flag flag : flags) (data.*flag)(true);
+    begin();
+    requests.take();
+    data.SendResult(won);
+    EXPECT_THAT(requests.take(), testing::ElementsAreArray(told));
+    ASSERT_EQ(windows<AfterBattle>().size(), 1u);
+    AfterBattle& shown = *windows<AfterBattle>()[0];
+    EXPECT_EQ(typeid(shown), window);
+    shown.getRoot()->click();
+    step(2);
+    EXPECT_EQ(sceneType(), kSceneHome);
+  }
+}
+
 TEST_F(SceneTest, TheWorldBossHasOneWindow) {
   begin();
   tagGMPKG_FULL_BOSS_ATTACK_END_ACK answer;

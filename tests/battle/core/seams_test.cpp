@@ -2,7 +2,6 @@
 #include <fstream>
 
 #include "battle/scenario/stage.h"
-#include "battle/scene/battle_ui_layer.h"
 #include "battle/scripts/words.h"
 #include "effects/models/plane.h"
 #include "engine/skeleton.h"
@@ -50,8 +49,11 @@ struct Seams : FightTest {
   }
   template <class Holds>
   bool within(int seconds, Holds holds) {
-    for (int i = 0; i < seconds * 60 && !holds(); ++i) step(1 / 60.f);
-    return holds();
+    for (int i = 0; i < seconds * 60; ++i) {
+      if (holds()) return true;
+      step(1 / 60.f);
+    }
+    return false;
   }
   bool isAsked(Word request) { return std::ranges::count(requests.take(), request) > 0; }
   void press(const char* name) {
@@ -72,6 +74,7 @@ TEST_F(Seams, AShotLeavesTheMuzzleOfATurnedBarrel) {
        {"9 3 elite gun 1 1;1000 50;1 bd_fire_1"});
   rows(g_oTblBattleSkill, "SkillID SkillLv SkillType SkillPlan FireType BulletID BulletPlan Position",
        {"50 1;1 1 3 1 1 71 -1"});
+  rows(g_oTblBattleBltCfg, "ID Anchor Alpha", {"213 1 1"});
   const BS_Vec2 pivot{120, 800};
   for (const int script : {210, 212, 203}) {  // turns it by 45 degrees; leaves it as it is drawn; aims
     enter();
@@ -167,6 +170,20 @@ TEST_F(Seams, ADuelEndsHoweverItIsSkippedOrShielded) {
         EXPECT_EQ(core.GetArena()->getOpponentObj() == nullptr, won);
         core.QuitBattle();
       }
+}
+
+TEST_F(Seams, AStageWithoutItsMapLeadsHome) {
+  for (const bool duel : {false, true}) {
+    core.QuitBattle();  // the plane that the home screen shows
+    data.setArenaBattleFlag(duel);
+    openScene();
+    step(1);
+    EXPECT_FALSE(core.GetHero());
+    press("Button_Tips_Confirm");
+    EXPECT_EQ(isAsked(GMPKG_CAMP_QUIT_REQ), !duel);
+    step(2);
+    EXPECT_EQ(SceneManager::GetInstance()->GetSceneType(), kSceneHome);
+  }
 }
 
 TEST_F(Seams, AShakeMovesWhatIsSeenAndNothingThatFights) {
