@@ -17,6 +17,7 @@
 #include "home/dialog_ui_layer.h"
 #include "home/dialogs.h"
 #include "host/openers.h"
+#include "host/samples/routes.h"
 #include "host/samples/services.h"
 #include "net/net_ctrl.h"
 #include "platform/sdk_manager.h"
@@ -25,22 +26,34 @@ using namespace engine;
 
 static auto& services = *new std::optional<SampleServices>;
 
-static SampleServices& startServices() {
-  services.emplace().PlayJava();
+static SampleServices& startServices(Word level = SampleServer::kVeteran) {
+  services.emplace(level).PlayJava();
   return *services;
 }
 
 void endServices() { services.reset(); }
 
-static void enterSamples() {
+void enterSamples() {
   if (!NetCtrl::GetInstance()->IsLinkUp()) startServices().Enter();
 }
 
+static void startAtLogin() {
+  startServices();
+  SDKManager::GetInstance();
+  SceneManager::GetInstance()->StartUp();
+}
+
+template <SceneType kScene>
+static void enterScene() {
+  enterSamples();
+  SceneManager::GetInstance()->GotoScene(kScene);
+}
+
 void addStartOpeners(std::vector<Opener>& all) {
-  all.push_back({"scene", "start", "the game from its login on", [] {
-                   startServices();
-                   SDKManager::GetInstance();
-                   SceneManager::GetInstance()->StartUp();
+  all.push_back({"scene", "start", "the game from its login on", startAtLogin});
+  all.push_back({"scene", "tutorial", "a new player's first steps", [] {
+                   startServices(1).Enter();
+                   SceneManager::GetInstance()->GotoScene(kSceneHome);
                  }});
 }
 
@@ -49,6 +62,13 @@ void openOnScene(const std::function<void()>& open) {
   auto* const scenes = SceneManager::GetInstance();
   if (scenes->GetSceneType() < 0) scenes->DirectGotoScene(kSceneHome);
   scenes->GetScene()->after(0.5f, open);
+}
+
+void openRoute(const Route& route) {
+  enterSamples();
+  if (SceneManager::GetInstance()->GetSceneType() < 0)
+    SceneManager::GetInstance()->DirectGotoScene(kSceneHome);
+  FollowRoute(route);
 }
 
 // The looks that shaders give to widgets, side by side on the same picture.
@@ -144,17 +164,19 @@ static void addWindows(std::vector<Opener>& all) {
 }
 
 void addGameOpeners(std::vector<Opener>& all) {
-  const char* const scenes[] = {"login", "character creation", "home", "battle", "loading"};
-  for (int type = kSceneLogin; type <= kSceneLoading; ++type) {
-    all.push_back({"scene", std::to_string(type), scenes[type], [type] {
-                     enterSamples();
-                     SceneManager::GetInstance()->GotoScene(type);
-                   }});
-  }
+  static constexpr std::pair<const char*, void (*)()> scenes[] = {
+      {"login", startAtLogin},
+      {"character creation", enterScene<kSceneCreateChar>},
+      {"home", enterScene<kSceneHome>},
+      {"battle", [] { openRoute({SampleBattles().front().steps}); }},
+      {"loading, on the way home", enterScene<kSceneHome>},
+  };
+  for (int type = kSceneLogin; type <= kSceneLoading; ++type)
+    all.push_back({"scene", std::to_string(type), scenes[type].first, scenes[type].second});
   for (const Dialog& dialog : allDialogs()) {
     const Dialog_Type type = dialog.type;
-    all.push_back(
-        {"dialog", std::to_string(type), dialog.wnd, [type] { openOnScene([type] { OpenDialog(type); }); }});
+    if (*dialog.wnd)
+      all.push_back({"dialog", std::to_string(type), dialog.wnd, [type] { openRoute(RouteToDialog(type)); }});
   }
   addWindows(all);
   addWidgetOpeners(all);

@@ -27,7 +27,9 @@ void addListOpeners(std::vector<Opener>& all);
 void addHomeOpeners(std::vector<Opener>& all);
 void addWidgetOpeners(std::vector<Opener>& all);
 
-void endServices();  // the sample server and what else an opener has started
+void enterSamples();  // with the sample account, without a login
+void endServices();   // the sample server and what else an opener has started
 
 // Windows need a scene to stand in: the home scene, unless another one runs.
 void openOnScene(const std::function<void()>& open);
+void openRoute(const struct Route& route);  // from the home screen

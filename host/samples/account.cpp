@@ -1,11 +1,14 @@
 // Somebody to look at the windows with.
 #include "host/samples/grants.h"
+#include "net/packets/player.h"
+#include "tables/base_tables.h"
 
 void accountSamples(SampleServer& server) {
   tagGMDT_PLAYER& account = server.account;
   account.m_nRole = 1;
   account.m_strRoleName = "云雀 Lark";
-  account.m_nLevel = 80, account.m_nVipLevel = 3, account.m_nExp = 18'000;
+  account.m_nVipLevel = 3;
+  account.m_nExp = 225 * account.m_nLevel;
   account.m_nGold = 865'400, account.m_nDiamond = 8'640, account.m_nCombat = 125'400;
   account.m_oStaminaBag.m_nStamina = 96;
   account.m_oStaminaBag.m_nRecoverTime = ServerNow() - 160;
@@ -15,4 +18,26 @@ void accountSamples(SampleServer& server) {
   account.m_oBuildBag.m_oResBuild.m_nLevel = 5;
   account.m_oBuildBag.m_oTechBuild.m_nLevel = 4;
   account.m_oBuildBag.m_oEquipBuild.m_nLevel = 3;
+}
+
+void GainExp(Dword exp) {
+  tagGMDT_PLAYER& account = Account();
+  tagGMPKG_EXP_CHANGE_NTF notice{Int(exp)};
+  const auto* const level = g_oTblLevel.Get(account.m_nLevel);
+  account.m_nExp += exp;
+  if (level && Dword(account.m_nExp) >= level->Exp) {
+    account.m_nExp = 0;
+    Gain({{kItemDiamond, 20}, {kItemGold, 5000}});
+    notice.m_nLevelUpFlag = 1;
+    notice.m_oLevelUp = {account.m_nLevel++,
+                         account.m_nLevel,
+                         10,
+                         account.m_oStaminaBag.m_nStamina += 10,
+                         20,
+                         account.m_nDiamond,
+                         5000,
+                         account.m_nGold};
+  }
+  notice.m_nExp = Int(account.m_nExp);
+  SampleServer::Get().Send(notice);
 }

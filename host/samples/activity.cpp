@@ -56,6 +56,9 @@ void shapeByKind(tagGMPKG_AMS_DATA_ACK& data) {
   tagGMDT_ACT& act = data.m_oAct;
   const Byte kind = act.m_nKind;
   if (kind == kSecretGold) act.m_strDesc = "积分达到%d上榜 Ranked from that score on";
+  if (kind == kSkins) {
+    for (Word skin = 721; auto& lottery : act.m_oOp.m_oVecItemCfg) lottery.m_oVecItems[0] = {skin++, 1};
+  }
   if (kind == kVast) act.m_oOp.m_oVecVastCfg = {{30, 10}, {100, 20}, {300, 30}, {600, 50}, {1000, 80}};
   if (kind == kRedPackets) {
     act.m_strDesc = "登录 Log in|通关一次 Clear a stage|竞技一次 Fight a duel";

@@ -72,6 +72,7 @@ struct Progress {
     win.m_oVecMemberExp = {
         {plane.m_nPlane, 0, CGMMember(plane.m_nPlane).m_nLevel, Int(CGMMember(plane.m_nPlane).m_nExp)}};
     Gain({{kItemGold, win.m_nGainGold}});
+    GainExp(row.RewardExp);
     if (win.m_nFirstFlag) {
       win.m_oFirstReward.m_oVecRewardItem = Gain({{1007, 1}});
       openNext();
@@ -83,6 +84,7 @@ struct Progress {
 
 void answerCampaign(SampleServer& server) {
   const auto own = std::make_shared<Progress>();
+  if (server.account.m_nLevel == 1) own->kinds = {{CampaignData::kNormal, {{{1, {}, {{0}}}}}}};
   for (const auto& [kind, chapters] : own->kinds)  // without a login nobody asks for them
     server.Send(tagGMPKG_CAMP_BAG_ACK{kind, chapters});
   server.On([own](const tagGMPKG_CAMP_BAG_REQ& request, tagGMPKG_CAMP_BAG_ACK& answer) {
@@ -133,6 +135,7 @@ void answerCampaign(SampleServer& server) {
     answer.m_oOk.m_nUsed = ++stage->m_nUsed;
     answer.m_oOk.m_oVecRewardItem = GainLoot();
     Gain({{kItemGold, Int(row.RewardGold)}});
+    GainExp(row.RewardExp);
   });
 }
 

@@ -46,10 +46,14 @@ void Pay(const Row* row, Cell Row::*column, int times = 1) {
   if (row) Pay(ItemsOf(row->*column, times));
 }
 
+void GainExp(Dword exp);  // one level at the most
+
 // --- Battles ---
 
 // Into the answer that begins one: strong enough for the sample stages.
-void ArmForBattle(auto& begin) {
-  begin.m_oPropBag.m_oVecProps = {{1, 20000}, {3, 900}};  // life, attack
+void ArmForBattle(auto& begin, Int life = 20000) {
+  begin.m_oPropBag.m_oVecProps = {{1, life}, {3, 900}};  // life, attack
+  if constexpr (requires { begin.m_oLineUp; }) begin.m_oLineUp = player().m_oChuZhanBag.m_oLineUp;
 }
+constexpr Int kFrail = 600;  // for the modes that go on until the player falls
 inline SampleItems GainLoot() { return Gain({{1001, 4}, {1002, 2}, {1003, 1}}); }

@@ -124,7 +124,7 @@ static void nuclearSamples(SampleServer& server) {
     answer.m_oNuclearBag = {crisis.m_byFreeCount, 0, 640, 410, 2, crisis.m_oVecRewardDraw};
   });
   server.On([](const tagGMPKG_NUCLEAR_START_BATTLE_REQ&, tagGMPKG_NUCLEAR_START_BATTLE_ACK& answer) {
-    ArmForBattle(answer.m_oOk);
+    ArmForBattle(answer.m_oOk, kFrail);
     answer.m_oOk.m_nVipLevel = player().m_nVipLevel;
     answer.m_oOk.m_nFreeUsed = NuclearCrisisData::GetInstance()->m_byFreeCount + 1;
   });

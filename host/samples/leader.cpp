@@ -28,7 +28,10 @@ void itemBag(SampleServer& server) {
     Pay(held->m_nItem, request.m_nCount);
     const auto* const chest = g_oTblChest.Get(held->m_nItem);
     if (!chest || size_t(request.m_nMode) >= chest->Items.size()) return;
-    answer.m_oVecGetItem = Gain(ItemsOf(chest->Items[size_t(request.m_nMode)], request.m_nCount));
+    for (int box = 0; box < request.m_nCount; ++box) {
+      if (box > 0) answer.m_oVecGetItem.push_back({0, -1});  // parts the boxes
+      answer.m_oVecGetItem.push_back(Gain(ItemsOf(chest->Items[size_t(request.m_nMode)])).front());
+    }
   });
   server.On([](const tagGMPKG_ITEM_BUY_REQ& request, tagGMPKG_ITEM_BUY_ACK& answer) {
     for (const auto& [item, count] : request.m_oVecItem) {

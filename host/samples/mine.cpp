@@ -12,7 +12,7 @@ static tagGMDT_MINE_MEMBER rival(Dword number) {
   return {.m_nServer = MineData::GetOwnServer() + 3 * number,
           .m_nRole = 100 + number,
           .m_strRoleName = "矿工 Miner " + std::to_string(number + 1),
-          .m_nCombat = Int(90'000 + 7000 * number),
+          .m_nCombat = Int(number == 1 ? 160'000 : 90'000 + 5000 * number),
           .m_nLevel = 70,
           .m_nPlane = 710};
 }
@@ -64,7 +64,10 @@ void mineSamples(SampleServer& server) {
   server.On([](const tagGMPKG_MINE_RETAKE_LIST_REQ&, tagGMPKG_MINE_RETAKE_LIST_ACK& answer) {
     answer.m_oVecRetakeList = {{ServerNow(), 55, "游隼 Peregrine", 2, {{1001, 6}}, {{1007, 1}}}};
   });
-  server.On([](const tagGMPKG_MINE_PLUNDER_REQ&, tagGMPKG_MINE_PLUNDER_ACK& answer) { win(answer); });
+  server.On([](const tagGMPKG_MINE_PLUNDER_REQ& request, tagGMPKG_MINE_PLUNDER_ACK& answer) {
+    answer.m_oMineBag = mineBag();
+    if (Int(request.m_nCombat) < Account().m_nCombat) win(answer);
+  });
   server.On([](const tagGMPKG_MINE_RETAKE_REQ&, tagGMPKG_MINE_RETAKE_ACK& answer) { win(answer); });
   server.On([](const tagGMPKG_MINE_HELP_RETAKE_REQ&, tagGMPKG_MINE_HELP_RETAKE_ACK& answer) { win(answer); });
 }

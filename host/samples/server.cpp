@@ -28,17 +28,18 @@
 
 static SampleServer* current;
 
-static int64_t lastTuesdayNoon(int64_t time) {
-  constexpr int64_t kOne = 1'699'934'400, kWeek = 7 * 86400;
+static int64_t lastTuesdayAtThree(int64_t time) {
+  constexpr int64_t kOne = 1'699'945'200, kWeek = 7 * 86400;
   return time - (time - kOne) % kWeek;
 }
 
 SampleServer& SampleServer::Get() { return *current; }
 Dword SampleServer::Now() const { return Dword(engine::clock().wallSeconds() + ahead_); }
 
-SampleServer::SampleServer() {
+SampleServer::SampleServer(Word level) {
+  account.m_nLevel = level;
   current = this;
-  ahead_ = lastTuesdayNoon(engine::clock().wallSeconds()) - engine::clock().wallSeconds();
+  ahead_ = lastTuesdayAtThree(engine::clock().wallSeconds()) - engine::clock().wallSeconds();
   proto_.Init(net::settings().cipherKey.data());
   On([](const tagGMPKG_PING& ping, tagGMPKG_PING& echo) { echo.m_nClientTime = ping.m_nClientTime; });
 #define SAMPLES_OF(add) add(*this);

@@ -12,7 +12,8 @@
 // is empty.
 class SampleServer : public engine::Ref {
  public:
-  SampleServer();  // with what all features add
+  static constexpr Word kVeteran = 80;
+  explicit SampleServer(Word level = kVeteran);  // of the account; at 1 the tutorial runs
   ~SampleServer() override;
   static SampleServer& Get();
 
@@ -38,7 +39,7 @@ class SampleServer : public engine::Ref {
   }
   void SendAccount();  // the end of a login
 
-  // Its clock starts on a Tuesday at noon, when every mode is open.
+  // Its clock starts on a Tuesday afternoon, when every mode is open.
   Dword Now() const;
 
   tagGMDT_PLAYER account;

@@ -73,8 +73,9 @@ std::string ranking() {
 
 }  // namespace
 
-SampleServices::SampleServices()
-    : web({{"/json.php?_c=Server&_f=plist", serverList(server->Listen())},
+SampleServices::SampleServices(Word level)
+    : server(engine::make<SampleServer>(level)),
+      web({{"/json.php?_c=Server&_f=plist", serverList(server->Listen())},
            {"/json.php?_c=Server&_f=in", "200 OK\r\n\r\n{}"},
            {"/json.php?_c=start", kNews},
            {"/json.php?_c=sort", ranking()}}) {

@@ -6,12 +6,12 @@
 // service and the app's Java side. The game is then started at its login, or entered without one.
 class SampleServices {
  public:
-  SampleServices();
+  explicit SampleServices(Word level = SampleServer::kVeteran);
   ~SampleServices();
 
   void PlayJava();  // accounts and payment
   void Enter();     // the player is in the game; the caller picks the scene
 
-  const engine::RefPtr<SampleServer> server = engine::make<SampleServer>();
+  const engine::RefPtr<SampleServer> server;
   WebServer web;
 };

@@ -1,4 +1,4 @@
-// Both towers: on their second floor, with three passed before.
+// Both towers: before the boss of their second floor, with three passed before.
 #include "net/packets/tower.h"
 #include "features/tower/boss_tower_data.h"
 #include "features/yuanli/yuan_li_data.h"
@@ -10,6 +10,14 @@ tagGMDT_BOSSTOWER_BAG atFloor(Word floor) {
           .m_nFloor = floor,
           .m_nPosition = 1,
           .m_oVecCamps = {{0, 0}, {0, 301}, {0, 0}, {0, 0}, {0, 302}}};
+}
+
+tagGMDT_BOSSTOWER_BAG beforeBoss() {
+  tagGMDT_BOSSTOWER_BAG bag = atFloor(2);
+  bag.m_nPosition = Tower::kBossPosition;
+  bag.m_nBuff = 2;
+  for (tagGMDT_BOSSTOWER_CAMP& camp : bag.m_oVecCamps) camp.m_nState = 1;
+  return bag;
 }
 
 void leaveCamp(const Tower& tower, auto& step) {
@@ -24,7 +32,7 @@ void leaveCamp(const Tower& tower, auto& step) {
 // The towers' packets differ in their names only.
 #define ANSWER_TOWER(P, tower)                                                                              \
   ON(P##_BAG, static_cast<tagGMDT_BOSSTOWER_BAG&>(answer.m_oTowerBag) =                                     \
-                  tower.GetCurFloor() ? tower.m_oBag : atFloor(2));                                         \
+                  tower.GetCurFloor() ? tower.m_oBag : beforeBoss());                                       \
   ON(P##_EXPLORE, answer.m_oOk.m_nPosition = tower.m_oBag.m_nPosition, answer.m_oOk.m_nState = 1,           \
      answer.m_oOk.m_nBuff = 2);                                                                             \
   ON(P##_GETREWARD, leaveCamp(tower, answer.m_oOk));                                                        \

@@ -7,16 +7,16 @@
 
 // The game as ./run plays it: the sample pack and its services, and no stand-ins.
 struct SampleGame : GameTest {
-  enum Start { kAtHome, kAtLogin };
+  enum Start { kAtHome, kAtLogin, kAsNewcomer };
 
   explicit SampleGame(Start start = kAtHome) : GameTest({640, 1136}) {
     engine::setStandIns(false);
     useSamplePack();
     net::port().scene = [] { return SceneManager::GetInstance()->GetSceneType(); };
-    services.emplace().PlayJava();
+    services.emplace(start == kAsNewcomer ? 1 : SampleServer::kVeteran).PlayJava();
     SceneManager::GetInstance()->Forget();
     lines.clear();
-    if (start == kAtHome) {
+    if (start != kAtLogin) {
       services->Enter();
       goHome();
     } else {
