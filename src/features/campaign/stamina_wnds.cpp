@@ -72,6 +72,7 @@ void BuyspWnd::InitWnd(void* param) {
   for (const char* name : {"Button_Tips_Cancel", "Button_Tips_Close"}) m_oRoot[name].Tap(CloseTopDialog);
   m_oRoot["Button_Tips_ConfirmGold"].Tap(guarded(this, [this] { Recover(kGold); }));
   m_oRoot["Button_Tips_ConfirmDiamond"].Tap(guarded(this, [this] { Recover(kDiamonds); }));
+  m_oTabs.HearEveryTap();
   m_oTabs.Bind(this, {m_oRoot["CheckBox_Physical_Purchase"], m_oRoot["CheckBox_Physical_Power_Find"]},
                [this](int tab) {
                  sound().playEffect("audio/effect/qiehuanyeqian.mp3");

@@ -53,9 +53,10 @@ void TipPartEndless::AddTabs() {
     tab["Label_Tast_Name"].Text(g_oTblEndlessRank.Get(m_oVecTier[tier].front())->DuanWeiName);
     boxes.push_back(tab["CheckBox_Military_Rank1"]);
   });
-  m_oTabs.Bind(this, std::move(boxes), [this](int) {
+  m_oTabs.HearEveryTap();
+  m_oTabs.Bind(this, std::move(boxes), [this](int tab) {
     sound().playEffect("audio/effect/qiehuanyeqian.mp3");
-    changeViewWithRankID(m_oTabs.Previous());
+    if (tab != m_oTabs.Previous()) changeViewWithRankID(m_oTabs.Previous());
   });
 }
 

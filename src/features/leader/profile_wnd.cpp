@@ -60,6 +60,7 @@ class LeaderInfoNewWnd : public AskingWnd {
     FindWidgets({{"Panel_Soul_honor", m_oPanels[kHonor]},
                  {"Panel_Soul_tongshuai", m_oPanels[kCommand], Ui::Hidden},
                  {"Panel_Soul_Attribute", m_oPanels[kAttributes], Ui::Hidden}});
+    m_oTabs.HearEveryTap();
     m_oTabs.Bind(this,
                  {m_oRoot["CheckBox_honor"], m_oRoot["CheckBox_tongshuai"], m_oRoot["CheckBox_Attribute"]},
                  [this](int tab) {
