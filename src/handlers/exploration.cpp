@@ -31,7 +31,8 @@ static void ProcGMPKG_PATROL_BUYSP_ACK(const tagGMPKG_PATROL_BUYSP_ACK& r) {
 std::span<const PacketHandler> explorationHandlers() {
   static constexpr PacketHandler rows[] = {
       On([](tagGMPKG_PATROL_DATA_ACK& r) {
-        if (Accepted(r)) patrol().UpdateBag(r.m_oPatrolBag);
+        Accepted(r);
+        patrol().UpdateBag(r.m_oPatrolBag);  // a refusal brings it, too
       }),
       On([](tagGMPKG_PATROL_START_ACK& r) {
         if (Accepted(r)) SetPatrolStamina(r), patrol().UpdateBag(r.m_oPatrolBag);

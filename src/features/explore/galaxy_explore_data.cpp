@@ -17,21 +17,19 @@ static constexpr int kSystem = 63;
 
 template <class Answer, class Apply>
 void GalaxyExploreData::Follow(const char* notice, Apply take) {
-  KXNotification::GetInstance()->BindNotification(this, notice, [take](const Notice& posted) {
-    const Answer& answer = posted.As<Answer>();
-    if constexpr (requires { answer.m_nResult; }) {
-      if (answer.m_nResult != 0) return;
-    }
-    take(answer);
-  });
+  KXNotification::GetInstance()->BindNotification(
+      this, notice, [take](const Notice& posted) { take(posted.As<Answer>()); });
 }
 
-// The windows ask for the model before they listen themselves, so they find it up to date.
+// The windows ask for the model before they listen themselves, so they find it up to date. The bag and the
+// count of draws hold also when they come with a refusal.
 bool GalaxyExploreData::Init() {
   const auto takeBag = [this](const auto& answer) { m_oBag = answer.m_oExploreBag; };
   Follow<tagGMPKG_EXPLORE_DATA_ACK>("RECEIVE_GALAXY_EXPLORE_DATA", takeBag);
   Follow<tagGMPKG_EXPLORE_SELECT_AREA_ACK>("RECEIVE_GALAXY_EXPLORE_SEL_AREA", takeBag);
-  Follow<tagGMPKG_EXPLORE_ACK>("RECEIVE_GALAXY_EXPLORE", takeBag);
+  Follow<tagGMPKG_EXPLORE_ACK>("RECEIVE_GALAXY_EXPLORE", [takeBag](const auto& answer) {
+    if (answer.m_nResult == 0) takeBag(answer);
+  });
   Follow<tagGMPKG_EXPLORE_REWARD_ACK>("RECEIVE_GALAXY_EXPLORE_REWARD", [this](const auto& answer) {
     m_oBag.m_nProgress = answer.m_nProgress;
   });

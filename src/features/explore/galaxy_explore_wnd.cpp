@@ -201,7 +201,7 @@ class GalaxyExploreMain : public LayoutPage {
 
   // --- Stamina ---
 
-  void AskForData() { Send(tagGMPKG_EXPLORE_DATA_REQ{}); }
+  void AskForData() { SendAndWait(tagGMPKG_EXPLORE_DATA_REQ{}); }
 
   // The server's clock may be a moment behind.
   void OnData() {

@@ -69,10 +69,12 @@ TEST_F(GalaxyExplore, StaminaComesBackOrFromItems) {
   EXPECT_EQ(galaxy.GetStaminaPurchaseLimit(), 5);
 }
 
-TEST_F(GalaxyExplore, ARefusalLeavesTheStateAlone) {
+TEST_F(GalaxyExplore, ARefusedStepLeavesTheStateAloneButAnyBagIsTaken) {
   open();
-  refuse<tagGMPKG_EXPLORE_DATA_ACK>();
+  refuse<tagGMPKG_EXPLORE_ACK>();
   EXPECT_EQ(galaxy.m_oBag.m_nStamina, 5);
+  serve(tagGMPKG_EXPLORE_DATA_ACK{1, {.m_nStamina = 7}});
+  EXPECT_EQ(galaxy.m_oBag.m_nStamina, 7);
 }
 
 TEST_F(GalaxyExplore, WhatAnOpeningLacksIsBoughtAndOpened) {
