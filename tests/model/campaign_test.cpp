@@ -179,6 +179,7 @@ TEST_F(Campaign, PlaysADayDependOnTheVipLevel) {
 }
 
 TEST_F(Campaign, ABattleBeginsWhenTheServerAgrees) {
+  SceneManager::GetInstance()->DirectGotoScene(kSceneHome);
   data.setSelectCheckPoint(2);
   for (const int result : {5, 0}) {
     data.BeginBattle();

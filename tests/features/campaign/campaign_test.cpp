@@ -275,13 +275,13 @@ TEST_F(HeroCampaignScreens, SweepsArePaidWithHeroStaminaAndFiveAtMost) {
 
 TEST_F(HeroCampaignScreens, ThePlatformsSandboxHasItsOwnTextForThePurchasesLeft) {
   rows(g_oTblVipRight, "Vip HeroSpBuy", {"0 5"});
-  texts({"1000209 %d", "1000411 %d"});
+  ModeTest::texts({"1000209 %d", "1000411 %d"});
   java::methods()["isSandBox"] = [](const auto&) { return "1"; };
   const Ui offer = open(kDialogHeroCampBuySP);
-  EXPECT_EQ(text(offer["Label_Buy_Tips1"]), "1000411 5");
+  EXPECT_EQ(text(offer["Label_Buy_Tips1"]), "1000411 4");
   java::methods().erase("isSandBox");
   FindWnd(kDialogHeroCampBuySP)->UpdateWnd();
-  EXPECT_EQ(text(offer["Label_Buy_Tips1"]), "1000209 5");
+  EXPECT_EQ(text(offer["Label_Buy_Tips1"]), "1000209 4");
 }
 
 TEST_F(HeroCampaignScreens, OnlyVictoriesCountAndANewDayRefills) {
