@@ -20,6 +20,13 @@ tagGMDT_BOSSTOWER_BAG beforeBoss() {
   return bag;
 }
 
+// The chests' prices begin anew on each floor.
+tagGMDT_BOSSTOWER_BAG stateOf(const Tower& tower) {
+  tagGMDT_BOSSTOWER_BAG bag = tower.GetCurFloor() ? tower.m_oBag : beforeBoss();
+  if (!tower.IsCleared()) bag.m_nBought = 0;
+  return bag;
+}
+
 void leaveCamp(const Tower& tower, auto& step) {
   step.m_nPosition = Byte(tower.m_oBag.m_nPosition + 1);
   step.m_oVecRewardItem = GainLoot();
@@ -31,8 +38,7 @@ void leaveCamp(const Tower& tower, auto& step) {
 
 // The towers' packets differ in their names only.
 #define ANSWER_TOWER(P, tower)                                                                              \
-  ON(P##_BAG, static_cast<tagGMDT_BOSSTOWER_BAG&>(answer.m_oTowerBag) =                                     \
-                  tower.GetCurFloor() ? tower.m_oBag : beforeBoss());                                       \
+  ON(P##_BAG, static_cast<tagGMDT_BOSSTOWER_BAG&>(answer.m_oTowerBag) = stateOf(tower));                    \
   ON(P##_EXPLORE, answer.m_oOk.m_nPosition = tower.m_oBag.m_nPosition, answer.m_oOk.m_nState = 1,           \
      answer.m_oOk.m_nBuff = 2);                                                                             \
   ON(P##_GETREWARD, leaveCamp(tower, answer.m_oOk));                                                        \
@@ -45,7 +51,8 @@ void leaveCamp(const Tower& tower, auto& step) {
   ON(P##_NEXTFLOOR, answer.m_oOk.m_nFloor = Word(tower.GetCurFloor() + 1), answer.m_oOk.m_nPosition = 1,    \
      answer.m_oOk.m_oVecCamps = atFloor(1).m_oVecCamps);                                                    \
   ON(P##_RESET, answer.m_oOk.m_nReset = Byte(tower.m_oBag.m_nReset + 1), answer.m_oOk.m_oBag = atFloor(1)); \
-  ON(P##_MTBOX_BUY, answer.m_nBought = request.m_nCount, answer.m_oVecRewardItem = GainLoot())
+  ON(P##_MTBOX_BUY, answer.m_nBought = tower.m_oBag.m_nBought + request.m_nCount,                           \
+     answer.m_oVecRewardItem = GainLoot())
 
 void towerSamples(SampleServer& server) {
   ANSWER_TOWER(tagGMPKG_BOSSTOWER, (*BossTowerData::GetInstance()));

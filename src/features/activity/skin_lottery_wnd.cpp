@@ -6,6 +6,7 @@
 #include "features/activity/event_wnd.h"
 #include "features/activity/skin_lottery_data.h"
 #include "features/activity/windows.h"
+#include "features/common/awaited.h"
 #include "features/common/progress_chests.h"
 #include "features/common/shortcuts.h"
 #include "net/packets/activity_kinds.h"
@@ -75,8 +76,8 @@ class SkinLotteryWnd : public EventWnd {
   }
 
   void drawLots(Int count) const {
-    Send(tagGMPKG_AMS_SKIN_LOTTERY_REQ{skinLottery().getActid(),
-                                       skinLottery().GetLottery(m_nLottery).m_nIndex, count});
+    SendOnce(tagGMPKG_AMS_SKIN_LOTTERY_REQ{skinLottery().getActid(),
+                                           skinLottery().GetLottery(m_nLottery).m_nIndex, count});
   }
 
   void onDrawn(const tagGMPKG_AMS_SKIN_LOTTERY_ACK& answer) {

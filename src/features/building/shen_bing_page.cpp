@@ -7,6 +7,7 @@
 #include "features/building/building_shen_bing_data.h"
 #include "features/building/building_widgets.h"
 #include "features/building/windows.h"
+#include "features/common/awaited.h"
 #include "features/common/growth.h"
 #include "features/common/plane_looks.h"
 #include "features/common/prices.h"
@@ -225,12 +226,12 @@ class BuildingShenBingMainWidget : public normal_scene_ui::BaseWidget {
   void upLevelClick() {
     if (!IsBelowBuilding()) return Toast(1001006);
     if (LevelRow() && checkMaterials(CostsOf(*LevelRow())))
-      Send(tagGMPKG_BUILD_SHENBING_LEVELUP_REQ{{m_nType}});
+      SendOnce(tagGMPKG_BUILD_SHENBING_LEVELUP_REQ{{m_nType}});
   }
 
   void upJieClick() {
     if (QualityRow() && checkMaterials(QualityRow()->UpCost))
-      Send(tagGMPKG_BUILD_SHENBING_QUALITYUP_REQ{{m_nType}});
+      SendOnce(tagGMPKG_BUILD_SHENBING_QUALITYUP_REQ{{m_nType}});
   }
 
   template <uint32_t kText>

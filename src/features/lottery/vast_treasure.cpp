@@ -1,5 +1,6 @@
 // The vast treasure: milestones of the player's progress earn draws.
 #include "app/common_wnd.h"
+#include "features/common/awaited.h"
 #include "features/common/countdown.h"
 #include "features/common/row_list.h"
 #include "features/common/shortcuts.h"
@@ -90,7 +91,7 @@ class VastTreasureMain : public TreasuryPage {
          .onConfirm = engine::guarded(this, [this](uint32_t count) { GetTreasureReq(Int(count)); })});
   }
 
-  void GetTreasureReq(Int count) const { Send(tagGMPKG_AMS_VAST_REQ{m_nActivity, count}); }
+  void GetTreasureReq(Int count) const { SendOnce(tagGMPKG_AMS_VAST_REQ{m_nActivity, count}); }
 
   int64_t m_nLeft = 0;
   Ui m_oBottom, m_oButtons[2], m_oCountdown;

@@ -4,6 +4,7 @@
 #include <set>
 
 #include "app/error_warning.h"
+#include "features/common/awaited.h"
 #include "model/player.h"
 #include "net/net_ctrl.h"
 #include "net/notification.h"
@@ -20,7 +21,9 @@ void ZhanLingData::RequestZhanLingReward(Word level, ZhanLingType tier) {
   request(tagGMPKG_ZHANLING_REWARD_REQ{level, tier});
 }
 void ZhanLingData::RequestRewardAll() { request(tagGMPKG_ZHANLING_REWARD_ALL_REQ{}); }
-void ZhanLingData::RequestZhanLingBuyLevel(Word count) { request(tagGMPKG_ZHANLING_BUY_LEVEL_REQ{count}); }
+void ZhanLingData::RequestZhanLingBuyLevel(Word count) {
+  if (!IsAwaited(GMPKG_ZHANLING_BUY_LEVEL_REQ)) request(tagGMPKG_ZHANLING_BUY_LEVEL_REQ{count});
+}
 
 // --- Answers ---
 

@@ -5,6 +5,7 @@
 #include "app/item_got_view.h"
 #include "features/activity/activity_state.h"
 #include "features/common/asking_wnd.h"
+#include "features/common/awaited.h"
 #include "features/common/rewards.h"
 #include "features/common/row_list.h"
 #include "features/common/shortcuts.h"
@@ -103,7 +104,7 @@ class HonorExchange : public AskingWnd {
 
   void getFenNetReq(size_t index) {
     const auto send = [activity = m_nActivity, index](uint32_t count) {
-      Send(tagGMPKG_AMS_RANK_REWARD_REQ{activity, Byte(index), Int(count)});
+      SendOnce(tagGMPKG_AMS_RANK_REWARD_REQ{activity, Byte(index), Int(count)});
     };
     const auto& rewards = Entry(index).m_oVecItems;
     if (Left(index) < 2 || rewards.empty()) return send(1);

@@ -1,5 +1,6 @@
 // Limited supplies of the game's systems, for diamonds.
 #include "app/tip_wnd.h"
+#include "features/common/awaited.h"
 #include "features/common/count_choice.h"
 #include "features/common/row_list.h"
 #include "features/common/shortcuts.h"
@@ -74,7 +75,7 @@ class RepoBuyWnd : public UIBaseWnd {
     const auto count = ChooseCount(m_oRoot, {.most = left, .show = show, .maxButton = "Button_Tips_Max"});
     m_oRoot["Button_Tips_Confirm"].Tap([=] {
       if (player().m_nDiamond < *count * price) return Toast(1000400);
-      Send(tagGMPKG_REPO_REQ{system, Int(*count)});
+      SendOnce(tagGMPKG_REPO_REQ{system, Int(*count)});
     });
   }
 };
