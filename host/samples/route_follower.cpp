@@ -26,6 +26,15 @@ std::vector<Tappable> TappableWidgets() {
   return found;
 }
 
+Widget* FindTappable(const std::string& step) {
+  const size_t mark = step.find('#');
+  int left = mark == step.npos ? 1 : std::atoi(step.c_str() + mark + 1);
+  for (const auto& [name, widget] : TappableWidgets()) {
+    if (name == step.substr(0, mark) && --left == 0) return widget;
+  }
+  return nullptr;
+}
+
 namespace {
 constexpr const char* kFollower = "route";
 
@@ -35,14 +44,9 @@ bool takeStep(const std::string& step) {
     OpenDialog(Dialog_Type(dialog));
     return true;
   }
-  const size_t mark = step.find('#');
-  int left = mark == step.npos ? 1 : std::atoi(step.c_str() + mark + 1);
-  for (const auto& [name, widget] : TappableWidgets()) {
-    if (name != step.substr(0, mark) || --left) continue;
-    widget->click();
-    return true;
-  }
-  return false;
+  const RefPtr<Widget> widget = FindTappable(step);
+  if (widget) widget->click();
+  return widget != nullptr;
 }
 
 class Follower : public Node {

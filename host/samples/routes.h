@@ -30,3 +30,4 @@ struct Tappable {
   engine::RefPtr<engine::Widget> widget;
 };
 std::vector<Tappable> TappableWidgets();
+engine::Widget* FindTappable(const std::string& step);  // null: not now

@@ -181,7 +181,7 @@ void SampleServer::serve() {
     if (length > received_.size()) return;
     if (onRequest) onRequest(header.m_nId);
     const auto answer = answers_.find(header.m_nId);
-    answer != answers_.end() ? answer->second(frame, int(length)) : sendBlank(header.m_nId);
+    answer != answers_.end() ? answer->second(frame, int(length)) : void(sendBlank(header.m_nId));
     received_.erase(0, length);
   }
 }

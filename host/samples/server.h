@@ -38,6 +38,7 @@ class SampleServer : public engine::Ref {
     send(Packet::kId, &packet);
   }
   void SendAccount();  // the end of a login
+  bool Refuse(Word request, Int result) { return sendBlank(request, result); }  // false: its answer can't
 
   // Its clock starts on a Tuesday afternoon, when every mode is open.
   Dword Now() const;
@@ -73,7 +74,7 @@ class SampleServer : public engine::Ref {
 
   void sendUntold();
   void send(Word id, void* record);
-  void sendBlank(Word request);
+  bool sendBlank(Word request, Int result = 0);
   void pumpEachFrame();
   void serve();
 

@@ -2,6 +2,7 @@
 
 #include <curl/curl.h>
 
+#include <atomic>
 #include <memory>
 #include <mutex>
 #include <thread>
@@ -14,6 +15,8 @@
 #include "platform/settings/build_settings.h"
 
 namespace {
+
+std::atomic<int> runningTransfers;
 
 struct Transfer {
   const net::HttpRequest& request;
@@ -85,10 +88,16 @@ net::HttpAnswer net::HttpRequest::Send() const {
 void net::HttpRequest::SendAsync(std::function<void(HttpAnswer&)> done) const {
   // What the function holds isn't for other threads: they only pass it on.
   auto shared = std::make_shared<std::function<void(HttpAnswer&)>>(std::move(done));
+  ++runningTransfers;
   std::thread([request = *this, shared = std::move(shared)]() mutable {
     auto answer = std::make_shared<HttpAnswer>(request.Send());
     engine::director().onMainThread([shared = std::move(shared), answer] { (*shared)(*answer); });
+    --runningTransfers;
   }).detach();
+}
+
+void net::HttpRequest::WaitForAll() {
+  while (runningTransfers > 0) std::this_thread::sleep_for(std::chrono::milliseconds(1));
 }
 
 std::string net::UrlValue(const std::string& text) {

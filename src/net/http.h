@@ -19,6 +19,7 @@ struct HttpRequest {
   HttpAnswer Send() const;  // waits for the answer
   // The same on a thread of its own; `done` is called on the main thread.
   void SendAsync(std::function<void(HttpAnswer& answer)> done) const;
+  static void WaitForAll();  // until the next frame would bring every answer; for tests
 
   std::string url, certificates;
   long connectSeconds = 15, seconds = 30;
