@@ -64,6 +64,13 @@ bool ConnectTo(int socket, const Address& address) {
   return errno == EINPROGRESS && IsWritable(socket);
 }
 
+// A Java machine has a handler of its own for them, and objects to losing it.
+void SurviveBrokenPipes() {
+  struct sigaction action {};
+  ::sigaction(SIGPIPE, nullptr, &action);
+  if (action.sa_handler == SIG_DFL) std::signal(SIGPIPE, SIG_IGN);
+}
+
 }  // namespace
 
 SocketThread* SocketThread::GetInstance() {
@@ -75,7 +82,7 @@ void SocketThread::Start() {
   const NetCtrl& connection = *NetCtrl::GetInstance();
   Target target{connection.m_strHost, connection.m_strHostV6, net::settings().probeHost, connection.m_nPort,
                 connection.m_bIPv6};
-  std::signal(SIGPIPE, SIG_IGN);
+  SurviveBrokenPipes();
   m_bRunning = true;
   m_bMayUseIPv6 = target.tryIPv6 && !target.addressV6.empty() && !target.probeHost.empty();
   std::thread([this, attempt = ++m_nAttempt, target = std::move(target)] {
