@@ -234,23 +234,46 @@ static DataByName& armatures() {
   return *all;
 }
 
-static std::string stem(const std::string& path) {
+// Of the armatures that weren't added: true for those whose files were asked for and are missing.
+static std::map<std::string, bool>& absent() {
+  static auto* const all = new std::map<std::string, bool>;
+  return *all;
+}
+
+static std::string nameOfFile(const std::string& path) {
   const size_t from = path.rfind('/') + 1, dot = path.rfind('.');
-  return path.substr(from, dot == std::string::npos || dot < from ? dot : dot - from);
+  std::string name = path.substr(from, dot == std::string::npos || dot < from ? dot : dot - from);
+  if (name.ends_with("_ske")) name.resize(name.size() - 4);
+  return name;
 }
 
 bool Armature::addFiles(const std::string& picture, const std::string& sheet, const std::string& data) {
-  const std::string name = stem(data);
+  const std::string name = nameOfFile(data);
   const auto found = armatures().find(name);
   if (found != armatures().end() && !(found->second && found->second->standIn))
     return found->second != nullptr;
+  if (!files().exists(data)) {
+    absent().try_emplace(name, true);
+    return false;
+  }
   if (files().exists(sheet)) textures().loadSheet(sheet, files().exists(picture) ? picture : std::string());
-  return (armatures()[name] = readSkeleton(data, {}, 1)) != nullptr;
+  const RefPtr<SkeletonData> read = armatures()[name] = readSkeleton(data, {}, 1);
+  if (read && !read->armature.empty()) armatures()[read->armature] = read;
+  return read != nullptr;
+}
+
+std::vector<std::string> Armature::getNeverAdded() {
+  std::vector<std::string> names;
+  for (const auto& [name, asked] : absent()) {
+    if (!asked) names.push_back(name);
+  }
+  return names;
 }
 
 static RefPtr<SkeletonData> armature(const std::string& name) {
   const auto found = armatures().find(name);
   if (found != armatures().end() && found->second) return found->second;
+  absent().try_emplace(name, false);
   const std::string file = name + ".xml";
   const RefPtr<SkeletonData> data = files().exists(file) ? readSkeleton(file, {}, 1) : standInSkeleton(name);
   if (data) armatures()[name] = data;
@@ -269,7 +292,11 @@ static RefPtr<T> createByName(const std::string& name) {
 }
 
 RefPtr<Armature> Armature::create(const std::string& name) { return createByName<Armature>(name); }
-void Armature::removeFiles() { armatures().clear(); }
+
+void Armature::removeFiles() {
+  armatures().clear();
+  absent().clear();
+}
 
 static std::map<std::string, RefPtr<Display>>& pool() {
   static auto* const all = new std::map<std::string, RefPtr<Display>>;

@@ -94,11 +94,14 @@ class Skeleton : public Node, public Playable {
 class Armature : public Skeleton {
  public:
   using Skeleton::Skeleton;
-  // Each missing file is passed over. The name is the data file's, without folder and ending.
+  // A missing picture or sheet is passed over. The armature is called as its data file, without folder,
+  // "_ske" and ending, and also as that file says.
   static bool addFiles(const std::string& picture, const std::string& sheet, const std::string& data);
   static bool isKnown(const std::string& name);
   static RefPtr<Armature> create(const std::string& name);  // null, with one log line, when it isn't known
   static void removeFiles();
+  // Those that were wanted before anybody had asked for their files: a fault that stand-ins and samples hide.
+  static std::vector<std::string> getNeverAdded();
 };
 
 // The same files in the second runtime, which lends its displays out again.

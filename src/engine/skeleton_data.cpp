@@ -37,6 +37,7 @@ class Reader {
       return {};
     }
     data_->name = path_;
+    data_->armature = file["name"].text();
     for (const Value& bone : bones) readBone(bone);
     for (const Value& animation : file["animations"].list()) readAnimation(animation);
     measure();

@@ -42,6 +42,7 @@ struct SkeletonData : Ref {
   std::vector<Picture> pictures;
   Rect box;
   std::string name;              // for the log
+  std::string armature;          // the name that it is made by, if not its file's
   std::set<std::string> missed;  // animations that were asked for and logged
   bool standIn = false;  // has every bone and every animation that is asked for
 

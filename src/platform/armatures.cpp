@@ -32,8 +32,7 @@ static constexpr const char* kAtHome[] = {
 };
 
 void AddArmature(const std::string& picture, const std::string& sheet, const std::string& description) {
-  if (!engine::files().exists(description)) return;
-  if (!engine::Armature::addFiles(picture, sheet, description))
+  if (!engine::Armature::addFiles(picture, sheet, description) && engine::files().exists(description))
     LoadingData::GetInstance()->AddError(description);
 }
 

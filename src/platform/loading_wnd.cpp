@@ -156,7 +156,7 @@ static std::string sheetOf(const std::string& picture) {
 
 static void loadImage(const LoadingData::Image& image) {
   if (image.isSkeletonSet()) {
-    Skeleton::load(image.companion + "_ske.json", image.companion + "_tex.json");
+    AddArmature(image.file, image.companion + "_tex.json", image.companion + "_ske.json");
   } else if (!textures().load(image.file)) {
     log("KXDebug: load texture=%s failed", image.file.c_str());
   } else if (const std::string sheet = sheetOf(image.file); sheet.empty()) {

@@ -149,6 +149,11 @@ TEST_F(SkeletonTest, ArmaturesComeByName) {
   EXPECT_EQ(Display::create("flags", true), lent);
   EXPECT_EQ(lent->getParent(), nullptr);
   EXPECT_NE(Display::create("flags", false), lent);
+
+  write("set_ske.json", R"({"name": "inner", "bones": [{"name": "body"}]})");
+  Armature::addFiles("set_tex.png", "set_tex.json", "set_ske.json");
+  EXPECT_NE(Display::create("set", false), nullptr);
+  EXPECT_NE(Armature::create("inner"), nullptr);
 }
 
 TEST_F(SkeletonTest, StandInsPlayWhateverTheyAreAsked) {

@@ -1,6 +1,8 @@
 // Every dialog under a finger that taps whatever it finds. The sanitizers watch.
 #include <random>
 
+#include "battle/scenario/battle_loading.h"
+#include "engine/skeleton.h"
 #include "engine/widget.h"
 #include "home/dialog_ui_layer.h"
 #include "home/dialogs.h"
@@ -56,6 +58,7 @@ struct Sweep : GameTest, testing::WithParamInterface<Dialog_Type> {
       if (!targets.empty()) targets[random() % targets.size()]->click();
       if (taps < 59) wait();
     }
+    if (isHome()) neverLoaded = Armature::getNeverAdded();
     SceneManager::GetInstance()->GotoScene(kSceneLogin);  // in the middle of whatever the last tap began
     wait();
     EXPECT_EQ(NormalSceneData::GetInstance()->GetDialogCount(), 0u);
@@ -79,6 +82,7 @@ struct Sweep : GameTest, testing::WithParamInterface<Dialog_Type> {
 
   RefPtr<SampleServer> server;
   std::function<void()> everyFrame;
+  std::vector<std::string> neverLoaded;
   std::mt19937 random{unsigned(GetParam())};
 };
 
@@ -87,6 +91,13 @@ TEST_P(Sweep, WithTheSamples) {
   enter();
   tapAround();
   for (const std::string& line : lines) EXPECT_FALSE(line.starts_with("sample row")) << line;
+
+  // The loading scene passes over those of its list that the samples lack.
+  for (const ResLoadProtocol& listed : BattleLoading::LoadOutSideResources())
+    std::erase_if(neverLoaded,
+                  [&](const std::string& name) { return listed.file.find("/" + name) != name.npos; });
+  for (const std::string& name : neverLoaded)
+    EXPECT_TRUE(name.starts_with("sample_")) << "nobody loads the armature " << name;
 }
 
 TEST_P(Sweep, WithoutLayoutsAndNearlyWithoutTables) {
