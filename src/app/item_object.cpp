@@ -289,9 +289,11 @@ void ItemObject::onInfo() {
   const CTblItem::CItem* const row = getTblItem();
   if (!row) return;
   if (m_bGetway) return NormalSceneData::GetInstance()->ShowItemGetwayWnd(row->ItemID);
+  const ItemObjectType kind = m_nType;  // the tip may replace the layout that this icon stands in
   const Ui tip = CommonWnd::ShowLayout("Normal_Item_Message_Info_Tips.json");
-  if (ItemObject* const icon = PutInto(tip["Panel_Icon_Shape_Equip"], m_nType)) {
-    icon->UpdateItemByItemId(m_nItem);
+  if (Node* const panel = tip["Panel_Icon_Shape_Equip"].Get()) {
+    panel->removeAllChildren();
+    PutInto(panel, kind)->UpdateItemByItemId(row->ItemID);
   }
   tip["Button_Tips_Confirm"].Text(GetStr(1000043));
   SetTextNameColor(tip["Label_Icon_Name"].Text(row->Name), row->Color);

@@ -132,6 +132,16 @@ void MessageWnd::PurgeWnd() {
 
 // --- The message in the middle ---
 
+// Only a text that is too long gets a width: the background goes by it.
+static void centreOnScreen(Text& label) {
+  constexpr float kScreenWidth = 640;
+  TextStyle style = label.getStyle();
+  style.horizontal = style.vertical = Align::Middle;
+  style.width = style.height = 0;
+  label.setStyle(style);
+  if (label.getContentSize().width > kScreenWidth) label.setWrapWidth(kScreenWidth);
+}
+
 void MessageWnd::ShowCenterMessage(const std::string& text) {
   load();
   if (!m_poBanner) return;
@@ -143,6 +153,7 @@ void MessageWnd::ShowCenterMessage(const std::string& text) {
   const Ui label = Ui(m_poBanner.get())[kText].Text(text).Color(kCyan);
   if (auto* shown = label.As<Text>()) {
     shown->setFontPatternByTag(kBannerPattern);
+    centreOnScreen(*shown);
     const float share = shown->getContentSize().width / 640 * 1.05f + 1;
     if (Node* back = Ui(m_poBanner.get())["Image_Wrong_Message_Hint"].Get()) back->setScaleX(share);
   }

@@ -36,7 +36,8 @@ const char* nextOf(const Skeleton& plane, const std::string& name) {
   return next;
 }
 
-float scaleOf(const std::string& model) {
+float scaleOf(const std::string& model, bool onPodium) {
+  if (onPodium) return model == "z_sungod_dragonbone" ? 0.8f : 1;
   static constexpr std::pair<const char*, float> large[] = {{"z_sungodzhanshen_dragonbone", 0.7f},
                                                             {"z_sungod_dragonbone", 0.8f},
                                                             {"z_huoyanzhanji", 0.7f},
@@ -57,7 +58,7 @@ static void showOff(const std::string& model, Node* widget, bool onPodium) {
   widget->add(plane);
   plane->setPosition(widget->getCenter());
   plane->setSpeed(Eff::animationSpeed);
-  plane->setScale(scaleOf(model));
+  plane->setScale(scaleOf(model, onPodium));
   const bool staysRaging = onPodium && !isSecondRuntime(model);
   plane->onMovement([plane = plane.get(), staysRaging](MovementEvent event, const std::string& name) {
     if (event == MovementEvent::Start) return;

@@ -66,7 +66,7 @@ std::string GetNumStringFromInt32(int count) {
 }
 
 std::string GetTimeString(time_t when, const char* format) {
-  const time_t shifted = when + engine::clock().zoneSeconds();
+  const time_t shifted = when + engine::clock().zoneSeconds(when);
   tm local{};
   if (!gmtime_r(&shifted, &local)) return {};
   return Format(format ? format : "%d-%02d-%02d %02d:%02d:%02d", local.tm_year + 1900, local.tm_mon + 1,

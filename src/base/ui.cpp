@@ -39,9 +39,14 @@ const Ui& Ui::Text(const std::string& text) const {
 }
 
 const Ui& Ui::Image(const std::string& path) const {
-  if (auto* button = As<Button>()) button->setTextures(path);
+  if (auto* button = As<Button>()) button->setNormalTexture(path);
   with<ImageView, LoadingBar, RadialBar>(Get(), [&](auto* widget) { widget->setTexture(path); });
   return *this;
+}
+
+const Ui& Ui::Face(const std::string& path) const {
+  if (auto* button = As<Button>()) button->setTextures(path);
+  return Image(path);
 }
 
 const Ui& Ui::Percent(float percent) const {

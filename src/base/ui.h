@@ -37,7 +37,8 @@ class Ui {
   const Ui& Text(std::string_view format, const First& first, const Rest&... rest) const {
     return Text(Format(format, first, rest...));
   }
-  const Ui& Image(const std::string& path) const;  // on pictures, buttons and bars
+  const Ui& Image(const std::string& path) const;  // on pictures, bars and buttons at rest
+  const Ui& Face(const std::string& path) const;   // on buttons: in all their states
   const Ui& Percent(float percent) const;          // on bars and sliders
   const Ui& Select(bool on = true) const;          // on check boxes, silently
   bool IsSelected() const;

@@ -235,6 +235,7 @@ class Button : public Widget {
                   const std::string& disabled = {});
   void setTextures(const std::string& normal, const std::string& pressed = {},
                    const std::string& disabled = {});
+  void setNormalTexture(const std::string& normal) { setTextures(normal, paths_[1], paths_[2]); }
   const std::string& getNormalTexture() const { return paths_[0]; }
   void setNinePatch(const Rect& middle);
   void setTitle(const std::string& title);

@@ -242,9 +242,9 @@ void NormalSceneMainUILayer::showActivitiesPanel() {
   markPanel("Button_Fund", entryFlag(22) == 1);
   markPanel("Button_Celebrity", CheckAllRankRP());
   markPanel("Button_Repo", entryFlag(Flags::kRepo) == 1);
-  m_oActivities["Button_FuLiNew"].Image(FuLiNewData::GetInstance()->IsNewPlayer()
-                                            ? "normalscene/fulinew/icon_fuli2.png"
-                                            : "normalscene/fulinew/icon_fuli1.png");
+  m_oActivities["Button_FuLiNew"].Face(FuLiNewData::GetInstance()->IsNewPlayer()
+                                           ? "normalscene/fulinew/icon_fuli2.png"
+                                           : "normalscene/fulinew/icon_fuli1.png");
   markPanel("Button_FuLiNew", entryFlag(Flags::kNewWelfare) == 1);
   m_oActivities["Button_Phone_Bind"].Show(CheckPhoneBindRP());
   m_oActivities["Button_Repo"].Show(hasRepo());

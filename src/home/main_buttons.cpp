@@ -172,11 +172,11 @@ void NormalSceneMainUILayer::bindShopMenu() {
 void NormalSceneMainUILayer::initChannelButtons() {
   const std::string channel = SDKManager::getOpId();
   const bool vivo = channel == kVivo;
-  m_oItemsTop["Button_Festival"].Image(channel == "1008" ? "normalscene/majorcity/festival_activity_oppo.png"
-                                       : vivo            ? "normalscene/majorcity/festival_activity_vivo.png"
-                                       : channel == "1010"
-                                           ? "normalscene/majorcity/festival_activity_huawei.png"
-                                           : "normalscene/majorcity/festival_activity.png");
+  m_oItemsTop["Button_Festival"].Face(channel == "1008" ? "normalscene/majorcity/festival_activity_oppo.png"
+                                      : vivo            ? "normalscene/majorcity/festival_activity_vivo.png"
+                                      : channel == "1010"
+                                          ? "normalscene/majorcity/festival_activity_huawei.png"
+                                          : "normalscene/majorcity/festival_activity.png");
   m_oRoot["Button_BBS"].Show(vivo || channel == "1008").Tap([] {
     KXJniHelper::androidLog("jumpToBBS");
     KXJniHelper::JumpToBBS();

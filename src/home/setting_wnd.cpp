@@ -195,7 +195,7 @@ void SettingWnd::CheckGM() {
 
 void SettingWnd::ShowGMStatus() {
   const auto show = [](const Ui& button, bool on) {
-    button.Image(on ? "common/common_button_cyan.png" : "common/common_button_big_yellow.png");
+    button.Face(on ? "common/common_button_cyan.png" : "common/common_button_big_yellow.png");
   };
   show(m_oServer, settings().getBool(kDebugServer));
   show(m_oUpdate, settings().getBool(kDebugUpdate));

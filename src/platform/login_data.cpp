@@ -190,7 +190,7 @@ void LoginData::ConnectToServer() {
 }
 
 static std::string opening(int64_t time) {
-  const time_t local = time_t(time) + engine::clock().zoneSeconds();
+  const time_t local = time_t(time) + engine::clock().zoneSeconds(time);
   tm parts{};
   gmtime_r(&local, &parts);
   return GetStr(1000079, parts.tm_mon + 1, parts.tm_mday, parts.tm_hour, parts.tm_min);

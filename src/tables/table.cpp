@@ -23,7 +23,7 @@ bool TableBase::LoadFromString(std::string_view utf16) { return Take(load(type()
 
 bool TableBase::Take(std::unique_ptr<RowSet> rows) {
   const bool whole = rows->whole;
-  if (rows_ && rows_->all().count && rows->all().count) return false;
+  if (rows_ && rows_->all().count) return whole && !rows->all().count;  // a second load changes nothing
   Swap(std::move(rows));
   return whole;
 }

@@ -191,7 +191,8 @@ class FestivalRankWnd : public AskingWnd {
   void setRewardInfo(const Ui& row, const tagGMDT_ACT_RANK_CFG& reward) const {
     const Word first = reward.m_nFirstRank, last = reward.m_nLastRank;
     ShowRankGround(row, false);
-    ShowItems(row, ToItemCounts(reward.m_oVecItems), m_oRanking.rewardSlots);
+    ShowItems(row, ToItemCounts(reward.m_oVecItems), m_oRanking.rewardSlots, "Panel_Icon_Shape_Item%d",
+              ItemObject::Equip);
     const Ui badge = row["Image_RankNumber"];
     ShowRankBadge(badge, first == last ? first : 0);
     row["Label_Rank_Name"]

@@ -23,7 +23,7 @@ void ActivitiesWnd::handleAllActivitiesTouched() {
   const bool unfold = !m_oWeek.IsShown();
   if (!m_oWeek) buildWeek();
   m_oWeek.Show(unfold);
-  m_oCheckAll.Image(Format("normalscene/activity/activity_%s.png", unfold ? "unfold" : "normal"));
+  m_oCheckAll.Face(Format("normalscene/activity/activity_%s.png", unfold ? "unfold" : "normal"));
 }
 
 // The layout's two rows tell where the seven go.

@@ -118,7 +118,7 @@ static void showRecord(const Ui& root, bool withNextReward) {
   const auto* const now = ArenaRewardOf(rank);
   const auto* const better = now && now != g_oTblArenaReward.Rows().data() ? now - 1 : nullptr;
   const Ui upgrade = root.Child("Panel_Upgrade_Award"), climb = upgrade.Child("Label_Now_Award").Show(better);
-  if (better) climb.Text(GetStr(1000528, Word(rank - better->MaxRank)));
+  if (better) climb.Text(GetStr(1000528, rank - better->MaxRank));
   showDayReward(root.Child("Panel_Now_Award"), now);
   showDayReward(upgrade, withNextReward ? better : nullptr);
 }

@@ -92,8 +92,7 @@ void listChoices(const Ui& layout, const std::vector<tagSTblItemCount>& items,
   list.Show(items.size(), [&](const Ui& entry, size_t index) {
     if (auto* const icon = KeepItem(entry["Panel_Image_Layout"], items[index].ItemID))
       icon->UpdateItemCount(items[index].Count);
-    if (const auto* const item = g_oTblItem.Get(items[index].ItemID))
-      entry["Label_Item_Name"].Text(item->Name).Color(GetColorByColor(item->Color));
+    ShowItemTitle(entry["Label_Item_Name"], items[index].ItemID);
     marks->push_back(entry["Image_Checked"].Show(index == 0));
     entry.Touchable().As<Widget>()->onTouch(
         [=](Widget*, TouchPhase) { ShowOnly(*marks, *choice = Word(index)); });

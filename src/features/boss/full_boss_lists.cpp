@@ -49,7 +49,8 @@ class FullBossRankWidget : public LayoutPage {
     row["AtlasLabel_Zhan_Number"].Text(entry.m_strCombat);
     row["Label_Damage_Num"].Text(entry.m_strValue);
     const auto* const reward = FullBossRewardOf(uint32_t(entry.m_nRank));
-    ShowItems(row, reward ? ToItemCounts(reward->Reward) : ItemCounts(), 3);
+    ShowItems(row, reward ? ToItemCounts(reward->Reward) : ItemCounts(), 3, "Panel_Icon_Shape_Item%d",
+              ItemObject::Equip);
   }
 
   LongList m_oList;

@@ -98,7 +98,7 @@ void ShowWorkRow(const Ui& row, bool running, Dword seconds) {
 
 void ShowWorkButton(const Ui& row, const char* picture) {
   StopLiuGuangEffect(row["Button_Lock"]);  // of the state before, or of another entry in this row
-  row["Button_Lock"].Show().Image(Format("normalscene/build/build_%s.png", picture));
+  row["Button_Lock"].Show().Face(Format("normalscene/build/build_%s.png", picture));
 }
 
 void ShineWorkButton(const Ui& row, bool reverse, float angle) {

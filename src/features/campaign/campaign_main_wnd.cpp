@@ -209,10 +209,10 @@ void CampaignMainWnd::OnType(Byte type) {
 void CampaignMainWnd::ShowType() {
   if (std::exchange(m_nPagesType, Type()) == Type()) return;
   const bool elite = Type() == CampaignData::kElite;
-  m_oNormalTab.Image(elite ? "battleui/Button_treasure_putong.png"
-                           : "battleui/Button_treasure_putong_xuanze.png");
-  m_oEliteTab.Image(elite ? "battleui/Button_treasure_jingying_xuanze.png"
-                          : "battleui/Button_treasure_jingying.png");
+  m_oNormalTab.Face(elite ? "battleui/Button_treasure_putong.png"
+                          : "battleui/Button_treasure_putong_xuanze.png");
+  m_oEliteTab.Face(elite ? "battleui/Button_treasure_jingying_xuanze.png"
+                         : "battleui/Button_treasure_jingying.png");
   m_oRoot["Image_Battle_Root_Bg"].Image(elite ? "normalscene/checkpoint/CheckPiont_bg3.png"
                                               : "normalscene/checkpoint/CheckPiont_bg1.png");
   AddPassedChapterWidget();

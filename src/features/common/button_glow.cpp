@@ -3,16 +3,17 @@
 #include "app/showcase.h"
 #include "engine/skeleton.h"
 
-ButtonGlow::ButtonGlow(const Ui& button, engine::Vec2 lightScale, engine::Vec2 sparkScale) {
+ButtonGlow::ButtonGlow(const Ui& button, engine::Vec2 lightScale, engine::Vec2 sparkScale, bool sparksLoop) {
   if (!button) return;
   if (auto* const light = PlayArmature(button.Get(), "chuzhantexiaoguang", {.loop = true})) {
     light->setScale(lightScale.x, lightScale.y);
     m_oLight = light;
   }
   const engine::Vec2 raised{0, button.Get()->getContentSize().height / 4};
-  if (auto* const sparks = PlayArmature(button.Get(), "chuzhantexiaolizi", {.offset = raised})) {
+  if (auto* const sparks =
+          PlayArmature(button.Get(), "chuzhantexiaolizi", {.loop = true, .offset = raised})) {
     sparks->setScale(sparkScale.x, sparkScale.y);
-    sparks->play(size_t{0});  // as often as its file says
+    if (!sparksLoop) sparks->play(size_t{0});
     m_oSparks = sparks;
   }
 }

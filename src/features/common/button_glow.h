@@ -5,7 +5,7 @@
 class ButtonGlow {
  public:
   explicit ButtonGlow(const Ui& button = {}, engine::Vec2 lightScale = {2, 2},
-                      engine::Vec2 sparkScale = {2, 2});
+                      engine::Vec2 sparkScale = {2, 2}, bool sparksLoop = false);  // else as their file says
   void Show(bool on) const;
 
  private:

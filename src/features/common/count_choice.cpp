@@ -4,15 +4,19 @@
 
 #include "engine/widget.h"
 #include "features/common/gestures.h"
+#include "home/ui_actions.h"
 
 static void bindStep(const Ui& button, bool repeats, const std::function<void()>& step) {
   if (!button.Tap(step) || !repeats) return;
+  const auto release = [button, step](bool ended) {
+    if (ended) button.Get()->after(0.1f, step);
+  };
   OnHold(button.Get(), button,
          {.delay = 0.5f,
           .interval = 0.066f,
           .press = [] { return true; },
           .repeat = [step](float) { step(); },
-          .release = [step](bool ended) { ended ? step() : void(); }});
+          .release = release});
 }
 
 std::shared_ptr<const int64_t> ChooseCount(const Ui& layout, CountChoice choice) {
@@ -28,11 +32,24 @@ std::shared_ptr<const int64_t> ChooseCount(const Ui& layout, CountChoice choice)
     take(wanted);
     slider.Percent(most ? float(*count * 100 / most) : 0);
   };
-  bindStep(layout["Button_Sold_Minus"], choice.repeats, [=] { moveTo(*count - 1); });
-  bindStep(layout["Button_Sold_Add"], choice.repeats, [=] { moveTo(*count + 1); });
-  layout[choice.maxButton].Tap([=] { moveTo(most); });
+  const auto stepBy = [=](int step) {
+    if (choice.slider == CountChoice::IgnoresSteps) return take(*count + step);
+    moveTo(*count + step);
+  };
+  bindStep(layout["Button_Sold_Minus"], choice.repeats, [=] { stepBy(-1); });
+  bindStep(layout["Button_Sold_Add"], choice.repeats, [=] { stepBy(1); });
+  const Ui all = layout[choice.maxButton];
+  all.Tap([=] {
+    moveTo(most);
+    if (!choice.repeats) return;
+    all.Get()->stopAllActions();
+    RunButtonTouchEndAction(all.Get());
+  });
   if (auto* const bar = slider.Touchable().As<engine::Slider>()) {
-    bar->onChange([=](engine::Slider*, int percent) { take(percent * most / 100); });
+    bar->onChange([=](engine::Slider*, int percent) {
+      if (choice.slider == CountChoice::Snaps && most > 0) return moveTo(percent * most / 100);
+      take(percent * most / 100);
+    });
   }
   moveTo(choice.start);
   return count;

@@ -30,9 +30,12 @@ std::string CostText(const tagSTblItemCount& cost) {
   return HeldOfNeeded(GetItemCountById(cost.ItemID), cost.Count);
 }
 
-std::string BlueCostText(const tagSTblItemCount& cost) {
+std::string BlueCostText(const tagSTblItemCount& cost, bool shortened) {
+  const auto text = [shortened](int64_t count) {
+    return shortened ? AutoUnitScale(count) : std::to_string(count);
+  };
   return Format("[%s]%s[%s]/%s", HoldsCost(cost) ? "66,199,254" : "230,63,5",
-                AutoUnitScale(GetItemCountById(cost.ItemID)), "220,245,255", AutoUnitScale(cost.Count));
+                text(GetItemCountById(cost.ItemID)), "220,245,255", text(cost.Count));
 }
 
 static constexpr int kIconTag = 198751;
@@ -118,12 +121,16 @@ void EaseBarTo(const Ui& widget, float percent, float seconds) {
 }
 
 void GrowBarTo(const Ui& widget, float percent) {
+  if (auto* const bar = widget.As<LoadingBar>()) GrowBarTo(widget, percent, bar->getPercent() >= percent);
+}
+
+void GrowBarTo(const Ui& widget, float percent, bool wraps) {
   constexpr float kSeconds = 0.48f;
   auto* const bar = widget.As<LoadingBar>();
   if (!bar) return;
   bar->stopAllActions();
   const float from = bar->getPercent(), way = 100 - from + percent;
-  if (from < percent || way <= 0) return Eff::LoadingActionStyleEaseout(bar, kSeconds, 2, from, percent);
+  if (!wraps || way <= 0) return Eff::LoadingActionStyleEaseout(bar, kSeconds, 2, from, percent);
   bar->run(sequence({Eff::LoadingBarAction::create((100 - from) * kSeconds / way, from, 100),
                      easedBar(percent * kSeconds / way, 2, 0, percent)}));
 }

@@ -17,7 +17,7 @@ bool HoldsCost(const tagSTblItemCount& cost);
 bool CheckCost(const tagSTblItemCount& cost);  // if not, the player is shown where the item comes from
 bool CheckCosts(const std::vector<tagSTblItemCount>& costs);  // up to the first that he lacks
 std::string CostText(const tagSTblItemCount& cost);           // 3/5, the first in red or green
-std::string BlueCostText(const tagSTblItemCount& cost);       // in red or blue
+std::string BlueCostText(const tagSTblItemCount& cost, bool shortened = false);  // in red or blue
 
 // The panel's icon, made at the first call, shows the item. Null without the panel.
 ItemObject* KeepItem(const Ui& panel, uint16_t item, ItemObject::ItemObjectType type = ItemObject::Item);
@@ -45,7 +45,8 @@ void LoadingActionStyleEaseout(engine::Node* bar, float seconds, float rate, flo
                                std::function<void(float)> onStep = {});
 }
 void EaseBarTo(const Ui& bar, float percent, float seconds = 0.2f);
-void GrowBarTo(const Ui& bar, float percent);  // to less than it shows: by way of 100
+void GrowBarTo(const Ui& bar, float percent);  // to no more than it shows: by way of 100
+void GrowBarTo(const Ui& bar, float percent, bool wraps);
 
 // Stars that come and go one after the other.
 class FadingStars {

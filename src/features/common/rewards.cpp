@@ -1,7 +1,6 @@
 #include "features/common/rewards.h"
 
 #include "app/item_got_view.h"
-#include "app/item_object.h"
 #include "app/quality.h"
 
 std::string ItemName(Word item) {
@@ -14,8 +13,13 @@ void ShowItemName(const Ui& label, Word item) {
   if (const auto* const row = g_oTblItem.Get(item)) SetTextNameColor(label, row->Color);
 }
 
-ItemObject* ShowItem(const Ui& panel, Word item, int64_t count) {
-  ItemObject* const icon = ItemObject::PutInto(panel);
+void ShowItemTitle(const Ui& label, Word item) {
+  label.Text(ItemName(item));
+  if (const auto* const row = g_oTblItem.Get(item)) label.Color(GetColorByColor(row->Color));
+}
+
+ItemObject* ShowItem(const Ui& panel, Word item, int64_t count, ItemObject::ItemObjectType kind) {
+  ItemObject* const icon = ItemObject::PutInto(panel, kind);
   if (!icon) return nullptr;
   icon->UpdateItemByItemId(item);
   icon->UpdateItemCount(count);
@@ -23,10 +27,11 @@ ItemObject* ShowItem(const Ui& panel, Word item, int64_t count) {
   return icon;
 }
 
-void ShowItems(const Ui& parent, const ItemCounts& items, int slots, const char* name) {
+void ShowItems(const Ui& parent, const ItemCounts& items, int slots, const char* name,
+               ItemObject::ItemObjectType kind) {
   for (size_t i = 0; i < size_t(slots); ++i) {
     const Ui slot = parent[Format(name, i + 1)].Show(i < items.size());
-    if (i < items.size()) ShowItem(slot, items[i].m_nItem, items[i].m_nCount);
+    if (i < items.size()) ShowItem(slot, items[i].m_nItem, items[i].m_nCount, kind);
   }
 }
 

@@ -2,11 +2,10 @@
 #include <string>
 #include <vector>
 
+#include "app/item_object.h"
 #include "base/ui.h"
 #include "net/records/item.h"
 #include "tables/records.h"
-
-class ItemObject;
 
 using ItemCounts = std::vector<tagGMDT_ITEM_COUNT>;
 
@@ -25,14 +24,17 @@ ItemCounts ToItemCounts(const Entries& entries) {
 }
 
 std::string ItemName(Word item);                // empty for an unknown one
-void ShowItemName(const Ui& label, Word item);  // in its colour
+void ShowItemName(const Ui& label, Word item);  // in its colour, that of SetTextNameColor
+void ShowItemTitle(const Ui& label, Word item);  // in that of GetColorByColor
 
 // The item's icon in the panel, in place of the last; a tap describes it. Null without the panel.
 constexpr int64_t kNoCount = -1;
-ItemObject* ShowItem(const Ui& panel, Word item, int64_t count = kNoCount);
+ItemObject* ShowItem(const Ui& panel, Word item, int64_t count = kNoCount,
+                     ItemObject::ItemObjectType kind = ItemObject::Item);
 // One in each of the slots, which are numbered from 1; those left over are hidden.
 void ShowItems(const Ui& parent, const ItemCounts& items, int slots,
-               const char* name = "Panel_Icon_Shape_Item%d");
+               const char* name = "Panel_Icon_Shape_Item%d",
+               ItemObject::ItemObjectType kind = ItemObject::Item);
 // Whatever the layout has put into those slots goes, too.
 void EmptySlots(const Ui& parent, int slots);
 // Any number, side by side from the left, in place of all that the panel or scroll view holds.

@@ -25,7 +25,7 @@ void WebRank::Request(const char* list, const std::string& notice) {
 
 static WebRank::RankItemData readRow(const engine::Value& row, const char* valueKey) {
   const auto text = [&](const char* key, const char* otherwise = kUnknown) {
-    return row[key] ? row[key].text() : otherwise;
+    return row[key].getKind() == engine::Value::Kind::Text ? row[key].text() : otherwise;
   };
   return {text("server_id"), text("server_name"), text("icon", "40000"),
           text("role_id"),   text("role_name"),   text("level"),

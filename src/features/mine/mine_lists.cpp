@@ -175,7 +175,8 @@ class MineRankingWnd : public UIBaseWnd {
     for (size_t i = 0; i < 2; ++i) {
       const Ui slot = row[Format("Panel_Reward_Item%d", i)].Show(range && i < range->Reward.size());
       if (slot.IsShown())
-        ShowItem(slot["Panel_Reward_Item_Container"], range->Reward[i].ItemID, range->Reward[i].Count);
+        ShowItem(slot["Panel_Reward_Item_Container"], range->Reward[i].ItemID, range->Reward[i].Count,
+                 ItemObject::Equip);
     }
   }
 

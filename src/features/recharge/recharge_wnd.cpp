@@ -201,7 +201,8 @@ void RechargeWnd::ShowExchangeWnd() {
   const auto show = [income = layout["Panel_Slod_Income_Bg"]["AtlasLabel_Diamond_Number"]](int64_t count) {
     income.Text(count);
   };
-  const auto count = ChooseCount(layout, {.most = held, .start = held, .show = show});
+  const auto count =
+      ChooseCount(layout, {.most = held, .start = held, .show = show, .slider = CountChoice::Snaps});
   if (held <= 0) layout["Slider_Sold_Num"].Percent(100);
   layout["Button_Tips_Confirm"].Tap(guarded(this, [this, count] {
     if (player().m_nVoucher <= 0) return Toast(4000341);

@@ -100,8 +100,7 @@ void RoleEquipMaterialWnd::FillRow(const Ui& row, uint16_t material) {
   }
   const auto* recipe = g_oTblRoleEquipCompose.Get(material);
   const bool enough = RoleEquipData::CanCompose(material);
-  if (const auto* const item = g_oTblItem.Get(material))
-    row["Label_Equip_Name"].Text(item->Name).Color(GetColorByColor(item->Color));
+  ShowItemTitle(row["Label_Equip_Name"], material);
   row["Label_Material_Own"].Text(GetItemCountById(material)).Color(HeldColor(enough));
   row["Label_Material_Need"].Text(recipe ? std::to_string(recipe->PieceNum) : "");
   SetButtonColor(row["Button_Hecheng"], enough ? "big_yellow" : "big_blue");

@@ -31,6 +31,7 @@ class FlyingChessHonorStoreWnd : public StoreWnd {
     m_oPieces.Bind(m_oRoot["ScrollView_FenJie_List"], m_oRoot["Panel_FenJie_Item"],
                    [this](const Ui& row, size_t index) { FillPiece(row, m_oVecPiece[index]); });
     m_oPieces.View().Hide();
+    m_oRoot["ScrollView_Advance_List"].Show();
   }
 
  private:

@@ -68,6 +68,7 @@ class DarkHuntingStore : public UIBaseWnd {
                     .held = held->m_nCount,
                     .unitPrice = price,
                     .start = held->m_nCount,
+                    .slider = CountChoice::FollowsButtons,
                     .money = "normalscene/hunting/hunting_item_icon.png",
                     .incomeCaption = 2003998,
                     .priceCaption = 2003999,

@@ -44,7 +44,7 @@ void ShowSaleDialog(const Sale& sale) {
     *chosen = Int(count);
     income["AtlasLabel_Sold_Income_Num"].Text(count * unitPrice);
   };
-  ChooseCount(layout, {.most = sale.held, .start = sale.start, .show = show});
+  ChooseCount(layout, {.most = sale.held, .start = sale.start, .show = show, .slider = sale.slider});
 }
 
 uint32_t Affordable(int64_t held, int64_t unitPrice) {

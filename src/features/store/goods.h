@@ -2,6 +2,7 @@
 #include <functional>
 #include <string>
 
+#include "features/common/count_choice.h"
 #include "net/wire/fields.h"
 
 // What the stores have in common.
@@ -25,6 +26,7 @@ struct Sale {
   const char* layout = "Normal_Plane_Resolve.json";
   Word item = 0;
   int64_t held = 0, unitPrice = 0, start = 1;
+  CountChoice::Slider slider = CountChoice::Snaps;
   std::string money;  // its picture; with the captions, none keeps the layout's own
   uint32_t incomeCaption = 0, priceCaption = 0;
   std::function<void(Int count)> onConfirm;

@@ -72,7 +72,9 @@ class RepoBuyWnd : public UIBaseWnd {
     const auto show = [price, total = m_oRoot["AtlasLabel_Diamond_Number"]](int64_t count) {
       total.Text(count * price);
     };
-    const auto count = ChooseCount(m_oRoot, {.most = left, .show = show, .maxButton = "Button_Tips_Max"});
+    const auto count = ChooseCount(
+        m_oRoot,
+        {.most = left, .show = show, .maxButton = "Button_Tips_Max", .slider = CountChoice::IgnoresSteps});
     m_oRoot["Button_Tips_Confirm"].Tap([=] {
       if (player().m_nDiamond < *count * price) return Toast(1000400);
       SendOnce(tagGMPKG_REPO_REQ{system, Int(*count)});

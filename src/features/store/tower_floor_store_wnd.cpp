@@ -73,7 +73,7 @@ class TowerFloorStoreWnd : public AskingWnd {
 
   void TouchBuyButton() {
     const Tier* const tier = g_oTblTowerFloorStore.Get(m_oData.m_nFloor);
-    if (tier && !CanPay(tier->CostType, PriceIn(*tier))) return;
+    if (!tier || !CanPay(tier->CostType, PriceIn(*tier))) return;
     Ask(this, tagGMPKG_TOWER_FLOOR_STORE_BUY_REQ(), [this](const tagGMPKG_TOWER_FLOOR_STORE_BUY_ACK& answer) {
       if (!Accepted(answer)) return;
       m_oData.m_nBought = answer.m_nBought;

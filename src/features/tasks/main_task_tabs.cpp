@@ -146,6 +146,6 @@ void DailyWnd::ShowNewTask() {
   panel["Label_List_Name"].Text(task->Name);
   panel["Label_List_title"].Text("%d / %d", progress, task->Var);
   panel["ProgressBar_Task_Selected"].Percent(PercentOf(progress, task->Var));
-  panel["Button_Add_0"].Image(reached ? "normalscene/daily/button_lingqu.png"
-                                      : "normalscene/daily/button_qianwang.png");
+  panel["Button_Add_0"].Face(reached ? "normalscene/daily/button_lingqu.png"
+                                     : "normalscene/daily/button_qianwang.png");
 }

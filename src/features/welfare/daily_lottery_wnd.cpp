@@ -124,7 +124,7 @@ class LotteryWnd : public UIBaseWnd {
                                                                             kFreeDraws);
     showCost(costs["Panel_Diamond_One"].Show(!isFree()), kOnce);
     showCost(costs["Panel_Diamond_Multi"], kTenTimes);
-    m_oOnce.Image(Format("normalscene/lottery/lottery_%s.png", isFree() ? "free" : "one"));
+    m_oOnce.Face(Format("normalscene/lottery/lottery_%s.png", isFree() ? "free" : "one"));
   }
 
   // --- Drawing lots ---

@@ -104,7 +104,7 @@ void YuanLiSysMain::ShowPlane() {
   const bool worn = YuanLiData::GetRecord().m_nEffectFlag == 1;
   m_oRoot["Button_chuzhan"]
       .Show(MasterLevel() >= 2)
-      .Image(worn ? "normalscene/yuanli/masterUnEquip.png" : "normalscene/yuanli/masterEquip.png");
+      .Face(worn ? "normalscene/yuanli/masterUnEquip.png" : "normalscene/yuanli/masterEquip.png");
   Node* const panel = m_oRoot["Panel_Plane"].Get();
   if (!panel) return;
   const Word id = player().m_oChuZhanBag.m_oLineUp.m_nPlane;
