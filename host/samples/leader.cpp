@@ -95,6 +95,7 @@ void equipment(SampleServer& server) {
                tagGMPKG_LEADEREQUIP_COMPOSE_EMBED_ACK& answer) {
     const auto* const recipe = EquipData::GetInstance()->getTblComposeItem();
     if (!recipe) return Refuse(answer);
+    answer.m_oOk.m_nPart = request.m_nPart;
     answer.m_oOk.m_nPosition = request.m_nPosition;
     answer.m_oOk.m_nGem = recipe->ItemID;
     Pay(kItemGold, recipe->Gold);

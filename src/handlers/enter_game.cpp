@@ -152,7 +152,7 @@ static void ResetDay() {
   SkyLadderData::GetInstance()->UpdateDayPassNtf();
   HeroCampaignData::GetInstance()->UpdateDayPassNtf();
   player().m_oBuildingBag.UpdateDayPassNtf();
-  player().m_oLeader.m_nComposeBought = 0;
+  player().m_oLeader.m_oLeaderEquipBag.m_nBought = 0;
   EndlessBattleData& endless = *EndlessBattleData::GetInstence();
   endless.m_oBag.m_nPowerBought = endless.m_oBag.m_oChallenge.m_nFlag = 0;
   player().m_oGuildBag.m_nRedPacketDrawn = 0;

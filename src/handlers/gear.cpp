@@ -71,9 +71,10 @@ static void TakeMystery(const auto& r) {
 static void SetMysteryPoint(const auto& r) { player().m_oMysteryWarBag.m_nPoint = r.m_nPoint; }
 
 static void GearSmelted(SmelterPanelType panel, const auto& r) {
+  if (!Accepted(r)) return FurnaceData::GetInstance()->HandleAnswer(panel, nullptr);
   SetMysteryPoint(r);
   Take(r);
-  FurnaceData::GetInstance()->HandleAnswer(panel, r.m_oVecGetItems);
+  FurnaceData::GetInstance()->HandleAnswer(panel, &r.m_oVecGetItems);
 }
 
 static void TakeEquipTech(EquipModel& model, Word unit, const auto& r) {
@@ -179,12 +180,8 @@ std::span<const PacketHandler> gearHandlers() {
         if (Accepted(r)) Take(r), mysteryEquip().HandleEquipStarUp(r.m_nMystery, r.m_oEquip, r.m_nGainFlag);
       }),
       On([](tagGMPKG_MYSTERY_EQUIP_LEVELUP_YJ_ACK& r) { ProcGMPKG_MYSTERY_EQUIP_LEVELUP_YJ_ACK(r); }),
-      On([](tagGMPKG_MYSTERY_EQUIP_REBIRTH_ACK& r) {
-        if (Accepted(r)) GearSmelted(kMysteryRebirth, r);
-      }),
-      On([](tagGMPKG_MYSTERY_EQUIP_SPLIT_ACK& r) {
-        if (Accepted(r)) GearSmelted(kMysterySplit, r);
-      }),
+      On([](tagGMPKG_MYSTERY_EQUIP_REBIRTH_ACK& r) { GearSmelted(kMysteryRebirth, r); }),
+      On([](tagGMPKG_MYSTERY_EQUIP_SPLIT_ACK& r) { GearSmelted(kMysterySplit, r); }),
       On([](tagGMPKG_MYSTERY_EQUIP_TECH_NTF& r) { TakeEquipTech(mysteryEquip(), r.m_nMystery, r); }),
       TakesAndPosts<tagGMPKG_MYSTERY_EQUIP_HECHENG_ACK, "NC_MYSTERY_EQUIP_HECHENG">,
   };

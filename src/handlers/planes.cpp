@@ -15,8 +15,9 @@
 static BattlePlaneData& planes() { return *BattlePlaneData::GetInstance(); }
 
 static void Smelted(SmelterPanelType panel, const auto& r) {
-  Take(r);
-  FurnaceData::GetInstance()->HandleAnswer(panel, r.m_oVecGetItems);
+  const bool accepted = Accepted(r);
+  if (accepted) Take(r);
+  FurnaceData::GetInstance()->HandleAnswer(panel, accepted ? &r.m_oVecGetItems : nullptr);
 }
 
 static void UpdateEquip(Word plane, const tagGMDT_ITEM& item) {
@@ -48,8 +49,7 @@ static void ProcGMPKG_MEMBER_QUALITYUP_ACK(tagGMPKG_MEMBER_QUALITYUP_ACK& r) {
 }
 
 static void ProcGMPKG_MEMBER_REBIRTH_ACK(tagGMPKG_MEMBER_REBIRTH_ACK& r) {
-  if (!Accepted(r)) return;
-  player().m_oMemberBag.UpdateMemberByGMDT_MEMBER(r.m_oPlane);
+  if (r.m_nResult == 0) player().m_oMemberBag.UpdateMemberByGMDT_MEMBER(r.m_oPlane);
   Smelted(kPlaneRebirth, r);
 }
 
@@ -76,8 +76,7 @@ static void RaiseSpecial(auto& r, Word tagGMDT_SPECIAL::*value, Word raised, con
 
 static void AwakeMount(const tagGMPKG_GUAZAI_AWAKE_ACK& r) {
   Take(r);
-  if (auto* const mount = MountData::GetInstance()->getSelectMountData())
-    mount->m_oMount = r.m_oMount.m_oMount;
+  if (auto* const mount = MountData::GetWornMount(r.m_oMount.m_nSlot)) mount->m_oMount = r.m_oMount.m_oMount;
 }
 
 static void RefineEquip(const auto& r) {
@@ -108,9 +107,7 @@ std::span<const PacketHandler> planeHandlers() {
       On([](tagGMPKG_MEMBER_EQUIP_QUALITYUP_ACK& r) {
         if (Accepted(r)) Take(r), planes().HandleEquipQualityUp(r.m_oOk.m_nPlane, r.m_oOk.m_oItem);
       }),
-      On([](tagGMPKG_MEMBER_EQUIP_SPLIT_ACK& r) {
-        if (Accepted(r)) Smelted(kEquipSplit, r);
-      }),
+      On([](tagGMPKG_MEMBER_EQUIP_SPLIT_ACK& r) { Smelted(kEquipSplit, r); }),
       On([](tagGMPKG_MEMBER_EQUIP_LEVELUP_ACK& r) {
         if (!Accepted(r)) return;
         RefineEquip(r.m_oOk);
@@ -120,9 +117,7 @@ std::span<const PacketHandler> planeHandlers() {
       On([](tagGMPKG_MEMBER_EQUIP_STARUP_ACK& r) {  // a refusal is the window's to tell
         if (r.m_nResult == 0) Take(r), planes().HandleEquipStarUp(r.m_nPlane, r.m_oItem, r.m_nGainFlag);
       }),
-      On([](tagGMPKG_MEMBER_EQUIP_REBIRTH_ACK& r) {
-        if (Accepted(r)) Smelted(kEquipRebirth, r);
-      }),
+      On([](tagGMPKG_MEMBER_EQUIP_REBIRTH_ACK& r) { Smelted(kEquipRebirth, r); }),
       On([](tagGMPKG_MEMBER_EQUIP_REFINE_ACK& r) {
         if (Accepted(r)) RefineEquip(r), Post("NC_EQUIP_REFINE", r);
       }),
@@ -146,12 +141,8 @@ std::span<const PacketHandler> planeHandlers() {
         Take(r);
         player().m_oFlyingChessBag.m_nHonor = Dword(r.m_nHonor);
       }),
-      On([](tagGMPKG_GUAZAI_REBIRTH_ACK& r) {
-        if (Accepted(r)) Smelted(kMountRebirth, r);
-      }),
-      On([](tagGMPKG_GUAZAI_SPLIT_ACK& r) {
-        if (Accepted(r)) Smelted(kMountSplit, r);
-      }),
+      On([](tagGMPKG_GUAZAI_REBIRTH_ACK& r) { Smelted(kMountRebirth, r); }),
+      On([](tagGMPKG_GUAZAI_SPLIT_ACK& r) { Smelted(kMountSplit, r); }),
       On([](tagGMPKG_GUAZAI_AWAKE_ACK& r) {
         if (!Accepted(r)) return;
         AwakeMount(r);
@@ -166,10 +157,11 @@ std::span<const PacketHandler> planeHandlers() {
       On([](tagGMPKG_DRESS_WEAR_ACK& r) {
         if (!Accepted(r)) return;
         if (CGMMember* const plane = PlaneOf(r.m_nPlane)) plane->m_nDress = r.m_nDress;
-        Post("PLANE_SKIN_ACTIVE");
+        Post("PLANE_SKIN_WEAR");
       }),
       On([](tagGMPKG_COMMANDER_REBIRTH_ACK& r) {
-        if (Accepted(r)) player().m_oLeader.UpdateDriverBag(r.m_oCommanderBag), Smelted(kCommanderRebirth, r);
+        if (r.m_nResult == 0) player().m_oLeader.UpdateDriverBag(r.m_oCommanderBag);
+        Smelted(kCommanderRebirth, r);
       }),
   };
   return rows;

@@ -114,7 +114,9 @@ std::span<const PacketHandler> playerHandlers() {
         if (Accepted(r)) Take(r), ItemGotView::ShowWithItems(r.m_oVecHechengItem);
       }),
       On([](tagGMPKG_ITEM_COMPOSE_BUY_ACK& r) {
-        if (Accepted(r)) Take(r), player().m_oLeader.m_nComposeBought = r.m_oOk.m_nBought;
+        if (!Accepted(r)) return;
+        Take(r);
+        player().m_oLeader.m_oLeaderEquipBag.m_nBought = r.m_oOk.m_nBought;
       }),
       On([](tagGMPKG_LEADER_SEL_ICON_ACK& r) {
         if (Accepted(r)) player().UpdateLeaderIcon(r.m_nHead);

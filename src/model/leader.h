@@ -56,7 +56,6 @@ class CGMLeader : public PropSource<CGMLeader> {
   Dword m_nValue1 = 0, m_nValue2 = 0;
   Byte m_nValue3 = 0;
   Word m_nHead = 0;
-  Word m_nComposeBought = 0;  // materials bought today
   tagGMDT_COMMANDER_BAG m_oCommanderBag;
   CGMLeaderEquipBag m_oLeaderEquipBag;
   tagGMDT_ROLEEQUIP_BAG m_oRoleEquipBag;

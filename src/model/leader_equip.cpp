@@ -22,7 +22,7 @@ void CGMLeaderEquipBag::Reset() { std::ranges::fill(m_oEquips, CGMLeaderEquip())
 void CGMLeaderEquipBag::UpdateEquipBag(const tagGMDT_LEADEREQUIP_BAG& bag) {
   const size_t count = std::min(bag.m_oVecEquips.size(), std::size(m_oEquips));
   for (size_t i = 0; i < count; ++i) m_oEquips[i].UpdateEquip(bag.m_oVecEquips[i]);
-  m_nValue1 = bag.m_nValue1;
+  m_nBought = bag.m_nBought;
 }
 
 void CGMLeaderEquipBag::UpdateEquipBagByGMDT_LEADEREQUIP(const tagGMDT_LEADEREQUIP& equip) {

@@ -24,7 +24,7 @@ class CGMLeaderEquipBag : public PropSource<CGMLeaderEquipBag> {
   void GetProps(PropList& out) const;
   uint32_t GetCombatPoint() const;  // the sum over the pieces
 
-  Word m_nValue1 = 0;
+  Word m_nBought = 0;  // materials, today
 
  private:
   CGMLeaderEquip m_oEquips[10];

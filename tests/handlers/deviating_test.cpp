@@ -139,11 +139,12 @@ const Case kCases[] = {
     {"OnlyTheMountsPartIsReplaced",
      [](HandlerTest& t) {
        t.player.m_oMountBag.m_oVecGuaZais = {HandlerTest::item(2, 1)};
-       MountData::GetInstance()->setSelectMountData(MountData::GetWornMount(2));
-       t.arrive<tagGMPKG_GUAZAI_AWAKEUP_ACK>([](auto& r) { r.m_oMount.m_oMount.m_nAwakeLevel = 3; });
+       MountData::GetInstance()->setSelectMountData(nullptr);
+       t.arrive<tagGMPKG_GUAZAI_AWAKEUP_ACK>(
+           [](auto& r) { r.m_oMount = {.m_nSlot = 2, .m_oMount = {.m_nAwakeLevel = 3}}; });
      },
      [](HandlerTest&) {
-       const tagGMDT_ITEM& mount = *MountData::GetInstance()->getSelectMountData();
+       const tagGMDT_ITEM& mount = *MountData::GetWornMount(2);
        return all(mount.m_nSlot, mount.m_oMount.m_nAwakeLevel);
      },
      "2 3 ", "NC_GUAIZAI_AWAKEUP+ "},

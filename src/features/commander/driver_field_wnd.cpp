@@ -99,6 +99,7 @@ class DriverFieldWnd : public UIBaseWnd {
     for (const Bonus& bonus : g_oTblCommanderAddtion.Rows())
       (commanders::IsReached(bonus) ? reached : open).push_back(&bonus);
     if (lastFirst) std::ranges::reverse(open);
+    m_oBonuses.Show(0, {});  // new rows: labels without a gain keep the layout's text
     m_oBonuses.Show(open.size() + reached.size(), [&](const Ui& row, size_t i) {
       const Bonus& bonus = i < open.size() ? *open[i] : *reached[i - open.size()];
       row["Label_Active_tiaojian"].Text(bonus.Description);
@@ -110,9 +111,8 @@ class DriverFieldWnd : public UIBaseWnd {
   }
 
   static void ShowGains(const Ui& panel, const PropRows& gains) {
-    for (size_t i = 0; i < 3; ++i)
-      panel[Format("Label_Plane_Attribute_Value%d", i + 1)].Text(
-          i < gains.size() ? Format("%s + %d", gains[i].name, gains[i].value) : "");
+    for (size_t i = 0; i < std::min<size_t>(gains.size(), 3); ++i)
+      panel[Format("Label_Plane_Attribute_Value%d", i + 1)].Text("%s + %d", gains[i].name, gains[i].value);
   }
 
   Ui m_oPositions[8];

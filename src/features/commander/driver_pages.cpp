@@ -90,8 +90,8 @@ class DriverMainWidget : public LayoutPage {
              .moved = [this](float offset) { ShiftModel(offset); },
              .ended = [this](int way) { Step(way); }});
     MakeIcons();
-    Listen(this, "NC_DRIVER_INFO_UPDATE", &Page::UpdateWidget);
-    Listen(this, "NC_DRIVER_FIELD_UPDATE", &Page::UpdateWidget);
+    Listen(this, "NC_DRIVER_INFO_UPDATE", &Page::Refresh);
+    Listen(this, "NC_DRIVER_FIELD_UPDATE", &Page::Refresh);
     Listen(this, "NC_DRIVER_ACTIVE", &Page::OnDriverActiveCallback);
     return true;
   }
@@ -138,12 +138,14 @@ class DriverMainWidget : public LayoutPage {
   void Select(size_t index) {
     m_nSelected = m_oVecID[index];
     for (size_t i = 0; i < m_oVecIcon.size(); ++i) m_oVecIcon[i]->setSelected(i == index);
-    RedrawSoon(this, &DriverMainWidget::Redraw);
+    Refresh();
   }
 
+  void Refresh() { RedrawSoon(this, &DriverMainWidget::Redraw); }
+
   void Step(int way) {
-    ShiftModel(0);
-    if (way == 0 || m_oVecID.size() < 2) return;
+    if (way == 0) return;
+    if (m_oVecID.size() < 2) return Refresh();
     Select(StepAround(Index(), way, m_oVecID.size()));
     m_oList.As<ScrollView>()->scrollToPercent(float(Index()) * 100 / float(m_oVecID.size() - 1), 0, 0.5f);
   }
@@ -159,6 +161,7 @@ class DriverMainWidget : public LayoutPage {
     const bool owned = isOwned(m_nSelected), first = commanders::PositionOf(m_nSelected) == 1;
     showHead(m_oRoot["Panel_Commander_top"], "Image_touxiang", *row, record);
     m_oModel = ShowCommanderModel(m_oStage, row->CommanderModel, 110);
+    ShiftModel(0);
     PropLabels{"Label_Commander_Attribute_Name", "Label_Commander_Attribute_Value", 3, "Panel_Attribute%d"}
         .Show(m_oMiddle, commanders::PropsOf(record));
     m_oMiddle["Panel_Star"].Show(owned);
@@ -241,7 +244,7 @@ class DriverAdvanceWidget : public LayoutPage {
     m_oEnds[kind].Show(track.top);
     if (!track.cost) return;
     ShowItem(panel["Panel_Icon_Shape_Item"], track.cost->ItemID);
-    panel["Label_Upgrade_Exp_Num"].Text(BlueCostText(*track.cost));
+    panel["Label_Upgrade_Exp_Num"].Text(BlueCostText(*track.cost, true));
     if (kind != Track::kStar)
       panel["ProgressBar_Intensify"].Percent(
           float(tables::percentOf(GetItemCountById(track.cost->ItemID), track.cost->Count)));

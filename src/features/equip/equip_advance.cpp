@@ -11,6 +11,7 @@
 #include "features/common/shortcuts.h"
 #include "features/common/styles.h"
 #include "features/equip/equip_dialog.h"
+#include "home/ui_actions.h"
 #include "net/packets/leader.h"
 
 using namespace engine;
@@ -20,6 +21,7 @@ constexpr int kFirstSlotTag = 105991, kSecondSlotTag = 132625, kSecondRowTag = 1
 
 void handleTipUILayout(const CTblLeaderEquipCom::CItem& module) {
   const Ui tip = CommonWnd::ShowLayout("Normal_Equip_Advance_Module_Tips.json");
+  if (tip) RunLineToRectAction(tip.Get(), {});
   KeepItem(tip["Panel_Icon_Shape_Equip"], module.ComID);
   tip["Button_Tips_Confirm"].Text(GetStr(1000043));
   if (!module.Prop.empty()) {
@@ -63,11 +65,12 @@ void EquipDialog::updateLayoutBottom() {
     closed["AtlasLabel_Text_Number_Cn"].Text(open->Chapter);
   for (const Ui& slot : std::exchange(m_oVecModule, {})) slot.Get()->remove();
   const Ui model = FindByTag(m_oAdvance, kFirstSlotTag).Hide();
-  if (!piece || !Row() || !model.As<Widget>()) return;
+  const Ui holder = m_oAdvance["Panel_EquipAdvance_Quality"];
+  if (!piece || !Row() || !model.As<Widget>() || !holder) return;
 
   const bool top = piece->m_nQuality == EquipData::kTopQuality;
   m_oAdvance["Panel_EquipAdvance_Maxquality"].Show(top);
-  m_oAdvance["Panel_EquipAdvance_Quality"].Show(!top);
+  holder.Show(!top);
   ShowReady(m_oAdvance["Button_Upgrade"], EquipData::IsFull(*piece));
   const float across = StepBetween(model, FindByTag(m_oAdvance, kSecondSlotTag).Hide()).x;
   const Vec2 down = StepBetween(model, FindByTag(m_oAdvance, kSecondRowTag).Hide());
@@ -75,7 +78,7 @@ void EquipDialog::updateLayoutBottom() {
   for (size_t i = 0; i < modules.size(); ++i) {
     const auto slot = makeSlot(model, i, modules[i], EquipData::GetGem(*piece, i));
     slot->setPosition(model.Get()->getPosition() + Vec2{across * float(i % 3), 0} + (i < 3 ? Vec2() : down));
-    model.Get()->getParent()->add(slot);
+    holder.Get()->add(slot);
     m_oVecModule.push_back(slot.get());
   }
 }

@@ -16,8 +16,7 @@ void showSource(const Ui& row, size_t index, Word stage) {
   const auto* const campaign = g_oTblCampaign.Get(stage);
   row["Image_Icon_Shape_Chapter"].Image(
       Format("normalscene/depot/artifact_checkpoint_icon%d.png", index + 1));
-  row["Label_Material_Output"].Text("第%d章 第%d关", campaign ? campaign->ChapterID : 0,
-                                    stage % 10 ? stage % 10 : 10);
+  row["Label_Material_Output"].Text("第%d章 第%d关", campaign ? campaign->ChapterID : 0, stage % 10);
   row.Tap([stage] {
     if (!CampaignData::GetInstance()->SetJumpToCampaign(stage)) return Toast(1000312);
     OpenDialog(kDialogCampaign);

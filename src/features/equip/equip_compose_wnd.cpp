@@ -5,7 +5,7 @@
 #include "app/item_count.h"
 #include "app/item_got_view.h"
 #include "app/item_object.h"
-#include "app/showcase.h"
+#include "effects/primitives/construct.h"
 #include "engine/skeleton.h"
 #include "engine/sprite.h"
 #include "features/common/copies.h"
@@ -43,7 +43,7 @@ int64_t priceOfMissing(const Recipe& recipe) {
 
 int purchasesLeft() {
   const auto* const right = g_oTblVipRight.Get(player().m_nVipLevel);
-  return (right ? right->ComposeBuyTimes : 0) - player().m_oLeader.m_nComposeBought;
+  return (right ? right->ComposeBuyTimes : 0) - player().m_oLeader.m_oLeaderEquipBag.m_nBought;
 }
 
 void showMaterial(const Ui& slot, const tagSTblItemCount& material) {
@@ -142,11 +142,15 @@ class EquipComposeWnd : public UIBaseWnd {
   }
 
   void iconMoveActionDone() {
-    const auto onMovement = [this](Skeleton*, MovementEvent event, const std::string&) {
-      if (event == MovementEvent::Complete) Close();
-    };
-    const ArmatureShow show{.offset = {0, -25}, .onMovement = onMovement};
-    if (!PlayArmature(m_oBottom["Image_Equip_Compound_Bg"].Get(), "UITX_zhuangbei_hecheng", show)) Close();
+    Node* const stage = m_oBottom["Image_Equip_Compound_Bg"].Get();
+    const auto effect = Eff::CreateArmatureWithADD(stage, "UITX_zhuangbei_hecheng", false);
+    if (!effect) return Close();
+    effect->setPositionY(effect->getPosition().y - 25);
+    effect->onMovement([this, effect = effect.get()](MovementEvent event, const std::string&) {
+      if (event != MovementEvent::Complete) return;
+      effect->remove();
+      Close();
+    });
   }
 
   void Close() {

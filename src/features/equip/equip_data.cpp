@@ -58,7 +58,7 @@ int EquipData::GetValueWith(const tagSTblProp& prop, std::span<const Word> gems)
 }
 
 void EquipData::UpdateLeaderEquipStruct(const tagGMPKG_LEADEREQUIP_COMPOSE_EMBED_ACK& answer) {
-  CGMLeaderEquip* const piece = getLeaderEquipStruct();
+  CGMLeaderEquip* const piece = GetPiece(answer.m_oOk.m_nPart);
   if (!piece || answer.m_oOk.m_nPosition >= kModules) return;
   piece->m_oVecComs.resize(kModules);
   piece->m_oVecComs[answer.m_oOk.m_nPosition] = answer.m_oOk.m_nGem;

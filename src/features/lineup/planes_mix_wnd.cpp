@@ -69,7 +69,8 @@ static Ui createPlaneIconLayout(const Ui& area, Word plane, const char* sign = n
   _initShaderEffect(picture);
   _initShaderEffect(frame.Show(plane != 0));
   if (plane == 0) return picture.Image(sign);
-  if (const auto* row = g_oTblMember.Get(plane)) picture.Image(Format("membericon/%u.png", row->IconID));
+  if (const auto* row = picture ? g_oTblMember.Get(plane) : nullptr)
+    picture.Image(Format("membericon/%u.png", row->IconID)).Get()->setScale(1);
   if (const CGMMember* owned = PlaneOf(plane))
     frame.Image(Format("normalscene/common/common_icon_b_%d.png", owned->m_nQuality / 100 * 100));
   return picture;
@@ -195,7 +196,8 @@ void PlanesMixWnd::InitWnd(void*) {
 
 void PlanesMixWnd::Enter(bool) {
   m_oSlots.Load();
-  ShowPage(m_nPage);
+  ShowArrows();
+  for (int i = 0; i < kPage; ++i) RedPointOf(m_oPanels[i]).Show(m_oSlots.HasRedPoint(m_nPage * kPage + i));
   AskForCombats();
 }
 
@@ -218,6 +220,7 @@ void PlanesMixWnd::UpdateWnd() {
 
 void PlanesMixWnd::updateBottomProps() {
   const SupportSlots::Bonus bonus = m_oSlots.GetBonus();
+  if (bonus.percent != 0 && !m_oSlots.HasCombats()) return;
   m_oMain["Label_Fit_Effect_Num"].Text("%.2f%%", bonus.percent);
   m_oMain["AtlasLabel_Battle_Num"].Text(int64_t(std::ceil(bonus.combat)));
   for (int i = 0; i < kPage; ++i) {
@@ -232,9 +235,13 @@ void PlanesMixWnd::updateBottomProps() {
 
 void PlanesMixWnd::ShowPage(int page) {
   m_nPage = page;
-  m_oMain["Button_Left"].Show(page == 1);
-  m_oMain["Button_Right"].Show(page == 0 && SupportSlots::IsOpen(kPage));
+  ShowArrows();
   ShowSlots();
+}
+
+void PlanesMixWnd::ShowArrows() {
+  m_oMain["Button_Left"].Show(m_nPage == 1);
+  m_oMain["Button_Right"].Show(m_nPage == 0 && SupportSlots::IsOpen(kPage));
 }
 
 void PlanesMixWnd::ShowSlots() {
@@ -270,8 +277,12 @@ void PlanesMixWnd::TouchPreparedSlotLayout(int panel) {
 }
 
 void PlanesMixWnd::saveChuZhanBag() {
-  Ask(this, tagGMPKG_SAVE_CHUZHAN_CONF_REQ{m_oSlots.ToLineUp()},
-      [this](const tagGMPKG_SAVE_CHUZHAN_CONF_ACK& answer) {
-        if (answer.m_nResult == 0) AskForCombats();
-      });
+  const auto revert = [this] {
+    m_oSlots.Revert();
+    ShowSlots();
+  };
+  const auto onAnswer = [this, revert](const tagGMPKG_SAVE_CHUZHAN_CONF_ACK& answer) {
+    answer.m_nResult == 0 ? AskForCombats() : revert();
+  };
+  if (!Ask(this, tagGMPKG_SAVE_CHUZHAN_CONF_REQ{m_oSlots.ToLineUp()}, onAnswer)) revert();
 }

@@ -14,6 +14,7 @@ class PlanesMixWnd : public UIBaseWnd {
   class MixScience;
 
   void ShowPage(int page);
+  void ShowArrows();
   void ShowSlots();
   void ShowSlot(const Ui& panel, int slot);
   void updateBottomProps();

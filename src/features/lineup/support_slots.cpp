@@ -18,8 +18,10 @@ bool SupportSlots::IsShown(int slot) {
   return !row || (row->LevelReq != kNever && (row->LevelReq < kLate || IsOpen(slot)));
 }
 
+void SupportSlots::Revert() { std::ranges::copy(saved().m_nSupport, m_oPlanes.begin()); }
+
 void SupportSlots::Load() {
-  std::ranges::copy(saved().m_nSupport, m_oPlanes.begin());
+  Revert();
   m_oVecCombat.clear();
 }
 

@@ -14,7 +14,8 @@ class SupportSlots {
   static bool IsOpen(int slot);
   static bool IsShown(int slot);  // those that open late or never are hidden until then
 
-  void Load();  // the saved line-up, without combat points
+  void Load();    // the saved line-up, without combat points
+  void Revert();  // to the saved line-up; the combat points stay
   tagGMDT_CHUZHAN_CONF ToLineUp() const;
   Word operator[](int slot) const { return m_oPlanes[size_t(slot)]; }
   bool Holds(Word plane) const;
@@ -24,6 +25,7 @@ class SupportSlots {
 
   // --- Combat points: the server's, of the saved line-up ---
   void SetCombats(const Int (&combats)[kSlots]) { m_oVecCombat.assign(combats, combats + kSlots); }
+  bool HasCombats() const { return !m_oVecCombat.empty(); }
   int GetSlotCombat(int slot) const { return m_oVecCombat.empty() ? 0 : m_oVecCombat[size_t(slot)]; }
   int getCombat(Word plane) const;
 

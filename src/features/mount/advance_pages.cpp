@@ -185,7 +185,7 @@ void PlaneMountAdvanceWnd::updateStarupLayout(const Mount& mount, bool roll) {
   const Ui& page = m_oPanels[kStarUp];
   const auto& star = *mount.Star();
   const tagGMDT_GUAZAI& state = mount.item->m_oMount;
-  const bool top = star.UpNeedExp < 1;
+  const bool top = star.UpNeedExp < 1, risen = std::exchange(m_nShownStar, state.m_nStar) < state.m_nStar;
   Sides(page).Show(!top);
   Sides(page).Levels(state.m_nStar, top);
   page["Image_Max_Star"].Show(top);
@@ -209,7 +209,7 @@ void PlaneMountAdvanceWnd::updateStarupLayout(const Mount& mount, bool roll) {
   const auto percent =
       float(std::clamp<int64_t>(tables::percentOf(state.m_nStarExp, star.UpNeedExp), 0, 100));
   page["Label_Progress_Value"].Text("%d/%d", state.m_nStarExp, star.UpNeedExp);
-  if (roll) return GrowBarTo(page["ProgressBar_Information"], percent);
+  if (roll) return GrowBarTo(page["ProgressBar_Information"], percent, risen);
   Still(page["ProgressBar_Information"]).Percent(percent);
 }
 
@@ -230,6 +230,7 @@ void PlaneMountAdvanceWnd::ShowStarProps(const Mount& mount, bool roll) {
   }
   if (!hasExtra) now.pop_back();
   labels.Show(Sides(page).now, now, roll);
+  if (hasExtra) ShowNumber(Sides(page).now["Label_Attribute_Value_2"], now[1].value, false);
   labels.Show(Sides(page).next, next, roll);
 }
 

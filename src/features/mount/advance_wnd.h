@@ -59,5 +59,5 @@ class PlaneMountAdvanceWnd : public UIBaseWnd {
   Ui m_oHead, m_oPanels[kPages];
   Ui m_oIcon, m_oBottleIcons[MountData::kBottleKinds], m_oBottleLights[MountData::kBottleKinds];
   Tabs m_oTabs, m_oStarPrices;
-  Word m_nShownLevel = 0;
+  Word m_nShownLevel = 0, m_nShownStar = 0;
 };

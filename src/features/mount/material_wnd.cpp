@@ -51,5 +51,6 @@ void MountStrengthenMaterial::jumpLastPage() {
 void MountStrengthenMaterial::handleCloseButtonTouched() {
   m_nPage = 0;
   if (!home().PopTopSpecifyDialog(getDialogType())) return;
+  PlayEffectSound("click_close");
   if (UIBaseWnd* const below = home().GetTopDialog()) below->UpdateWnd();
 }

@@ -27,7 +27,8 @@ MountData::~MountData() { KXNotification::GetInstance()->RemoveAllNotifications(
 bool MountData::Reset() {
   m_nSelectSlot = 0;
   m_eAdvanceType = MountAdvancetype::Strengthen;
-  setSelectMountData(wornMounts().empty() ? nullptr : &wornMounts().front());
+  // A window may still show the selected one, and its requests name that one's position.
+  if (!getSelectMountData()) setSelectMountData(wornMounts().empty() ? nullptr : &wornMounts().front());
   return true;
 }
 

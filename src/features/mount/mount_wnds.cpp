@@ -137,6 +137,7 @@ class PlaneMountWnd : public UIBaseWnd {
     const auto* const row = mount ? g_oTblGuaZai.Get(mount->m_nItem) : nullptr;
     ItemObject* const icon = row ? ShowMountIcon(slot, *mount, *row) : nullptr;
     if (!icon) return;
+    icon->setLocalZ(4);
     slot["Image_Equip_Bg"].Hide();
     icon->OnTap([position] { handleMountItemTouched(position); });
     const int stage = mount->m_oMount.m_nAwakeLevel / 100 + 1;
@@ -207,6 +208,7 @@ class PlaneSelectWnd : public UIBaseWnd {
     Ask(this, tagGMPKG_GUAZAI_PUTON_REQ{mounts().getSelectMountType(), slot},
         [](const tagGMPKG_GUAZAI_PUTON_ACK& answer) {
           if (answer.m_nResult != 0 || !home().PopTopSpecifyDialog(kDialogPlaneSelect)) return;
+          PlayEffectSound("click_close");
           if (UIBaseWnd* const below = home().GetTopDialog()) below->UpdateWnd();
         });
   }

@@ -72,6 +72,7 @@ class GuazaiHechengWnd : public UIBaseWnd {
 
   static void setInfo(const Ui& row, const Recipe& recipe) {
     const tagSTblItemCount &main = recipe.Item, &special = recipe.SpecialItem;
+    EmptyPanel(row["Panel_Icon_Shape_Equip"]);  // first: an icon has a red point of the same name
     RedPointOf(row).Show(HoldsCost(main) && HoldsCost(special));
     ShowItem(row["Panel_Icon_Shape_Equip"], recipe.GuaZaiID);
     row["Label_Exp_Name"].Text(ItemName(main.ItemID));
@@ -122,7 +123,7 @@ class GuazaiComposeMainWnd : public LayoutPage {
       panel["Button_Compose"].Tap([this, draw] { OnMiningBtnClick(draw); });
       ++draw;
     }
-    ButtonGlow(m_oDraws[1]["Button_Compose"], {1.8f, 1.8f}, {1.3f, 1.3f}).Show(true);
+    ButtonGlow(m_oDraws[1]["Button_Compose"], {1.8f, 1.8f}, {1.3f, 1.3f}, true).Show(true);
     Listen(this, "NC_GUAZAI_DAZAO", &GuazaiComposeMainWnd::UpdateWidget);
     return true;
   }

@@ -128,7 +128,7 @@ void MySteryWidgetMain::ShiftPlane(float offset) const {
 
 void MySteryWidgetMain::OnSelectClick() {
   if (!owned()) return Toast(1000414);
-  tagGMDT_CHUZHAN_CONF& lineUp = player().m_oChuZhanBag.m_oLineUp;
+  tagGMDT_CHUZHAN_CONF lineUp = player().m_oChuZhanBag.m_oLineUp;
   lineUp.m_nMystery = shown();
   Send(tagGMPKG_SAVE_CHUZHAN_CONF_REQ{lineUp});
 }
@@ -147,7 +147,8 @@ void MySteryWidgetMain::OnEquipTechClick() {
 void MySteryWidgetMain::OnLevelupClick() {
   if (const CGMMystery* const mystery = owned()) {
     const Level* const level = g_oTblMysteryLevel.Get(shown(), mystery->m_nLevel);
-    const tagSTblItemCount* const cost = level ? FirstCost(level->UPCost) : nullptr;
+    if (!level) return;
+    const tagSTblItemCount* const cost = FirstCost(level->UPCost);
     if (!cost || CheckCost(*cost)) Send(tagGMPKG_MYSTERY_UP_REQ{shown()});
   } else if (const auto* row = g_oTblMystery.Get(shown())) {
     const auto item = MysteryActivationItem(*row);

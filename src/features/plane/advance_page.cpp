@@ -155,7 +155,7 @@ class BattlePlaneAdvance : public LayoutPage {
                 [this](bool ended) {
                   if (ended) UseExp();
                 }});
-    Planes().ChooseFirstBottle();
+    Planes().ChooseFirstBottle(Planes().getExpBottleType());
   }
 
   // --- What it shows ---
@@ -268,8 +268,7 @@ class BattlePlaneAdvance : public LayoutPage {
   void AutoUseExpCallback(float held) {
     const UIBaseWnd* const top = home().GetTopDialog();
     if (!top || top->getDialogType() != kDialogBattlePlane) return;
-    for (uint32_t left = std::min(held >= 7 ? 12u : held > 3 ? 6u : 1u, bottlesHeld()); left > 0; --left)
-      UseExp();
+    for (int left = held >= 7 ? 12 : held > 3 ? 6 : 1; left > 0; --left) UseExp();
   }
 
   void OnPlaneQualityErrCallback() { StopHold(this); }

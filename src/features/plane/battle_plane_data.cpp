@@ -37,10 +37,10 @@ void BattlePlaneData::setSelectPlane(Word plane) {
   m_bPlaneMainDirty = true;
 }
 
-void BattlePlaneData::ChooseFirstBottle() {
+void BattlePlaneData::ChooseFirstBottle(ExpBottleType otherwise) {
   const auto held =
       std::ranges::find_if(kExpBottles, [](int bottle) { return GetItemCountById(Word(bottle)); });
-  m_eExpBottle = held == std::end(kExpBottles) ? kNoBottle : *held;
+  m_eExpBottle = held == std::end(kExpBottles) ? otherwise : *held;
 }
 
 // --- The list ---
@@ -125,7 +125,7 @@ void BattlePlaneData::RequestUseExp(Done done) {
 
 void BattlePlaneData::HandleUseExp(const tagGMDT_MEMBER_LEVELUP_OK& answer) {
   const auto& changed = answer.m_oItemChange.m_oVecItems;
-  if (!changed.empty() && changed.front().m_nCount == 0) ChooseFirstBottle();
+  if (!changed.empty() && changed.front().m_nCount == 0) ChooseFirstBottle(kNoBottle);
   call(m_fnUseExpCallback);
 }
 

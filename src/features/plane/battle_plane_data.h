@@ -36,7 +36,7 @@ class BattlePlaneData : public client_base::Single<BattlePlaneData, EquipModel> 
   void setSelectPlane(Word plane);
   ExpBottleType getExpBottleType() const { return m_eExpBottle; }
   void setExpBottleType(ExpBottleType bottle) { m_eExpBottle = bottle; }
-  void ChooseFirstBottle();  // that the player has
+  void ChooseFirstBottle(ExpBottleType otherwise);  // that the player has
   bool getPlaneListDirty() const { return m_bPlaneListDirty; }
   void setPlaneListDirty(bool dirty) { m_bPlaneListDirty = dirty; }
   bool getPlaneMainDirty() const { return m_bPlaneMainDirty; }

@@ -172,8 +172,9 @@ class BattlePlaneDepotMain : public LayoutPage {
               reach * std::pow(PercentOf(plane.GetMemberCombatPoint(), row.MaxCombat) / 100, 0.6f));
     if (Node* const back = m_oMiddle["Image_Information_Bg1"].Get())
       back->setContentSize({reach / 100 * m_fBarWidth, back->getContentSize().height});
+    const double fullBar = GetParamDouble(121);  // past it, the bar begins anew
     EaseBarTo(m_oMiddle["ProgressBar_Information2"],
-              PercentOf(plane.GetEquipCombatPoint(), GetParamInt32(121)));
+              fullBar > 0 ? float(100.0 * plane.GetEquipCombatPoint() / fullBar) : 0);
   }
 
   void ShowMarks(Word plane) {

@@ -26,7 +26,7 @@ const tagGMDT_SPECIAL* entryOf(Word special) {
   return plane ? tables::firstOf(plane->m_oVecSpecial, &tagGMDT_SPECIAL::m_nSpecial, special) : nullptr;
 }
 
-// Until it has a quality, it counts as of its first stage.
+// Until it has a quality, its row shows it as of its first stage.
 tagGMDT_SPECIAL stateOf(Word special) {
   tagGMDT_SPECIAL state = entryOf(special) ? *entryOf(special) : tagGMDT_SPECIAL{special, 1, 0};
   const auto* const next = g_oTblSpecialLevel.Get(special, Word(state.m_nLevel + 1));
@@ -78,7 +78,7 @@ void OnLevelupClick(const Ui& icon, Word special) {
   if (plane && row && plane->m_oVecSpecial.empty() && plane->m_nQuality == row->Quality)
     return Toast(4000071);
   if (!entryOf(special)) return;
-  const StagedStep step(stateOf(special));
+  const StagedStep step(*entryOf(special));
   if (entryOf(special)->m_nLevel >= 2 * player().m_nLevel) return Toast(1000188);
   if (step.kind == StagedStep::kTop) return Toast(kAtItsTop);
   if (step.cost && !CheckCost(*step.cost)) return;
@@ -112,6 +112,10 @@ class BattlePlaneWidgetSpecial : public LayoutPage {
     m_oTop = m_oRoot["Panel_Plane_Speciall_Initiative"];
     const Ui view = m_oRoot["Panel_Plane_Special_Passivity"].Touchable(false)["ScrollView_Special"];
     m_oRows.Bind(view, view["Panel_Plane_Special_Passivity1"]);
+    if (auto* const scroll = view.As<ScrollView>()) {
+      scroll->setBounce(true);
+      scroll->setClipping(true);
+    }
     if (const auto* row = g_oTblMember.Get(Selected())) m_oVecSpecial = row->SpecialID;
     if (m_oVecSpecial.size() < kMost) m_oVecSpecial.push_back(0);
     m_oRows.Show(m_oVecSpecial.size(), [this](const Ui& row, size_t i) { BindRow(row, m_oVecSpecial[i]); });

@@ -83,6 +83,8 @@ class BattlePlaneTech : public LayoutPage {
     Appear();
     if (const auto* row = g_oTblMember.Get(Selected())) m_oTop["Label_Plane_Name"].Text(row->Name);
     ShowPlaneModel(m_oTop["Panel_Plane_Model"], Selected());
+    CheckButtonStatus();
+    setIsAutoEnhancing(false);
     MessageCenter::GetInstance()->Add(
         BattlePlaneData::kTechReformed, guarded(this, [this](void* answer) {
           OnAnswer(static_cast<tagGMPKG_MEMBER_TECH_REFORM_ACK*>(answer)->m_nResult);
@@ -107,7 +109,6 @@ class BattlePlaneTech : public LayoutPage {
     if (const auto* gold = costOf(2, 1)) m_oWayPanels[1]["AtlasLabel_Money_Number"].Text(gold->Count);
     if (const auto* diamonds = costOf(3, 1)) m_oWayPanels[2]["AtlasLabel_Diamond"].Text(diamonds->Count);
     if (const CGMMember* plane = SelectedPlane()) ShowProps(*plane);
-    CheckButtonStatus();
   }
 
  private:
@@ -132,20 +133,23 @@ class BattlePlaneTech : public LayoutPage {
   }
 
   void ShowProps(const CGMMember& plane) {
-    const auto* const caps =
-        MemberTechOf(plane.m_nQuality) ? MemberTechOf(plane.m_nQuality) : g_oTblMemberTech.Get(1);
+    const auto* const props = g_oTblMemberTech.Get(1);
+    for (size_t i = 0; props && i < std::min(kBottles, props->MaxTotalProp.size()); ++i) {
+      const auto [id, most] = props->MaxTotalProp[i];
+      m_oProps[i]["Label_Plane_Attribute_Name"].Text(GetStrNameByAttrID(id));
+      showChange(m_oChanges[i], tables::firstOf(plane.m_oTech.m_oVecAddProps, &tagGMDT_PROP::m_nProp, id));
+    }
+    const auto* const caps = MemberTechOf(plane.m_nQuality);
     for (size_t i = 0; caps && i < std::min(kBottles, caps->MaxTotalProp.size()); ++i) {
       const auto [id, most] = caps->MaxTotalProp[i];
       const auto* const now = tables::firstOf(plane.m_oTech.m_oVecProps, &tagGMDT_PROP::m_nProp, id);
       const int value = now ? now->m_nValue : 0;
-      m_oProps[i]["Label_Plane_Attribute_Name"].Text(GetStrNameByAttrID(id));
       m_oProps[i]["Label_Plane_Attribute_Value"].Text("%d/%d", value, most);
       SetBottlePercent(i, most > 0 ? std::clamp(float(value) / float(most), 0.f, 1.f) : 0);
-      showChange(m_oChanges[i], tables::firstOf(plane.m_oTech.m_oVecAddProps, &tagGMDT_PROP::m_nProp, id));
     }
   }
 
-  // A roll without a gain can't be kept, and one without a loss must be.
+  // A fresh roll without a gain can't be kept, and one without a loss must be.
   void CheckButtonStatus() {
     const std::vector<tagGMDT_PROP> changes = rolled();
     const bool gains = std::ranges::any_of(changes, [](const auto& change) { return change.m_nValue > 0; });
@@ -163,7 +167,7 @@ class BattlePlaneTech : public LayoutPage {
 
   void OnDoClick() {
     if (m_bAutoEnhancing) return;
-    if (rolled().empty()) return Toast(1000298);
+    if (std::ranges::none_of(rolled(), &tagGMDT_PROP::m_nValue)) return Toast(1000298);
     Planes().RequestTechReplace(Selected());
   }
 
@@ -172,7 +176,7 @@ class BattlePlaneTech : public LayoutPage {
   void setIsAutoEnhancing(bool on) {
     m_bAutoEnhancing = on;
     m_oAuto.Select(on);
-    CheckButtonStatus();
+    for (const Ui& button : {m_oReform, m_oReplace}) button.Gray(on).Touchable(!on);
     if (!on) return cancel("enhance");
     after(
         0.08f, [this] { OnScheEnhanceCallback(); }, "enhance");
@@ -191,6 +195,7 @@ class BattlePlaneTech : public LayoutPage {
 
   void OnAnswer(int result) {
     setIsAutoEnhancing(m_bAutoEnhancing && result == 0);
+    if (result == 0) CheckButtonStatus();
     UpdateWidget();
   }
 

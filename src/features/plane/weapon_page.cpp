@@ -153,7 +153,11 @@ class BattlePlaneSuperWeaponWidget : public LayoutPage {
       return;
     }
     const StagedStep step(*owned(Shown()));
-    if (step.cost && !CheckCost(*step.cost)) return;
+    // A level may need several steps of quality: the page shows the price of the first, each has its own.
+    const auto* const quality = g_oTblMemberWeaponQuality.Get(owned(Shown())->m_nQuality);
+    const auto* const cost =
+        step.kind == StagedStep::kQuality && quality ? FirstCost(quality->UPCost) : step.cost;
+    if (cost && !CheckCost(*cost)) return;
     if (step.kind == StagedStep::kLevel) SendAndWait(tagGMPKG_MEMBER_WEAPON_LEVELUP_REQ{{id}});
     if (step.kind == StagedStep::kQuality) SendAndWait(tagGMPKG_MEMBER_WEAPON_QUALITYUP_REQ{{id}});
   }
@@ -162,8 +166,8 @@ class BattlePlaneSuperWeaponWidget : public LayoutPage {
     const PropRows before = PropRowsByName(weaponProps(CGMMember(answer.m_oPlane.m_nPlane)));
     std::vector<std::string> lines;
     for (const PropRow& now : PropRowsOf(weaponProps(planeAfter(answer.m_oPlane)))) {
-      if (const PropRow* old = tables::firstOf(before, &PropRow::id, now.id))
-        lines.push_back(GainText(now.name, now.value - old->value));
+      const PropRow* const old = tables::firstOf(before, &PropRow::id, now.id);
+      if (old && now.value >= old->value) lines.push_back(GainText(now.name, now.value - old->value));
     }
     ShowBanner(lines, MessageWnd::LevelUp);
     UpdateWidget();

@@ -1,10 +1,12 @@
 // EquipDetailWnd's pages for the quality and the stars.
 #include <algorithm>
+#include <cmath>
 
 #include "app/item_count.h"
 #include "app/showcase.h"
 #include "effects/primitives/tweens.h"
 #include "features/common/growth.h"
+#include "features/common/plane_looks.h"
 #include "features/common/prices.h"
 #include "features/common/rewards.h"
 #include "features/common/shortcuts.h"
@@ -41,14 +43,15 @@ void EquipDetailWnd::ShowMaterials(const EquipPiece& piece) {
   const auto costs = piece.Row().upItems;
   page["Label_Plus_Text"].Show(costs.size() > 1);
   for (size_t i = 0; i < 2; ++i) {
-    const Ui panel = page[Format("Panel_Icon_Shape_Item%d", i + 1)].Show(i < costs.size());
+    const Ui panel = page[Format("Panel_Icon_Shape_Item%d", i + 1)];
+    EmptyPanel(panel);
     const Ui label = page[Format("Label_Item_Num%d", i + 1)].Show().Text("");
     if (i >= costs.size()) continue;
     const auto [item, needed] = costs[i];
     const size_t held = i == 0 ? model().GetQualityUpUsable(model().getSelectUnit(), piece.Slot()).size()
                                : GetItemCountById(item);
     label.Text("[%s]%d [%s]/ %d", held < needed ? "230,63,5" : "45,255,129", held, "220,245,255", needed);
-    const auto spare = i == 0 ? kind().Row(item) : std::nullopt;
+    const auto spare = i == 0 ? EquipKind::Plane().Row(item) : std::nullopt;
     ItemObject* const icon = ItemObject::PutInto(panel, spare ? ItemObject::Equip : ItemObject::Item);
     if (!icon) continue;
     icon->setTag(kMaterialTag);
@@ -153,7 +156,8 @@ void EquipDetailWnd::ShowStarProgress(int64_t exp, int64_t needed) {
   panel["AtlasLabel_Progress"].Show(needed > 0).Text("%d/%d", exp, needed);
   const Ui bar = panel["ProgressBar_Intensify"];
   if (!bar) return;
-  const float from = std::exchange(m_fStarPercent, PercentOf(exp, needed));
+  const float percent = needed > 0 ? std::trunc(float(exp) / float(needed) * 100) : 100;
+  const float from = std::exchange(m_fStarPercent, std::clamp(percent, 0.f, 100.f));
   bar.Get()->stopAllActions();
   bar.Percent(m_fStarPercent);
   if (m_fStarPercent < from) {  // a step is made

@@ -145,7 +145,7 @@ void EquipDetailWnd::ShowGains(MessageWnd::MessageType banner, int64_t least) {
   std::vector<std::string> lines;
   for (size_t i = 0; i < std::min(rows.size(), kPropRows); ++i) {
     const PropRow* const shown = tables::firstOf(m_oShownProps, &PropRow::id, rows[i].id);
-    const int64_t gain = std::max<int64_t>(rows[i].value - (shown ? shown->value : 0), 0);
+    const int64_t gain = rows[i].value - (shown ? shown->value : 0);
     if (gain >= least) lines.push_back(GainText(rows[i].name, gain));
   }
   ShowBanner(lines, banner);

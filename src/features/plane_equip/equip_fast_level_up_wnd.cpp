@@ -1,9 +1,11 @@
 #include "features/plane_equip/equip_fast_level_up_wnd.h"
 
 #include <algorithm>
+#include <cmath>
 #include <map>
 
 #include "app/quality.h"
+#include "effects/primitives/tweens.h"
 #include "features/common/growth.h"
 #include "features/common/prices.h"
 #include "features/common/rewards.h"
@@ -102,13 +104,20 @@ void EquipFastLevelUpWnd::Redraw() {
   m_oTabs.Current() == kRefineTab ? updateRefinePnl(pieces) : ShowLevels(pieces);
 }
 
+static void runBarTo(const Ui& widget, float percent) {
+  auto* const bar = widget.As<engine::LoadingBar>();
+  if (!bar) return;
+  bar->stopAllActions();
+  bar->run(Eff::LoadingBarAction::create(0.2f, bar->getPercent(), percent));
+}
+
 void EquipFastLevelUpWnd::ShowLevels(const std::vector<EquipPiece>& pieces) {
   const int cap = kind().IsMystery() ? std::min(EquipLevelCap(), kind().LastLevel()) : EquipLevelCap();
   int64_t price = 0;
   for (const Ui* row = m_oRows; const EquipPiece& piece : pieces) {
     (*row)["Label_Level"].Text(GetStr(2004078));
     (*row)["AtlasLabel_Num"].Text("%d/%d", piece.Level(), cap);
-    EaseBarTo((*row++)["ProgressBar_Qianghua_Level"], PercentOf(piece.Level(), cap));
+    runBarTo((*row++)["ProgressBar_Qianghua_Level"], std::trunc(PercentOf(piece.Level(), cap)));
     if (piece.Level() < cap) price += piece.LevelUpPrice();
   }
   ShowPrices(price, 0, 0);
@@ -123,7 +132,9 @@ void EquipFastLevelUpWnd::updateRefinePnl(const std::vector<EquipPiece>& pieces)
     if (!row.IsShown()) continue;
     row["Label_Level"].Text(GetStr(4000364));
     row["AtlasLabel_Num"].Text("%d/%d", refinement.Value(), refinement.FullValue());
-    EaseBarTo(row["ProgressBar_Qianghua_Level"], PercentOf(refinement.progress, refinement.row->RefineMax));
+    const Ui bar = row["ProgressBar_Qianghua_Level"];
+    if (bar) bar.Get()->stopAllActions();
+    bar.Percent(PercentOf(refinement.progress, refinement.row->RefineMax));
     if (refinement.StepsLeft() == 0) continue;
     const auto& costs = refinement.row->RefineCost;
     for (size_t k = 0; k < std::min(costs.size(), std::size(prices)); ++k) prices[k] += costs[k].Count;
@@ -162,8 +173,15 @@ void EquipFastLevelUpWnd::AutoSmartLevelUp() {
 }
 
 void EquipFastLevelUpWnd::EquipRefine(int steps) {
-  const std::vector<Word> slots = PlanRefineSteps(worn(), steps);
-  if (slots.empty()) Toast(4000366);
+  std::vector<EquipPiece> pieces = worn();
+  // A piece that the table lacks ends a single step there, and a batch before it begins.
+  const auto unknown = std::ranges::find_if(
+      pieces, [](const EquipPiece& piece) { return piece.IsRefinable() && !Refinement(piece).row; });
+  const bool whole = unknown == pieces.end();
+  if (!whole && steps > 1) return;
+  pieces.erase(unknown, pieces.end());
+  const std::vector<Word> slots = PlanRefineSteps(pieces, steps);
+  if (slots.empty() && whole) Toast(4000366);
   for (const Word slot : slots) SendAndWait(tagGMPKG_MEMBER_EQUIP_REFINE_REQ{model().getSelectUnit(), slot});
 }
 

@@ -169,14 +169,14 @@ void EquipModel::RequestEquipStarUp(Byte priceOption, Word unit, EquipType slot)
 // --- Answers ---
 
 void EquipModel::HandleEquipPutOn(Word unit, const tagGMDT_ITEM& worn, const tagGMDT_ITEM& inBag) {
-  const auto owned = Kind().Unit(unit);
-  if (!owned) return;
   std::vector<tagGMDT_ITEM>& bag = player().m_oVecItems;
   if (inBag.m_nItem != 0) {
     PutRecord(bag, &tagGMDT_ITEM::m_nSlot, inBag);
   } else {
     DropRecord(bag, &tagGMDT_ITEM::m_nSlot, inBag.m_nSlot);
   }
+  const auto owned = Kind().Unit(unit);
+  if (!owned) return;
   DropRecord(owned->worn, &tagGMDT_ITEM::m_nSlot, worn.m_nSlot);
   owned->worn.push_back(worn);
   m_bDetailDirty = true;
@@ -184,9 +184,9 @@ void EquipModel::HandleEquipPutOn(Word unit, const tagGMDT_ITEM& worn, const tag
 }
 
 void EquipModel::HandleEquipPutOff(Word unit, EquipType slot, const tagGMDT_ITEM& inBag) {
+  PutRecord(player().m_oVecItems, &tagGMDT_ITEM::m_nSlot, inBag);
   const auto owned = Kind().Unit(unit);
   if (!owned) return;
-  PutRecord(player().m_oVecItems, &tagGMDT_ITEM::m_nSlot, inBag);
   DropRecord(owned->worn, &tagGMDT_ITEM::m_nSlot, slot);
   afterPut(unit);
 }
@@ -252,7 +252,7 @@ void EquipModel::HandleEquipTechNotify(Word unit, std::array<Byte, kEquipTechs> 
     if (std::exchange(*owned->tech[tech], level) < level && !risen) risen = tech;
   }
   if (silent || !risen) return;
-  home().setPlaneUpWndMember(m_nSelectUnit);
+  home().setPlaneUpWndMember(unit);
   home().setPlaneUpWndType(Kind().facts.firstTechPopUp + *risen);
   OpenDialog(kDialogPlaneUp);
 }

@@ -102,6 +102,7 @@ void EquipMultiSelectWnd::UpdateWnd() {
   const std::vector<EquipPiece> pieces = model().GetSelectList();
   m_oList.Show(pieces.size(), [&](const Ui& row, size_t index) {
     showPiece(row, pieces[index]);
+    row["Label_Equip_Name"].Text("%s +%s", pieces[index].Row().name, pieces[index].Row().steps);
     row["Label_Equiped_Prompt"].Hide();
     auto* const box = row["CheckBox_Extract_Selection"].Select(false).Touchable().As<engine::CheckBox>();
     if (box) box->onChange([this, piece = pieces[index]](auto*, bool on) { OnTick(piece, on); });

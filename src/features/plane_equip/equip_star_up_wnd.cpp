@@ -14,8 +14,9 @@ void EquipStarResultWnd::StarRow::Bind(const Ui& star, size_t most) {
 void EquipStarResultWnd::StarRow::Show(int count) const {
   count = std::min(count, int(stars.size()));
   for (int i = 0; const Ui& star : stars) {
-    const float width = star.Show(i < count).Get()->getContentSize().width;
-    star.Get()->setPositionX(middle + (float(i++) - float(count - 1) / 2) * width);
+    const int width = int(star.Show(i < count).Get()->getContentSize().width);
+    const int shift = count % 2 ? 0 : width - width / 2;
+    star.Get()->setPositionX(middle + float((i++ - count / 2) * width + shift));
   }
 }
 
@@ -34,7 +35,7 @@ void EquipStarResultWnd::UpdateWnd() {
   if (!piece) return;
   for (const char* side : {"Now", "Next"}) {
     KeepItem(m_oRoot[Format("Panel_Icon_%s_Equip", side)], piece->Item(), ItemObject::Material);
-    ShowItemName(m_oRoot[Format("Label_Equip_%s_Text", side)], piece->Item());
+    ShowItemTitle(m_oRoot[Format("Label_Equip_%s_Text", side)], piece->Item());
   }
   m_oBefore.Show(piece->Star() / kStepsPerStar - 1);
   m_oNow.Show(piece->Star() / kStepsPerStar);

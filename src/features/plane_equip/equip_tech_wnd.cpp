@@ -45,6 +45,7 @@ void EquipTechWnd::InitWnd(void* param) {
 
 void EquipTechWnd::Enter(bool opened) {
   if (!opened) return;
+  model().SortWorn(model().getSelectUnit());
   m_oTabs.Select(kLevelTech);
   Redraw();
 }
@@ -92,7 +93,6 @@ void EquipTechWnd::ShowPiece(const Ui& part, EquipTech tech, const EquipPiece& p
 }
 
 void EquipTechWnd::ShowLevels(EquipTech tech) {
-  static constexpr PropLabels kLabels{"Label_Attribute%d_Text", "Label_Attribute%d", 3};
   const int level = model().GetTechLevel(model().getSelectUnit(), tech);
   const auto now = kind().TechRow(tech, level), next = kind().TechRow(tech, level + 1);
   const PropRows props = now ? PropRowsOf(now->props) : PropRows();
@@ -101,7 +101,8 @@ void EquipTechWnd::ShowLevels(EquipTech tech) {
   for (const Ui& column : {before, after}) column["Label_Name"].Text(GetStr(kTitles[tech]));
   before["Label_Level"].Text(GetStr(1000151, level));
   after["Label_Level"].Text(next ? GetStr(1000151, level + 1) : "MAX");
-  kLabels.Show(before, props);
-  if (next) return kLabels.Show(after, PropRowsOf(next->props));
-  kLabels.ShowMax(after, props);
+  const PropLabels labels{"Label_Attribute%d_Text", "Label_Attribute%d", std::min<size_t>(props.size(), 3)};
+  labels.Show(before, props);
+  if (next) return labels.Show(after, PropRowsOf(next->props));
+  labels.ShowMax(after, props);
 }

@@ -6,6 +6,7 @@
 
 #include "app/quality.h"
 #include "app/text.h"
+#include "features/common/shortcuts.h"
 #include "features/plane_equip/equip_piece.h"
 #include "model/player.h"
 #include "net/net_ctrl.h"
@@ -171,17 +172,20 @@ std::vector<std::string> FurnaceData::FormatInfo(const Items& returned) {
 
 namespace {
 
+// Both answer how many requests went out.
 template <class Request>
-void sendAll(const std::vector<Word>& bagSlots, Byte mode) {
-  NetCtrl::GetInstance()->Send(Request{bagSlots, mode}, NetCtrl::JustWait);
+size_t sendAll(const std::vector<Word>& bagSlots, Byte mode) {
+  return SendAndWait(Request{bagSlots, mode});
 }
 
 template <class Request>
-void sendEach(const std::vector<Word>& ids, Byte mode) {
-  for (const Word id : ids) NetCtrl::GetInstance()->Send(Request{id, mode}, NetCtrl::JustWait);
+size_t sendEach(const std::vector<Word>& ids, Byte mode) {
+  size_t sent = 0;
+  for (const Word id : ids) sent += SendAndWait(Request{id, mode});
+  return sent;
 }
 
-constexpr void (*kSend[kSmelterPanels])(const std::vector<Word>&, Byte) = {
+constexpr size_t (*kSend[kSmelterPanels])(const std::vector<Word>&, Byte) = {
     sendAll<tagGMPKG_MEMBER_EQUIP_SPLIT_REQ>,    sendAll<tagGMPKG_MEMBER_EQUIP_REBIRTH_REQ>,
     sendAll<tagGMPKG_GUAZAI_SPLIT_REQ>,          sendAll<tagGMPKG_GUAZAI_REBIRTH_REQ>,
     sendEach<tagGMPKG_MEMBER_REBIRTH_REQ>,       sendAll<tagGMPKG_MYSTERY_EQUIP_SPLIT_REQ>,
@@ -189,11 +193,20 @@ constexpr void (*kSend[kSmelterPanels])(const std::vector<Word>&, Byte) = {
 
 }  // namespace
 
-void FurnaceData::Request(SmelterPanelType panel, const std::vector<Word>& ids, bool preview, Done done) {
-  m_fnCallback[panel] = std::move(done);
-  kSend[panel](ids, preview);
+FurnaceData::FurnaceData() { Listen(this, "NETWORK_DISCONNECT", &FurnaceData::Disconnect); }
+
+void FurnaceData::Disconnect(const Notice&) {
+  for (auto& awaited : m_oAwaited) awaited.clear();
 }
 
-void FurnaceData::HandleAnswer(SmelterPanelType panel, const Items& returned) {
-  if (const Done done = m_fnCallback[panel]) done(returned);
+void FurnaceData::Request(SmelterPanelType panel, const std::vector<Word>& ids, bool preview,
+                          const Done& done) {
+  for (size_t sent = kSend[panel](ids, preview); sent > 0; --sent) m_oAwaited[panel].push_back(done);
+}
+
+void FurnaceData::HandleAnswer(SmelterPanelType panel, const Items* returned) {
+  if (m_oAwaited[panel].empty()) return;
+  const Done done = std::move(m_oAwaited[panel].front());
+  m_oAwaited[panel].pop_front();
+  if (returned) done(*returned);
 }

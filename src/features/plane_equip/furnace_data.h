@@ -1,4 +1,5 @@
 #pragma once
+#include <deque>
 #include <functional>
 #include <string>
 #include <vector>
@@ -55,10 +56,14 @@ class FurnaceData : public client_base::Single<FurnaceData> {
   static FurnaceYield SumUp(SmelterPanelType panel, const Items& returned);
   static std::vector<std::string> FormatInfo(const Items& returned);  // a line for each item
 
-  // With `preview` only asks what would come back. Each panel keeps its latest function for all its answers.
-  void Request(SmelterPanelType panel, const std::vector<Word>& ids, bool preview, Done done);
-  void HandleAnswer(SmelterPanelType panel, const Items& returned);
+  FurnaceData();
+  void Disconnect(const Notice&) override;
+
+  // With `preview` only asks what would come back. The function hears of a success.
+  void Request(SmelterPanelType panel, const std::vector<Word>& ids, bool preview, const Done& done);
+  void HandleAnswer(SmelterPanelType panel, const Items* returned);  // null: refused
 
  private:
-  Done m_fnCallback[kSmelterPanels];
+  // One for each request under way: only their order tells a preview's answer from a real one.
+  std::deque<Done> m_oAwaited[kSmelterPanels];
 };

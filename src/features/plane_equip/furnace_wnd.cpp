@@ -93,6 +93,7 @@ void BattlePlaneSmelterWnd::OnTab() {
 void BattlePlaneSmelterWnd::Restart() {
   const bool splits = FurnaceData::IsSplit(panel());
   m_oVecPicked.clear();
+  m_nTouchedUnit = 0;
   m_oVecEntry = FurnaceData::GetEntries(panel(), m_oSlots.Current() + 1);
   for (Side* each : {&m_oPieces, &m_oUnits}) {
     each->panel.Show(each == &side());
@@ -151,7 +152,8 @@ void BattlePlaneSmelterWnd::FillRow(const Ui& row, size_t index) {
   PropLabels{"Label_Equip_Text%d", "Label_Equip_Attribute%d", 3}.Show(row, props);
   const auto toggle = [this, id = entry.id](auto...) { Toggle(id); };
   row.Tap(toggle);
-  auto* const box = row["CheckBox_Equip_Selected"].Select(IsPicked(entry.id)).As<engine::CheckBox>();
+  const bool ticked = isUnit ? entry.id == m_nTouchedUnit : IsPicked(entry.id);
+  auto* const box = row["CheckBox_Equip_Selected"].Select(ticked).As<engine::CheckBox>();
   if (box) box->onChange(toggle);
 }
 
@@ -186,15 +188,33 @@ int64_t BattlePlaneSmelterWnd::Price() const {
 }
 
 void BattlePlaneSmelterWnd::Toggle(Word id) {
-  const bool isSecondUnit = FurnaceData::IsForUnits(panel()) && !m_oVecPicked.empty() && !IsPicked(id);
-  if (isSecondUnit) {
-    Toast(panel() == kPlaneRebirth ? 4000263 : 4000558);
-  } else if (!std::erase(m_oVecPicked, id)) {
-    m_oVecPicked.push_back(id);
+  if (FurnaceData::IsForUnits(panel())) {
+    ToggleUnit(id);
+  } else {
+    if (!std::erase(m_oVecPicked, id)) m_oVecPicked.push_back(id);
+    if (m_oVecPicked.empty()) ShowPreview({});
+    AskForPreview();
   }
   side().list.Refresh();
-  if (isSecondUnit) return;
-  if (m_oVecPicked.empty()) return ShowPreview({});
+}
+
+void BattlePlaneSmelterWnd::ToggleUnit(Word id) {
+  if (id == m_nTouchedUnit) {
+    m_nTouchedUnit = 0;
+    m_oVecPicked.clear();
+    return ShowPreview({});
+  }
+  if (!m_oVecPicked.empty()) return Toast(panel() == kPlaneRebirth ? 4000263 : 4000558);
+  m_nTouchedUnit = id;
+  const auto onAnswer = [this, asked = panel(), id](const FurnaceData::Items& returned) {
+    if (asked != panel() || id != m_nTouchedUnit) return;
+    m_oVecPicked = {id};
+    ShowPreview(returned);
+  };
+  FurnaceData::GetInstance()->Request(panel(), {id}, true, engine::guarded(this, onAnswer));
+}
+
+void BattlePlaneSmelterWnd::AskForPreview() {
   const auto onAnswer = [this, asked = panel(), picked = m_oVecPicked](const FurnaceData::Items& returned) {
     if (asked == panel() && picked == m_oVecPicked) ShowPreview(returned);
   };
@@ -214,6 +234,7 @@ void BattlePlaneSmelterWnd::Smelt() {
     const std::vector<std::string> lines = FurnaceData::FormatInfo(returned);
     if (!lines.empty()) ShowBanner(lines, splits ? MessageWnd::Split : MessageWnd::Split2);
     Restart();
+    if (!FurnaceData::IsForUnits(panel())) AskForPreview();
   };
   FurnaceData::GetInstance()->Request(panel(), m_oVecPicked, false, engine::guarded(this, onAnswer));
 }

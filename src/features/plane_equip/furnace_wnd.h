@@ -32,6 +32,8 @@ class BattlePlaneSmelterWnd : public UIBaseWnd {
   bool IsPicked(Word id) const;
   int64_t Price() const;
   void Toggle(Word id);
+  void ToggleUnit(Word id);
+  void AskForPreview();
   void OnConfirm();
   void Smelt();
 
@@ -39,4 +41,5 @@ class BattlePlaneSmelterWnd : public UIBaseWnd {
   Side m_oPieces, m_oUnits;
   std::vector<FurnaceEntry> m_oVecEntry;
   std::vector<Word> m_oVecPicked;  // in the order of their picking
+  Word m_nTouchedUnit = 0;         // ticked; the answer of its preview picks it
 };

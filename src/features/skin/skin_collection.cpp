@@ -40,10 +40,11 @@ MemberSkinCollectionLayout::MemberSkinCollectionLayout(std::function<void(uint16
   Listen(this, "NC_MEMBERSKIN_STARUP_ACK", &MemberSkinCollectionLayout::onRequestStarUpCallback);
 }
 
-void MemberSkinCollectionLayout::Open() {
+void MemberSkinCollectionLayout::Open(bool slides) {
   setVisible(true);
   updateProp();
   m_oList.Show((g_oTblMemberSkin.Rows().size() + kCardsInRow - 1) / kCardsInRow);
+  if (!slides) return;
   Place(Still(m_oTop), m_oTopPlace + Vec2{SizeOf(m_oTop).width, 0});
   Run(m_oTop, ease(Ease::BackInOut, moveTo(0.5f, m_oTopPlace)));
 }

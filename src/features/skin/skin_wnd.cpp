@@ -43,9 +43,9 @@ void MemberSkinWnd::Enter(bool opened) {
   if (opened) ShowPage(m_poBrowse);
 }
 
-void MemberSkinWnd::ShowPage(MemberSkinBaseLayout* page) {
+void MemberSkinWnd::ShowPage(MemberSkinBaseLayout* page, bool slides) {
   std::exchange(m_poShown, page)->Close();
-  page->Open();
+  page->Open(slides);
   m_oRoot["Button_Collection"].Show(page == m_poBrowse.get());
 }
 
@@ -104,10 +104,11 @@ MemberSkinSelectLayout::MemberSkinSelectLayout(std::function<void()> onHelp)
   Listen(this, "NC_MEMBERSKIN_UNLOAD_ACK", &Page::Outdate);
 }
 
-void MemberSkinSelectLayout::Open() {
+void MemberSkinSelectLayout::Open(bool slides) {
   setVisible(true);
   setUpdating(true);
   MemberSkinData::RequestBag();
+  if (!slides) return;
   stopAllActions();
   setPosition(SizeOf(m_oRoot).width, 0);
   run(ease(Ease::BackInOut, moveTo(0.5f, {0, 0})));

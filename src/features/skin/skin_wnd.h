@@ -15,7 +15,7 @@ class MemberSkinBaseLayout : public engine::Node {
  public:
   explicit MemberSkinBaseLayout(const std::string& file);
   ~MemberSkinBaseLayout() override;
-  virtual void Open() = 0;
+  virtual void Open(bool slides) = 0;
   void Close();
 
  protected:
@@ -26,7 +26,7 @@ class MemberSkinBaseLayout : public engine::Node {
 class MemberSkinSelectLayout : public MemberSkinBaseLayout {
  public:
   explicit MemberSkinSelectLayout(std::function<void()> onHelp);
-  void Open() override;
+  void Open(bool slides) override;
   void update(float dt) override;
 
  private:
@@ -52,7 +52,7 @@ class MemberSkinSelectLayout : public MemberSkinBaseLayout {
 class MemberSkinCollectionLayout : public MemberSkinBaseLayout {
  public:
   explicit MemberSkinCollectionLayout(std::function<void(uint16_t skin)> onCard);
-  void Open() override;
+  void Open(bool slides) override;
 
  private:
   void onRequestStarUpCallback();
@@ -85,8 +85,8 @@ class MemberSkinWnd : public UIBaseWnd {
   void Enter(bool opened) override;
 
  private:
-  void ShowPage(MemberSkinBaseLayout* page);
-  void Connect() { ShowPage(m_poShown); }
+  void ShowPage(MemberSkinBaseLayout* page, bool slides = true);
+  void Connect() { ShowPage(m_poShown, false); }
   void showCollectionRedPoint();
   void TouchBackButton();
 

@@ -70,9 +70,11 @@ void chooseAmount(const CTblStore::CItem& goods) {
 void fillFixedGoods(const Ui& row, size_t index) {
   const auto all = g_oTblStore.Rows();
   for (const size_t side : {0, 1}) {
-    const Ui cell = row[Format("Panel_Shop_Goods_Bg%d", side + 1)].Show(2 * index + side < all.size());
+    const size_t at = 2 * index + side;
+    const bool shown = at < all.size() && (side == 0 || all[at].Index != all[at - 1].Index);
+    const Ui cell = row[Format("Panel_Shop_Goods_Bg%d", side + 1)].Show(shown);
     if (!cell.IsShown()) continue;
-    const CTblStore::CItem& goods = all[2 * index + side];
+    const CTblStore::CItem& goods = all[at];
     ShowItem(cell["Panel_Shop_Icon"], goods.Item.ItemID, goods.Item.Count);
     ShowItemName(cell["Label_Goods_Name"], goods.Item.ItemID);
     for (const char* name : {"Image_Shop_Free", "Label_Shop_Free_Text"}) cell[name].Hide();

@@ -25,7 +25,10 @@ constexpr int kIconGap = 10;
 
 ItemObject* showIngredient(const Ui& panel, Word item, uint32_t needed) {
   ItemObject* const icon = ShowItem(panel, item);
-  if (icon) icon->UpdateItemCount(HeldOfNeeded(GetItemCountById(item), needed));
+  constexpr const char* kGreen = "45,255,129";
+  const uint32_t held = GetItemCountById(item);
+  if (icon)
+    icon->UpdateItemCount(Format("[%s]%d[%s]/%d", held < needed ? "230,63,5" : kGreen, held, kGreen, needed));
   return icon;
 }
 }  // namespace
@@ -185,6 +188,7 @@ void PieceComposePage::onComposed(const tagGMPKG_MEMBER_PIECE_COM_ACK& answer) {
       dynamic_cast<Skeleton*>(PlaySpine(panel()["Image_Shop_Exchange_Bg2"].Get(),
                                         "uieffect/plane_effect/suipianhecheng/eff_zhanjisuipianhecheng"));
   if (!effect) return finish();
+  effect->setLocalZ(100);
   effect->onMovement([effect, finish](MovementEvent event, const std::string&) mutable {
     if (event == MovementEvent::Start) return;
     finish();

@@ -11,9 +11,9 @@ struct tagGMDT_LEADEREQUIP {
 
 // The leader's equipment slots.
 struct tagGMDT_LEADEREQUIP_BAG {
-  Word m_nValue1{};
+  Word m_nBought{};  // materials, today
   Vec<tagGMDT_LEADEREQUIP, 10> m_oVecEquips;
-  WIRE(c(r.m_nValue1, r.m_oVecEquips))
+  WIRE(c(r.m_nBought, r.m_oVecEquips))
 };
 
 // One role-equipment piece.

@@ -29,11 +29,11 @@ struct tagGMDT_LEADEREQUIP_EMBED_OK {
 
 // A gem composed and set into leader equipment.
 struct tagGMDT_LEADEREQUIP_COMPOSE_EMBED_OK {
-  Byte m_nValue1{}, m_nPosition{};
+  Byte m_nPart{}, m_nPosition{};
   Word m_nGem{};
   Int m_nGold{}, m_nDiamond{};
   tagGMDT_ITEM_CHANGE m_oItemChange;
-  WIRE(c(r.m_nValue1, r.m_nPosition, r.m_nGem, r.m_nGold, r.m_nDiamond, r.m_oItemChange))
+  WIRE(c(r.m_nPart, r.m_nPosition, r.m_nGem, r.m_nGold, r.m_nDiamond, r.m_oItemChange))
 };
 
 // A piece put on.

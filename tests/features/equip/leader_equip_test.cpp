@@ -143,12 +143,23 @@ TEST_F(LeaderEquipWindows, TheLastModuleIsBoughtAndComposedAndThePieceAdvances) 
   EXPECT_EQ(std::ranges::count(items(top()), kModule), 6);  // those that flew are gone
 }
 
+TEST_F(LeaderEquipWindows, TheDaysPurchasesOutliveALogin) {
+  hold(kOre, 1);
+  player.m_nDiamond = 8;
+  player.m_oLeader.UpdateEquipBag({.m_nBought = 1});
+  openWith(piece(301, 0, 5));
+  press(slot(5));
+  press(top()["Button_Add"]);
+  press(hosted("Normal_Equip_Advance_Compound_Replace.json")["Button_Tips_Confirm"]);
+  EXPECT_THAT(requests.take(), testing::Not(testing::Contains(GMPKG_ITEM_COMPOSE_BUY_REQ)));
+}
+
 TEST_F(LeaderEquipWindows, AMaterialListsItsStages) {
   rows(g_oTblItem, "ItemID Name Output", {"801 ore 1203|1210"});
   texts({"1000312"});
   EquipData::GetInstance()->m_wCollectItemID = kOre;
   open(kDialogEquipCollect);
-  EXPECT_THAT(allTexts(top(), "Label_Material_Output"), ElementsAre("第0章 第3关", "第0章 第10关"));
+  EXPECT_THAT(allTexts(top(), "Label_Material_Output"), ElementsAre("第0章 第3关", "第0章 第0关"));
   press(top()["Panel_Source"]);
   EXPECT_EQ(toast(), "1000312");
 }

@@ -57,6 +57,13 @@ TEST_F(LineUpSlots, AChoiceIsSavedAtOnceAndThenWeighed) {
             "7 3 11 10");
   reply<tagGMPKG_SAVE_CHUZHAN_CONF_REQ>(tagGMPKG_SAVE_CHUZHAN_CONF_ACK{0, saved});
   EXPECT_THAT(sent(), ElementsAre(GMPKG_CHUZHAN_DATA_REQ));
+
+  click(wnd["Panel_Fit_Plane2"]["Panel_Icon_Shape_Plane"]);
+  click(wnd["Button_Deongaree_Sml"]);  // takes it out again
+  EXPECT_TRUE(wnd["Panel_Fit_Plane2"]["Image_Add_Plane"].IsShown());
+  sent();
+  reply<tagGMPKG_SAVE_CHUZHAN_CONF_REQ>(tagGMPKG_SAVE_CHUZHAN_CONF_ACK{1});
+  EXPECT_FALSE(wnd["Panel_Fit_Plane2"]["Image_Add_Plane"].IsShown()) << "a refusal undoes it";
 }
 
 TEST_F(LineUpSlots, ARiseListsOnlyWhatHasChanged) {

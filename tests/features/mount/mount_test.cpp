@@ -3,6 +3,7 @@
 #include "features/mount/material_wnd.h"
 #include "features/mount/mount_data.h"
 #include "features/plane/hangar_test.h"
+#include "net/notification.h"
 #include "net/packets/treasure.h"
 #include "tables/shop_tables.h"
 
@@ -90,6 +91,15 @@ TEST_F(Mounts, TheMaterialPickerSumsWhatTheLevelsLeftNeed) {
   EXPECT_TRUE(row["CheckBox_Choose"].IsSelected());
   click(wnd["Button_Confirm"]);
   EXPECT_EQ(topType(), kDialogPlaneMountAdvance);
+}
+
+TEST_F(Mounts, ALostConnectionLeavesMountAndPositionInStep) {
+  wear(31);
+  player.m_oMountBag.m_oVecGuaZais.push_back({2, 30, tagGMDT_ITEM::kMount, 1});
+  data.setSelectMountData(MountData::GetWornMount(2));
+  data.setSelectMountType(2);
+  KXNotification::GetInstance()->PostNotification("NETWORK_DISCONNECT");
+  EXPECT_EQ(data.getSelectMountData()->m_nSlot, data.getSelectMountType());
 }
 
 TEST_F(Mounts, PagesThatTheQualityDoesNotAllowAreRefusedAndLeft) {
@@ -185,6 +195,7 @@ TEST_F(Mounts, AwakeningFillsWithBottlesAndStopsAtTheQualitysStage) {
   sent();
   EXPECT_EQ(requests.last<tagGMPKG_GUAZAI_AWAKE_REQ>().m_oVecSrcItem.at(0).m_nCount, 2);
   tagGMPKG_GUAZAI_AWAKE_ACK answer;
+  answer.m_oMount.m_nSlot = 1;
   answer.m_oMount.m_oMount = {.m_nAwakeLevel = 198, .m_nAwakeExp = 250};
   answer.m_oItemChange.m_oVecItems = {{10023, 23, 1, 0}};
   reply<tagGMPKG_GUAZAI_AWAKE_REQ>(answer);

@@ -57,6 +57,7 @@ TEST_F(MysteryPage, BrowsingGoesRoundAndActivates) {
   click(wnd["Button_Fight"]);
   sent();
   EXPECT_EQ(requests.last<tagGMPKG_SAVE_CHUZHAN_CONF_REQ>().m_oLineUp.m_nMystery, 8);
+  EXPECT_NE(player.m_oChuZhanBag.m_oLineUp.m_nMystery, 8) << "not before the server agrees";
   click(wnd["Button_Fanhui"]);
   EXPECT_EQ(topType(), 0);
 }

@@ -74,6 +74,7 @@ TEST_F(Furnace, PiecesArePreviewedPaidForAndReborn) {
   sent();
   EXPECT_THAT(requests.last<Request>().m_oVecBagSlot, ElementsAre(51, 53));
   EXPECT_EQ(requests.last<Request>().m_nMode, 1);
+  reply<Request>(tagGMPKG_MEMBER_EQUIP_REBIRTH_ACK{.m_nDiamond = 60, .m_oVecGetItems = {{1, 400}}});
   reply<Request>(tagGMPKG_MEMBER_EQUIP_REBIRTH_ACK{.m_nDiamond = 60, .m_oVecGetItems = {{1, 900}}});
   EXPECT_EQ(text(side["AtlasLabel_Money_Number"]), "900");
   EXPECT_EQ(text(side["AtlasLabel_Money_Number2"]), "60");
@@ -81,6 +82,8 @@ TEST_F(Furnace, PiecesArePreviewedPaidForAndReborn) {
   sent();
   EXPECT_EQ(requests.last<Request>().m_nMode, 0);
   reply<Request>(tagGMPKG_MEMBER_EQUIP_REBIRTH_ACK{.m_nDiamond = 39, .m_oItemChange = {{piece(53, kPlain)}}});
+  sent();
+  EXPECT_THAT(requests.last<Request>().m_oVecBagSlot, IsEmpty());
   EXPECT_EQ(text(side["AtlasLabel_Money_Number2"]), "0");
   EXPECT_EQ(text(side["CheckBox_Main_Weapon"]["Label_Top_Text"]), "2");
   click(rowsWith(side, "CheckBox_Equip_Selected").at(0));
@@ -93,11 +96,18 @@ TEST_F(Furnace, OnePlaneAtATimeAndOnlyAfterAQuestion) {
   const Ui wnd = open(kDialogBattlePlaneSmelter), side = wnd["Panel_Equip_Fighter_Rebirth"];
   const std::vector<Ui> list = turnTo(wnd, "CheckBox_Fighter_Rebirth", side);
   ASSERT_EQ(list.size(), 2u);
+  click(list[1]);
+  sent();
+  reply<tagGMPKG_MEMBER_REBIRTH_REQ>(tagGMPKG_MEMBER_REBIRTH_ACK{1});
+  click(side["Button_Tips_Confirm"]);
+  EXPECT_EQ(toast(), "1000205") << "a refused preview picks nothing";
   click(list[0]);
+  EXPECT_THAT(sent(), ElementsAre(GMPKG_MEMBER_REBIRTH_REQ));
+  reply<tagGMPKG_MEMBER_REBIRTH_REQ>(tagGMPKG_MEMBER_REBIRTH_ACK{.m_oPlane = {.m_nPlane = 8}});
+  EXPECT_EQ(text(side["AtlasLabel_Money_Number2"]), "30");
   click(list[1]["CheckBox_Equip_Selected"]);
   EXPECT_EQ(toast(), "4000263");
   EXPECT_FALSE(list[1]["CheckBox_Equip_Selected"].IsSelected());
-  EXPECT_THAT(sent(), ElementsAre(GMPKG_MEMBER_REBIRTH_REQ));
   click(side["Button_Tips_Confirm"]);
   EXPECT_THAT(sent(), IsEmpty());
   click(hosted("Common_Window.json")["Button_Tips_Confirm"]);
@@ -105,8 +115,28 @@ TEST_F(Furnace, OnePlaneAtATimeAndOnlyAfterAQuestion) {
   EXPECT_EQ(requests.last<tagGMPKG_MEMBER_REBIRTH_REQ>().m_nPlane, 8);
   EXPECT_EQ(requests.last<tagGMPKG_MEMBER_REBIRTH_REQ>().m_nMode, 0);
   click(turnTo(wnd, "CheckBox_Commander_Rebirth", side).at(0));
+  sent();
+  reply<tagGMPKG_COMMANDER_REBIRTH_REQ>(tagGMPKG_COMMANDER_REBIRTH_ACK());
   click(side["Button_Tips_Confirm"]);
-  EXPECT_THAT(sent(), ElementsAre(GMPKG_COMMANDER_REBIRTH_REQ, GMPKG_COMMANDER_REBIRTH_REQ));
+  EXPECT_THAT(sent(), ElementsAre(GMPKG_COMMANDER_REBIRTH_REQ));
+}
+
+TEST_F(Furnace, APreviewsAnswerIsNotTakenForTheSplit) {
+  using Request = tagGMPKG_MEMBER_EQUIP_SPLIT_REQ;
+  const Ui side = open(kDialogBattlePlaneSmelter)["Panel_Equip_Intensify_Main"];
+  const auto ticked = [&] {
+    return rowsWith(side, "CheckBox_Equip_Selected").at(0)["CheckBox_Equip_Selected"];
+  };
+  click(ticked());
+  click(side["Button_Tips_Confirm"]);
+  sent();
+  reply<Request>(tagGMPKG_MEMBER_EQUIP_SPLIT_ACK());
+  reply<Request>(tagGMPKG_MEMBER_EQUIP_SPLIT_ACK{1});
+  EXPECT_TRUE(ticked().IsSelected());
+  click(side["Button_Tips_Confirm"]);
+  sent();
+  reply<Request>(tagGMPKG_MEMBER_EQUIP_SPLIT_ACK());
+  EXPECT_FALSE(ticked().IsSelected());
 }
 
 }  // namespace
