@@ -1,6 +1,8 @@
 #include "engine/node.h"
 
+#include <algorithm>
 #include <cmath>
+#include <cstring>
 
 #include "engine/action.h"
 #include "engine/director.h"
@@ -55,9 +57,16 @@ void Node::add(Node* child, int z, std::string name) {
   add(child, z);
 }
 
+// A battle's field has thousands of children and loses dozens a frame: the rest close up as plain bytes.
 void Node::detach(Node* child) {
   child->parent_ = nullptr;
-  std::erase_if(children_, [child](const RefPtr<Node>& held) { return held == child; });
+  const auto found = std::ranges::find(children_, child, &RefPtr<Node>::get);
+  if (found == children_.end()) return;
+  const RefPtr<Node> leaving = std::move(*found);
+  const auto behind = size_t(children_.end() - found) - 1;
+  std::memmove(static_cast<void*>(&*found), &*found + 1, behind * sizeof(RefPtr<Node>));
+  std::construct_at(&children_.back());  // its bytes stand one place further ahead now
+  children_.pop_back();
 }
 
 void Node::remove() {
@@ -86,8 +95,10 @@ void Node::quiet() {
 
 void Node::sortChildren() const {
   if (!std::exchange(unsorted_, false)) return;
-  std::stable_sort(children_.begin(), children_.end(),
-                   [](const auto& a, const auto& b) { return a->localZ_ < b->localZ_; });
+  const auto lower = [](const auto& a, const auto& b) { return a->localZ_ < b->localZ_; };
+  const auto rest = std::is_sorted_until(children_.begin(), children_.end(), lower);  // mostly the newest few
+  std::stable_sort(rest, children_.end(), lower);
+  std::inplace_merge(children_.begin(), rest, children_.end(), lower);
 }
 
 const std::vector<RefPtr<Node>>& Node::getChildren() const {
@@ -160,8 +171,8 @@ Rect Node::getBoundingBox() const {
 }
 
 void Node::setScale(float x, float y) {
+  turnedStale_ |= x != scale_.x || y != scale_.y;
   scale_ = {x, y};
-  turnedStale_ = true;
 }
 
 void Node::setSkew(Vec2 degrees) {
@@ -177,8 +188,8 @@ void Node::setRotationSkew(Vec2 degrees) {
 void Node::setRotation(float degrees) { setRotation3D({rotation_.x, rotation_.y, degrees}); }
 
 void Node::setRotation3D(Vec3 degrees) {
+  turnedStale_ |= degrees.x != rotation_.x || degrees.y != rotation_.y || degrees.z != rotation_.z;
   rotation_ = degrees;
-  turnedStale_ = true;
 }
 
 void Node::setColor(Color color) { color_ = {color.r, color.g, color.b, color_.a}; }
@@ -211,6 +222,11 @@ Color passedOn(Color drawn, bool opacity, bool color) {
   if (!opacity) drawn.a = 255;
   return drawn;
 }
+
+// Thousands of bullets don't fit into the cache.
+void prefetch(const Node* node) {
+  for (size_t at = 0; at < sizeof(Node) + 128; at += 64) __builtin_prefetch(reinterpret_cast<const char*>(node) + at);
+}
 }  // namespace
 
 Color Node::getDisplayedColor() const {
@@ -227,7 +243,10 @@ void Node::visit(Renderer& renderer, const Affine& parent, Color tint) {
   size_t i = 0;
   for (; i < children_.size() && children_[i]->localZ_ < 0; ++i) children_[i]->visit(renderer, world_, below);
   draw(renderer);
-  for (; i < children_.size(); ++i) children_[i]->visit(renderer, world_, below);
+  for (constexpr size_t ahead = 6; i < children_.size(); ++i) {
+    if (i + ahead < children_.size()) prefetch(children_[i + ahead]);
+    children_[i]->visit(renderer, world_, below);
+  }
 }
 
 Material* Node::getMaterial() const { return material_; }
