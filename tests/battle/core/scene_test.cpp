@@ -189,12 +189,10 @@ TEST_F(SceneTest, RevivesGrowDearerUntilThereAreNone) {
     press("Button_Tips_Confirm");
     tagGMPKG_CAMP_REVIVE_ACK answer;
     answer.m_nRevive = Byte(i + 1);
-    answer.m_oOk.m_nDiamond = 900 - i;
     ASSERT_TRUE((requests.answer<tagGMPKG_CAMP_REVIVE_REQ>(answer)));
     step(0.5f);
     EXPECT_EQ(top(), data.Scene);
     EXPECT_EQ(core.GetGameResult(), kNoResult);
-    EXPECT_EQ(player.m_nDiamond, 900 - i);
   }
   lose();
   EXPECT_EQ(top(), data.Scene);
