@@ -95,13 +95,13 @@ class CrowdedBattle {
     if (core.m_mapEnemy.size() < 50)
       core.PushEnemy(Somewhere(300), monsters[RandValue(4)], 1, LayerType::Air, 0, 0);
   }
-  // In rings, of two looks.
+  // In rings. Few can be shot down, or the hero's shots would reach no unit.
   void AddBullets() {
     constexpr int ring = 24;
     const std::vector<BarrageObj*>& flying = BarrageMgr::Instance()->m_oVecBullet;
     for (size_t rings = 0; rings < m_nBullets / 2000 * 2 && flying.size() < m_nBullets + kOthers; ++rings) {
       const BS_Vec2 from = Somewhere(500);
-      const char* const look = RandValue(2) ? "2" : "3";
+      const char* const look = RandValue(16) ? "4" : "2";
       for (int i = 0; i < ring; ++i)
         SetSpeed(InitSolution(213, 1, from, look, 0, {}, {}, nullptr), 200, float(i * 360 / ring));
     }

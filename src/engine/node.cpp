@@ -225,7 +225,8 @@ Color passedOn(Color drawn, bool opacity, bool color) {
 
 // Thousands of bullets don't fit into the cache.
 void prefetch(const Node* node) {
-  for (size_t at = 0; at < sizeof(Node) + 128; at += 64) __builtin_prefetch(reinterpret_cast<const char*>(node) + at);
+  for (size_t at = 0; at < sizeof(Node) + 128; at += 64)
+    __builtin_prefetch(reinterpret_cast<const char*>(node) + at);
 }
 }  // namespace
 
