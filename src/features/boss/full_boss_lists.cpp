@@ -9,6 +9,7 @@
 #include "features/common/rewards.h"
 #include "features/common/row_list.h"
 #include "features/common/shortcuts.h"
+#include "features/common/window_words.h"
 #include "tables/campaign_tables.h"
 
 namespace {
@@ -49,8 +50,11 @@ class FullBossRankWidget : public LayoutPage {
     row["AtlasLabel_Zhan_Number"].Text(entry.m_strCombat);
     row["Label_Damage_Num"].Text(entry.m_strValue);
     const auto* const reward = FullBossRewardOf(uint32_t(entry.m_nRank));
-    ShowItems(row, reward ? ToItemCounts(reward->Reward) : ItemCounts(), 3, "Panel_Icon_Shape_Item%d",
-              ItemObject::Equip);
+    for (size_t i = 0; i < 3; ++i) {
+      const Ui slot = row[Format("Panel_Icon_Shape_Item%d", i + 1)];
+      const auto* const item = reward && i < reward->Reward.size() ? &reward->Reward[i] : nullptr;
+      item ? ShowItem(slot, item->ItemID, item->Count, ItemObject::Equip) : FillSlot(slot, 0);
+    }
   }
 
   LongList m_oList;

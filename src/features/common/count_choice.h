@@ -9,6 +9,7 @@
 struct CountChoice {
   enum Slider {
     FollowsButtons,
+    ReachesZero,  // the same, and it alone goes below the least
     Snaps,        // also when it is moved itself: to the count that this gave
     IgnoresSteps  // less and more leave it where it is
   };

@@ -9,6 +9,7 @@
 #include "features/store/windows.h"
 #include "net/packets/dark.h"
 
+#include "app/item_object.h"
 #include "tables/item_tables.h"
 #include "tables/picks.h"
 #include "tables/rival_tables.h"
@@ -18,7 +19,8 @@ tagGMDT_DARK_BAG& darkBag() { return player().m_oLeader.m_oDarkBag; }
 
 void fillRow(const Ui& row, const tagGMDT_ITEM_COUNT& item, uint32_t price, std::function<void()> onTap) {
   const auto* const facts = g_oTblItem.Get(item.m_nItem);
-  ShowItem(row["Panel_Icon_Shape_Item"], item.m_nItem, item.m_nCount);
+  ItemObject* const icon = ShowItem(row["Panel_Icon_Shape_Item"], item.m_nItem);
+  if (icon && item.m_nCount) icon->UpdateItemCount(std::to_string(item.m_nCount));  // a 1, too
   row["Label_Gift_Name"].Text(ItemName(item.m_nItem));
   row["Label_Gift_Introduce"].Text(facts ? facts->ItemDesc : "");
   row["AtlasLabel_Price_Num"].Text(price);
@@ -68,7 +70,8 @@ class DarkHuntingStore : public UIBaseWnd {
                     .held = held->m_nCount,
                     .unitPrice = price,
                     .start = held->m_nCount,
-                    .slider = CountChoice::FollowsButtons,
+                    .slider = CountChoice::ReachesZero,
+                    .countOnIcon = false,
                     .money = "normalscene/hunting/hunting_item_icon.png",
                     .incomeCaption = 2003998,
                     .priceCaption = 2003999,

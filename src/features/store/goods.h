@@ -27,6 +27,7 @@ struct Sale {
   Word item = 0;
   int64_t held = 0, unitPrice = 0, start = 1;
   CountChoice::Slider slider = CountChoice::Snaps;
+  bool countOnIcon = true;
   std::string money;  // its picture; with the captions, none keeps the layout's own
   uint32_t incomeCaption = 0, priceCaption = 0;
   std::function<void(Int count)> onConfirm;
