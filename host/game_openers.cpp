@@ -101,6 +101,11 @@ static void showLooks() {
 static void addWindows(std::vector<Opener>& all) {
   static const std::pair<const char*, void (*)()> windows[] = {
       {"toast", [] { MessageWnd::CenterMessage("背包已满 The bag is full"); }},
+      {"long-toast",
+       [] {
+         MessageWnd::CenterMessage(
+             "背包已满 The bag is full. Sell or use some of what it holds, and then try again.");
+       }},
       {"float", [] { GlobalLogicData::GetInstance()->getMessageWnd()->PushFloatMessage("升级 Level up"); }},
       {"note", [] { GlobalLogicData::GetInstance()->getMessageWnd()->PushMessage("金币 Gold +500", 2); }},
       {"item-note",

@@ -62,7 +62,7 @@ std::string ranking() {
     if (rank == 4) pilot.name = "云雀 Lark";
     return Format(
         R"({"rank":%d,"server_id":"%d","server_name":"S%d","role_id":"%d","role_name":"%s","icon":"%d",)"
-        R"("level":"%d","combat":"%d","title":"0","integral":%d,"today_integral":%d,"damage":%d})",
+        R"("level":"%d","combat":"%d","title":"0","integral":"%d","today_integral":%d,"damage":"%d"})",
         rank, 1 + rank % 3, 1 + rank % 3, pilot.role, pilot.name, pilot.head, pilot.level, pilot.combat,
         1000 - 70 * rank, 130 - 10 * rank, 3 * pilot.combat);
   };
