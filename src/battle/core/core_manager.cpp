@@ -4,6 +4,7 @@
 #include <cstdlib>
 
 #include "app/layout_helpers.h"
+#include "app/scene_manager.h"
 #include "battle/barrage/mgr.h"
 #include "battle/barrage/random.h"
 #include "battle/battle_data.h"
@@ -41,6 +42,8 @@ int CoreManager::GetGameResult() const { return m_poScenario ? m_poScenario->Get
 
 void CoreManager::StartBattle(SceneBase* scene, engine::Node* gameNode, bool real) {
   if (m_bRunning || !gameNode) return;
+  // A window of the scene that fades out: its flight would take the place of the battle that is being loaded.
+  if (!real && SceneManager::GetInstance()->GetSceneType() == kSceneLoading) return;
   Reset();
   m_bRunning = true;
   m_bReal = real;

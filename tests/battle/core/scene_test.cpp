@@ -1,5 +1,6 @@
 // A battle in its own scene: the display, the pause, revives and the way to the result windows.
 #include "app/common_wnd.h"
+#include "app/showcase.h"
 #include "battle/barrage/battle_ops.h"
 #include "battle/battle_net_ctrl.h"
 #include "battle/battle_scene.h"
@@ -424,11 +425,12 @@ TEST_F(SceneTest, ALogoutOvertakesTheEndOfAPause) {
   EXPECT_EQ(top(), SceneManager::GetInstance()->GetScene());
 }
 
-TEST_F(SceneTest, ASecondStartAnswerLeavesTheDuelAlone) {
+TEST_F(SceneTest, LateAnswersLeaveTheDuelAlone) {
   goHome();
   StartArenaBattle({{}, false, true});
+  ShowCorePlane(make<Node>(), {.member = 1});
   step(3);
   StartArenaBattle({{}, false, false});
-  EXPECT_TRUE(core.IsRunning());
+  EXPECT_TRUE(core.IsReal());
   EXPECT_TRUE(data.getArenaBattleWin());
 }
