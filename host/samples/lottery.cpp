@@ -4,6 +4,7 @@
 #include "host/samples/grants.h"
 #include "model/lists.h"
 #include "net/packets/activity_kinds.h"
+#include "net/packets/dark.h"
 #include "net/packets/events.h"
 #include "net/packets/recharge.h"
 #include "net/packets/reward_center.h"
@@ -29,18 +30,24 @@ void addLotteryDraws(SampleServer& server, const std::shared_ptr<Draws>& draws) 
   server.On([draws](const tagGMPKG_TREASURE_DATA_REQ&, tagGMPKG_TREASURE_DATA_ACK& answer) {
     answer = {0, draws->mined, {}, 1};
   });
-  server.On([draws](const tagGMPKG_TREASURE_MINING_REQ& request, tagGMPKG_TREASURE_MINING_ACK& answer) {
-    answer.m_nKind = request.m_nKind;
-    if (request.m_nKind != 1) {
-      if (const auto* row = g_oTblTreasure.Get(request.m_nKind)) Pay(kItemDiamond, row->Cost);
-      answer.m_oVecItem = Gain(draws->Next(request.m_nKind % 2 ? 10 : 1));
-      return;
-    }
-    answer.m_nDrawn = ++draws->mined;
-    if (const auto* row = g_oTblTreasureGold.Get(std::min<Word>(draws->mined, 3)))
-      Pay(kItemDiamond, row->Diamond);
-    answer.m_oVecItem = Gain({{kItemGoldMyriad, 1}});
-  });
+  server.On(
+      [&server, draws](const tagGMPKG_TREASURE_MINING_REQ& request, tagGMPKG_TREASURE_MINING_ACK& answer) {
+        answer.m_nKind = request.m_nKind;
+        if (request.m_nKind != 1) {
+          if (const auto* row = g_oTblTreasure.Get(request.m_nKind)) Pay(kItemDiamond, row->Cost);
+          if (request.m_nKind != 6 && request.m_nKind != 7) {
+            answer.m_oVecItem = Gain(draws->Next(request.m_nKind % 2 ? 10 : 1));
+            return;
+          }
+          answer.m_oVecItem = {{Word(39001 + ++draws->prizes % 3), 1}};  // dark hunting has a bag of its own
+          server.Send(tagGMPKG_DARK_ITEM_NTF{answer.m_oVecItem});
+          return;
+        }
+        answer.m_nDrawn = ++draws->mined;
+        if (const auto* row = g_oTblTreasureGold.Get(std::min<Word>(draws->mined, 3)))
+          Pay(kItemDiamond, row->Diamond);
+        answer.m_oVecItem = Gain({{kItemGoldMyriad, 1}});
+      });
   server.On([draws](const tagGMPKG_ZHUANPAN_DATA_REQ&, tagGMPKG_ZHUANPAN_DATA_ACK& answer) {
     answer = {0, draws->spun, 60, draws->spun, {}, 150};
   });
