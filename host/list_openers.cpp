@@ -114,11 +114,8 @@ static void openSlide() {
   };
 }
 
-// A step of the sample table, whose target is a button of this window.
 static void openGuideStep() {
-  const Ui sheet = openSheet("Shop.json").get();
-  for (const char* name : {"Button_Back", "Button_Look", "Button_Sell", "Button_Buy"}) sheet[name].Tap([] {});
-  if (const auto* const step = g_oTblGuide.Get(2))
+  if (const auto* const step = g_oTblGuide.Get(1))
     GuideData::GetInstance()->GetGuideLayer()->CheckGuide(*step);
 }
 
@@ -136,9 +133,6 @@ void addListOpeners(std::vector<Opener>& all) {
   add("carousel-small", [] { openCarousel(4); });
   add("bars", openBars);
   add("slide", openSlide);
-  add("guide-first", [] {
-    Armature::addFiles("", "", "battlemodel/sample_plane.xml");
-    GuideData::GetInstance()->GetGuideLayer()->StartFirstGuide();
-  });
+  add("guide-first", [] { GuideData::GetInstance()->GetGuideLayer()->StartFirstGuide(); });
   add("guide-step", openGuideStep);
 }

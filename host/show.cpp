@@ -6,6 +6,7 @@
 #include "engine/clock.h"
 #include "engine/renderer.h"
 #include "host/openers.h"
+#include "net/http.h"
 #include "platform/loading_data.h"
 
 using namespace engine;
@@ -36,8 +37,11 @@ Image sheetOf(const std::vector<Image>& pictures) {
 }
 }  // namespace
 
-// However long the loading screen's thread takes, it is ready with the same frame.
-static void waitForWorkers() { LoadingData::GetInstance()->Wait(); }
+// However long the loading screen's thread or the web service takes, it is ready with the same frame.
+static void waitForWorkers() {
+  LoadingData::GetInstance()->Wait();
+  net::HttpRequest::WaitForAll();
+}
 
 // Counted runs are for comparing: the same clock and the same steps each time.
 Show::Show(const Options& options) : options_(options) {

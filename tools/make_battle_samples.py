@@ -58,6 +58,7 @@ def tables():
           monster(5, "Drifter", 10035, "picture/enemy.png", 200))
     write("battleskill.tbl", "CTblBattleSkill", "Skills",
           *(skill(100 + i, "Shot", 40086, 1, 160) for i in range(4)),
+          dict(SkillID=127, SkillName="Leaving", SkillLv="1;99"),
           skill(201, "Two sweeps", 103, 2, 2500), skill(202, "Ring", 10100, 2, 3000),
           skill(203, "Fan", 20010, 3, 2500), skill(204, "Two sweeps", 103, 3, 1500))
     write("battleblt.tbl", "CTblBattleBlt", "Bullets",

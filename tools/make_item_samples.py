@@ -21,7 +21,7 @@ SHAPES = {
 WORDS = [("chest|box|crate|pack", "box"), ("key", "key"), ("gold|coin|honour", "coin"), ("screw", "nut"),
          ("diamond|stone|crystal|ruby|jade|gem", "gem"), ("iron|copper|alloy|plate", "ingot"),
          ("flask|drink|oil|essence|exp", "flask"), ("card|book|blueprint|ticket|paper", "paper"),
-         ("circuit|module|core", "chip"), ("piece|pod|wing", "wing"), ("", "star")]
+         ("circuit|module|core", "chip"), ("piece|pod|wing|swift|gull|owl|heron|eagle", "wing"), ("", "star")]
 TINTS = {"gold": "#ffc832", "purple": "#b070ff", "diamond": "#58d0ff", "red|ruby|fire": "#ff5a4a", "jade|circuit": "#48d880",
          "copper": "#e88a48", "iron|screw|alloy|silver": "#a8bcd0", "blue": "#4890ff"}
 OTHER_TINTS = ["#58d0ff", "#ffa040", "#b070ff", "#48d880", "#ff70a8"]

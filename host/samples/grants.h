@@ -50,10 +50,13 @@ void GainExp(Dword exp);  // one level at the most
 
 // --- Battles ---
 
-// Into the answer that begins one: strong enough for the sample stages.
-void ArmForBattle(auto& begin, Int life = 20000) {
-  begin.m_oPropBag.m_oVecProps = {{1, life}, {3, 900}};  // life, attack
+// Into the answer that begins one: strong enough for the sample stages, or frail for the modes that go on
+// until the player falls.
+enum Strength { kStrong, kFrail };
+void ArmForBattle(auto& begin, Strength strength = kStrong) {
+  const bool strong = strength == kStrong;
+  begin.m_oPropBag.m_oVecProps = {{1, strong ? 20000 : 1500}, {3, strong ? 900 : 120}};  // life, attack
   if constexpr (requires { begin.m_oLineUp; }) begin.m_oLineUp = player().m_oChuZhanBag.m_oLineUp;
 }
-constexpr Int kFrail = 600;  // for the modes that go on until the player falls
+
 inline SampleItems GainLoot() { return Gain({{1001, 4}, {1002, 2}, {1003, 1}}); }

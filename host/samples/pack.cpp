@@ -9,6 +9,7 @@
 #include <vector>
 
 #include "engine/files.h"
+#include "engine/label.h"
 #include "engine/log.h"
 #include "tables/define.h"
 #include "tables/port.h"
@@ -128,13 +129,16 @@ std::map<std::string, std::string> sampleTableFiles() {
   return files;
 }
 
-std::vector<std::string> sampleFolders() { return {SAMPLES, SAMPLES "/layout", SAMPLES "/battlemodel"}; }
+std::vector<std::string> sampleFolders() {
+  return {SAMPLES, SAMPLES "/layout", SAMPLES "/battlemodel", SAMPLES "/effect"};
+}
 
 void useSamplePack() {
   for (const std::string& folder : sampleFolders()) {
     engine::files().addSearchPath(folder);
     engine::workerFiles().addSearchPath(folder);
   }
+  engine::Label::useDefaultFontFor("simhei.ttf");
   useSampleRows();
 }
 

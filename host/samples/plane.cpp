@@ -271,7 +271,7 @@ void planeSamples(SampleServer& server) {
   account.m_oMountBag.m_oVecGuaZais = {newMount(1, 5313), newMount(2, 5321)};
   auto& items = account.m_oItemBag.m_oVecItems;
   for (const int mount : {5311, 5321, 5323, 5331}) items.push_back(newMount(items.size(), mount));
-  for (const Word item : {23, 24, 39, 501, 502, 1001, 1002, 1003, 1004, 1005, 1006, 1007, 1008})
+  for (const Word item : {23, 24, 39, 501, 502, 1001, 1002, 1003, 1004, 1005, 1006, 1007, 1008, 1012, 1013})
     server.Give(item, 60);
   account.m_oLeader.m_oCommanderBag.m_oVecCommander = {{1, 0, 2, 2}, {2, 0, 1, 0}};
   account.m_oLeader.m_oCommanderBag.m_oVecBattleField = {{1, 1}, {2, 0}};

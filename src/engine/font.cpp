@@ -58,7 +58,7 @@ struct Fonts {
   std::unordered_map<std::string, std::unique_ptr<Font>> byPath;
   std::vector<std::unique_ptr<Font>> system;
   size_t systemTried = 0;
-  std::string standard;
+  std::string standard, knownMissing;
   std::vector<Page> pages;
   uint32_t generation = 0;
 
@@ -114,7 +114,7 @@ Font& Font::get(const std::string& path) {
     auto font = std::make_unique<Font>();
     if (font->open(path))
       fonts().byPath[path] = std::move(font);
-    else
+    else if (path != fonts().knownMissing)
       log("font %s: missing or unreadable, another one takes its place", path.c_str());
   }
   if (Font* font = fonts().byPath[path].get()) return *font;
@@ -215,10 +215,13 @@ const Glyph& Font::getGlyph(char32_t code, int pixels, float outline) {
 
 float pixelsPerUnit() {
   const float share = director().getViewport().width / std::max(1.f, director().getDesignSize().width);
-  return std::clamp(std::ceil(share * 2) / 2, 1.f, 3.f);
+  // Glyphs that are shrunk afterwards lose their thin strokes.
+  return share < 1 ? std::max(share, 0.25f) : std::min(std::ceil(share * 2) / 2, 3.f);
 }
 
 uint32_t fontGeneration() { return fonts().generation; }
+
+void Label::useDefaultFontFor(std::string path) { fonts().knownMissing = std::move(path); }
 
 void Label::setDefaultFont(std::string path) {
   fonts().standard = std::move(path);

@@ -61,6 +61,7 @@ class Label : public Node {
 
   // For labels that name no font, or one that is missing. The font comes with the app or the system.
   static void setDefaultFont(std::string path);
+  static void useDefaultFontFor(std::string path);  // that it is missing is known, and not logged
 
  private:
   struct Laid;  // the letters in their places, and their pictures

@@ -1,0 +1,123 @@
+// What the host's command line promises: every window, every kind of battle and the tutorial, on the samples.
+#include <gmock/gmock.h>
+
+#include "app/guide_layer.h"
+#include "app/item_count.h"
+#include "app/layout_helpers.h"
+#include "battle/results/after_battle.h"
+#include "features/boss/full_boss_win_wnd.h"
+#include "features/common/shortcuts.h"
+#include "features/dark/dark_win_wnd.h"
+#include "home/dialogs.h"
+#include "host/samples/routes.h"
+#include "net/http.h"
+#include "support/complaints.h"
+#include "support/sample_game.h"
+
+namespace {
+struct OnSamples : SampleGame {
+  using SampleGame::SampleGame;
+  ~OnSamples() override { EXPECT_THAT(complaintsIn(lines), testing::IsEmpty()); }
+
+  void idle(float seconds) {
+    for (; seconds > 0; seconds -= 0.1f) {
+      engine::clock().advance(100);
+      LoadingData::GetInstance()->Wait();
+      net::HttpRequest::WaitForAll();
+      engine::director().step(0.1f);
+    }
+  }
+  void follow(const Route& route) {
+    FollowRoute(route);
+    while (IsFollowingRoute()) idle(0.5f);
+    idle(1);
+  }
+  static Dialog_Type front() { return home().GetTopDialog() ? home().GetTopDialog()->getDialogType() : 0; }
+  static bool showsResult() {
+    const SceneBase* const scene = BattleData::GetInstance()->Scene;
+    return scene && std::ranges::any_of(scene->getChildren(), [](const auto& child) {
+             return dynamic_cast<AfterBattle*>(child.get()) || dynamic_cast<DarkBattleWinWnd*>(child.get()) ||
+                    dynamic_cast<normal_scene_ui::FullBossWinWnd*>(child.get());
+           });
+  }
+};
+
+struct SampleWindow : OnSamples, testing::WithParamInterface<int> {};
+
+// A few in one game, which is slow to start.
+constexpr int kGames = 8;
+TEST_P(SampleWindow, OpensByItsRoute) {
+  for (const Dialog& dialog : allDialogs()) {
+    if (!*dialog.wnd || dialog.type % kGames != GetParam()) continue;
+    follow(RouteToDialog(dialog.type));
+    EXPECT_EQ(front(), dialog.type);
+    home().PopAllDialog();
+    idle(1);
+  }
+}
+INSTANTIATE_TEST_SUITE_P(Share, SampleWindow, testing::Range(0, kGames));
+
+struct SampleFight : OnSamples, testing::WithParamInterface<size_t> {};
+
+// The towers have no such window: they show their gains at home. What has no end is given up.
+TEST_P(SampleFight, EndsInItsResult) {
+  const SampleBattle& battle = SampleBattles()[GetParam()];
+  SCOPED_TRACE(battle.name);
+  follow({battle.steps});
+  ASSERT_TRUE(reaches(kSceneBattle));
+  const bool tower =
+      BattleData::GetInstance()->getBossTowerFlag() || BattleData::GetInstance()->getYuanLiTowerFlag();
+  if (BattleData::GetInstance()->getInfiniteBattleFlag() ||
+      BattleData::GetInstance()->getNuclearCrisisFlag()) {
+    for (const char* button : {"Button_Battle_Pause", "Button_GiveUp"}) {
+      step(4);
+      auto* const widget =
+          dynamic_cast<engine::Widget*>(seekNodeByName(engine::director().getScene(), button));
+      ASSERT_TRUE(widget) << button;
+      widget->click();
+    }
+  }
+  for (int second = 0; second < 120 && !showsResult() && !IsHome(); ++second) step(1);
+  EXPECT_TRUE(tower ? IsHome() : showsResult());
+}
+INSTANTIATE_TEST_SUITE_P(Kind, SampleFight, testing::Range(size_t{0}, SampleBattles().size()));
+
+TEST_F(OnSamples, WhatIsBoughtOrClaimedChangesTheAccount) {
+  const struct {
+    const char* steps;
+    Word item;
+    int by;
+  } cases[] = {{"31 guide_btn_24", 3, 20}, {"5 Button_Upgrade", 1, -400}, {"73 Button_Donate", 1001, -1},
+               {"101 Button_35", 3, 50},   {"34 Button_Buy", 3, 60},      {"30 Button_Buy", 1, -2000}};
+  for (const auto& [steps, item, by] : cases) {
+    const int before = int(GetItemCountById(item));
+    follow({steps});
+    EXPECT_EQ(int(GetItemCountById(item)) - before, by) << steps;
+    EXPECT_EQ(player().m_nGold, services->server->account.m_nGold) << steps;
+    home().PopAllDialog();
+    idle(1);
+  }
+}
+
+struct SampleTutorial : OnSamples {
+  SampleTutorial() : OnSamples(kAsNewcomer) {}
+  void tapOn(const engine::Node* node) {
+    ASSERT_TRUE(node);
+    engine::events().setDelayedTouches(false);
+    tap(node->worldPoint(node->getCenter()));
+    idle(3);
+  }
+};
+
+TEST_F(SampleTutorial, LeadsThroughTheHangarIntoTheFirstStage) {
+  GuideData& guide = *GuideData::GetInstance();
+  tapOn(Ui(guide.GetGuideLayer())["Button_Tips_Confirm"].Get());
+  tapOn(SceneManager::GetInstance()->GetScene());  // the new plane's window
+  for (int step = 1; step <= int(g_oTblGuide.Rows().size()); ++step) {
+    ASSERT_TRUE(guide.isRunning() && guide.GetCurStepID() == step) << "step " << step;
+    tapOn(GuideLayer::FindMaskWidget(*guide.GetCurStep()));
+  }
+  ASSERT_TRUE(reaches(kSceneBattle));
+  EXPECT_EQ(BattleData::GetInstance()->getCampaignID(), 1);
+}
+}  // namespace
