@@ -43,7 +43,7 @@ def captions():
     for name, text, colors in (
             ("normalscene/sign/major_sign_text_weidacheng", "Not yet", GREY), ("normalscene/sign/major_sign_text_yilingqu", "Claimed", GREEN),
             ("GUI/chaifen", "Split", WHITE), ("GUI/chenghaoActive", "Activate", WHITE), ("GUI/mine_text_lucky_item", "Lucky", GOLD),
-            ("GUI/shengxing", "Star up", WHITE), ("common/crit_2", "Twice!", GOLD), ("normalscene/lottery/lottery_free", "Free", GREEN),
+            ("GUI/shengxing", "Star up", WHITE), ("common/crit_2", "Twice!", GOLD),
             ("normalscene/guazai/text_dan", "Missile", BLUE), ("normalscene/guazai/text_fu", "Escort", BLUE),
             ("normalscene/guazai/text_liao", "Pod", BLUE), ("normalscene/guazai/text_tou", "Bomb", BLUE),
             ("normalscene/yuanli/masterEquip", "Worn", GREEN), ("normalscene/activity/activity_normal", "Week", WHITE),
@@ -87,6 +87,7 @@ def grounds():
     for name, colors in ("blue", BLUE), ("green", GREEN):
         plate(f"normalscene/plane/plane_advance_{name}_bg.png", 96, 96, colors, .3)
     plate("normalscene/common/common_bottom_Godofwar_click.png", 150, 56, GOLD, .8)
+    plate("normalscene/lottery/lottery_free.png", 200, 56, GREEN, .8)
     plate("uieffect/campaign_effect/jinying/door.png", 150, 330, VIOLET, .55)
     word("normalscene/galaxytreasure/banner.png", 560, 64, "Galaxy treasure", VIOLET)
     sky("normalscene/arena/arena_bg.jpg", "#07122e", "#17407a", 3)

@@ -54,7 +54,7 @@ static constexpr std::pair<Dialog_Type, const char*> kThroughOthers[] = {
     {kDialogBuildingShenBing, "141 Button_ShenBing"},
     {kDialogBattleShenBingEquipSelect, "141 Button_ShenBing touchPart"},
     {kDialogShenBingProp, "141 Button_ShenBing Button_PropExtra"},
-    {kDialogYuanshiInfo, "141 Button_ShenBing touchPart Button_Tips_Confirm - - Panel_Touch"},
+    {kDialogYuanshiInfo, "141 Button_ShenBing touchPart Button_Tips_Confirm Image_Icon_Png"},
     {kDialogMineReward, "190 191 Button_Mine_Start Button_Tips_Confirm 192"},
     {kDialogMinePlunderInfo, "190 Button_Mine_List Button_Tips_Confirm"},
     {kDialogMineRanking, "190 Button_Ranking"},

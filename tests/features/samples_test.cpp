@@ -1,6 +1,7 @@
 // What the host's command line promises: every window, every kind of battle and the tutorial, on the samples.
 #include <gmock/gmock.h>
 
+#include "app/common_wnd.h"
 #include "app/guide_layer.h"
 #include "app/item_count.h"
 #include "app/layout_helpers.h"
@@ -32,6 +33,11 @@ struct OnSamples : SampleGame {
     while (IsFollowingRoute()) idle(0.5f);
     idle(1);
   }
+  void closeAll() {
+ CommonWnd::Get()->setEnabled(false);
+ home().PopAllDialog();
+ idle(1);
+}
   static Dialog_Type front() { return home().GetTopDialog() ? home().GetTopDialog()->getDialogType() : 0; }
   static bool showsResult() {
     const SceneBase* const scene = BattleData::GetInstance()->Scene;
@@ -51,8 +57,7 @@ TEST_P(SampleWindow, OpensByItsRoute) {
     if (!*dialog.wnd || dialog.type % kGames != GetParam()) continue;
     follow(RouteToDialog(dialog.type));
     EXPECT_EQ(front(), dialog.type);
-    home().PopAllDialog();
-    idle(1);
+    closeAll();
   }
 }
 INSTANTIATE_TEST_SUITE_P(Share, SampleWindow, testing::Range(0, kGames));
@@ -87,15 +92,14 @@ TEST_F(OnSamples, WhatIsBoughtOrClaimedChangesTheAccount) {
     const char* steps;
     Word item;
     int by;
-  } cases[] = {{"31 guide_btn_24", 3, 20}, {"5 Button_Upgrade", 1, -400}, {"73 Button_Donate", 1001, -1},
-               {"101 Button_35", 3, 50},   {"34 Button_Buy", 3, 60},      {"30 Button_Buy", 1, -2000}};
+  } cases[] = {{"31 guide_btn_5", 3, 20}, {"5 Button_Tips_Confirm", 1, -400}, {"73 Button_Contribution", 1001, -1},
+               {"101 Button_35", 3, 50},   {"34 Button_Buy Button_Tips_Confirm", 3, 60},      {"30 Button_Tips_Confirm", 1, -2000}};
   for (const auto& [steps, item, by] : cases) {
     const int before = int(GetItemCountById(item));
     follow({steps});
     EXPECT_EQ(int(GetItemCountById(item)) - before, by) << steps;
     EXPECT_EQ(player().m_nGold, services->server->account.m_nGold) << steps;
-    home().PopAllDialog();
-    idle(1);
+    closeAll();
   }
 }
 

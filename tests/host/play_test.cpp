@@ -24,7 +24,7 @@ struct Ended {
 // crash.
 Ended play(const std::string& arguments, const std::string& screen = "--headless") {
   Ended ended;
-  const Folder home("home");  // each is a first start
+  const Folder home;  // each is a first start
   const std::string command = "cd " + home.path +
                               " && XDG_DATA_HOME=. env -u DISPLAY -u WAYLAND_DISPLAY -u SDL_VIDEODRIVER "
                               "ASAN_OPTIONS=detect_leaks=0 " PLAY " " +
@@ -119,10 +119,12 @@ TEST(Play, EveryCommandOfTheReadmeWorks) {
 TEST(Play, FromAFirstStartToAWonStageAndHome) {
   const struct {
     int x, y, frame;
-  } taps[] = {{440, 873, 20},   {66, 971, 150},   {320, 870, 260},    // terms, login
-              {320, 1040, 360}, {532, 385, 560},                      // name, an offer
-              {470, 1090, 600}, {380, 613, 680},  {505, 836, 740},    // campaign, stage, fight
-              {320, 900, 2700}, {320, 400, 2800}, {320, 900, 2950}};  // victory, a card, on
+  } taps[] = {
+      {440, 873, 20},   {66, 971, 150},   {170, 829, 170},  {320, 870, 260},  // terms, login
+      {320, 1040, 360}, {532, 385, 560},                                      // name, an offer
+      {470, 1090, 600}, {380, 613, 680},  {505, 836, 740},                    // campaign, stage, fight
+      {320, 900, 2700}, {320, 540, 2800}, {320, 900, 2950},                   // victory, a card, on
+  };
   const Folder folder;
   std::string options = "--size 160x284 --frames 3300 --picture " + folder.path + "end.png";
   for (const auto& [x, y, frame] : taps)

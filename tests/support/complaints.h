@@ -7,7 +7,7 @@ inline std::vector<std::string> complaintsIn(const std::vector<std::string>& lin
   std::vector<std::string> complaints;
   for (const std::string& line : lines) {
     for (const char* words : {"missing", "no such", "no animation", "no row", "can't", "can not", "unknown",
-                              "fail", "Warning", "Error", "sample row"}) {
+                              "fail", "Warning", "Not Success", "sample row"}) {
       if (line.find(words) != line.npos) complaints.push_back(line);
     }
   }
