@@ -20,6 +20,7 @@
 #include "host/samples/routes.h"
 #include "host/samples/services.h"
 #include "net/net_ctrl.h"
+#include "platform/armatures.h"
 #include "platform/sdk_manager.h"
 
 using namespace engine;
@@ -57,17 +58,21 @@ void addStartOpeners(std::vector<Opener>& all) {
                  }});
 }
 
-void openOnScene(const std::function<void()>& open) {
+// Home at once, with what the loading screen would have brought.
+static void enterSomeScene() {
   enterSamples();
-  auto* const scenes = SceneManager::GetInstance();
-  if (scenes->GetSceneType() < 0) scenes->DirectGotoScene(kSceneHome);
-  scenes->GetScene()->after(0.5f, open);
+  if (SceneManager::GetInstance()->GetSceneType() >= 0) return;
+  AddArmatures(false);
+  SceneManager::GetInstance()->DirectGotoScene(kSceneHome);
+}
+
+void openOnScene(const std::function<void()>& open) {
+  enterSomeScene();
+  SceneManager::GetInstance()->GetScene()->after(0.5f, open);
 }
 
 void openRoute(const Route& route) {
-  enterSamples();
-  if (SceneManager::GetInstance()->GetSceneType() < 0)
-    SceneManager::GetInstance()->DirectGotoScene(kSceneHome);
+  enterSomeScene();
   FollowRoute(route);
 }
 
