@@ -121,8 +121,14 @@ void addRecharge(SampleServer& server) {
     answer.m_oOk.m_nVipExp = Account().m_nVipExp += offer->Diamond;
     answer.m_oOk.m_nRechargeDiamond = bag->m_nRechargeDiamond = Account().m_nRechargeDiamond +=
         Int(offer->Diamond);
+    answer.m_oOk.m_nVoucher = bag->m_nVoucher += Int(offer->Diamond / 10);
     answer.m_oOk.m_oRecord = {offer->ID, 1};
     PutRecord(bag->m_oVecRcgRecord, &tagGMDT_RCG_RECORD::m_nRecharge, answer.m_oOk.m_oRecord);
+  });
+  server.On([bag](const tagGMPKG_VOUCHER_EXCHANGE_REQ& request, tagGMPKG_VOUCHER_EXCHANGE_ACK& answer) {
+    if (request.m_nCount < 1 || request.m_nCount > bag->m_nVoucher) return Refuse(answer);
+    Gain({{kItemDiamond, request.m_nCount}});
+    answer.m_nVoucher = bag->m_nVoucher -= request.m_nCount;
   });
   server.On([bag](const tagGMPKG_VIP_PACKAGE_GET_REQ& request, tagGMPKG_VIP_PACKAGE_GET_ACK& answer) {
     answer.m_oOk.m_nVipGifts = bag->m_nVipGifts |= 1u << request.m_nVipLevel % 32;

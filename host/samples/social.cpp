@@ -120,6 +120,9 @@ void cards(SampleServer& server) {
     card.m_oPlaneBag = server.account.m_oPlaneBag;
     card.m_oMountBag = server.account.m_oMountBag;
     card.m_oLeaderEquipBag = server.account.m_oLeader.m_oLeaderEquipBag;
+    card.m_oRoleEquipBag = server.account.m_oLeader.m_oRoleEquipBag;
+    card.m_oMysteryBag = server.account.m_oMysteryBag;
+    card.m_oLineUpBag.m_oLineUp.m_nMystery = card.m_oMysteryBag.m_oVecMystery.front().m_nMystery;
     card.m_oCommanderBag = server.account.m_oLeader.m_oCommanderBag;
   });
   server.On([](const tagGMPKG_VIEW_PLAYER_REQ& request, tagGMPKG_VIEW_PLAYER_ACK& answer) {

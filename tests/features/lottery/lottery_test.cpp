@@ -1,7 +1,9 @@
+#include "app/tip_wnd.h"
 #include "features/store/customer.h"
 #include "net/packets/activity.h"
 #include "net/packets/activity_kinds.h"
 #include "net/packets/events.h"
+#include "net/packets/item.h"
 #include "net/packets/treasure.h"
 #include "tables/welfare_tables.h"
 
@@ -59,6 +61,21 @@ TEST_F(LotteryDraws, RedPacketsNameTheirNextConditionAndLimitTheirExchanges) {
   for (const Ui& button : all(wnd, "Button_Duihuan_Up")) press(button);
   EXPECT_EQ(toast(), "2001210:limit");
   EXPECT_TRUE(sentNothing());
+}
+
+TEST_F(LotteryDraws, ThePrizeBagHasRowsAfterAnEmptyShowing) {
+  rows(g_oTblItem, "ItemID", {"1001"});
+  const tagGMPKG_AMS_DATA_ACK data{.m_oAct = running(5)};
+  const Dword start = data.m_oAct.m_nStartTime;
+  open(kDialogRedPacket, data);
+  const Ui tip(TipWnd::Get());
+  answer(tagGMPKG_ITEM_REAL_ACK());
+  EXPECT_TRUE(tip["Image_empty"].Get()->isVisible());
+  TipWnd::Close();
+  answer(tagGMPKG_ITEM_REAL_ACK{.m_oVecRealItem = {{kItem, 1, start}, {77, 1, start}, {kItem, 2, start}}});
+  EXPECT_FALSE(tip["Image_empty"].Get()->isVisible());
+  EXPECT_EQ(all(tip, "Panel_Duihuan_Icon").size(), 2u);
+  TipWnd::Close();
 }
 
 TEST_F(LotteryDraws, TheVastTreasureCentresItsItemsAndCountsDraws) {
