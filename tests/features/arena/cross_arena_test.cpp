@@ -118,6 +118,19 @@ TEST_F(CrossArena, TheWindowClosesWhenTheSeasonIsOver) {
   EXPECT_EQ(topType(), 0);
 }
 
+TEST_F(CrossArena, ASeasonThatEndsUnderAnotherWindowClosesItOnReturn) {
+  show();
+  OpenDialog(kDialogCrossArenaKing);
+  step(1);
+  bag.m_nOpenFlag = 0;
+  serve(bag);
+  step(1);
+  ASSERT_EQ(topType(), kDialogCrossArenaKing);
+  home().PopTopDialog();
+  step(1);
+  EXPECT_EQ(topType(), 0);
+}
+
 TEST_F(CrossArena, TheTopListIsFetchedAgainEveryFiveMinutesWhileItIsShown) {
   const auto askedAt = [this](Dword time) {
     player.SetServerTime(time);
