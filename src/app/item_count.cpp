@@ -26,17 +26,12 @@ static bool canPay(const tagSTblItemCount& price) { return GetItemCountById(pric
 
 bool GetStoreRefreshCost(uint16_t storeType, uint16_t times, std::vector<tagSTblItemCount>& cost) {
   cost.clear();
-  const int level = CGMPlayer::GetInstance()->m_nLevel;
-  uint16_t refresh = 0;
-  for (const auto& row : g_oTblStoreLevel.Get(static_cast<uint8_t>(storeType))) {
-    if (row.MinLevel <= level && level <= row.MaxLevel) refresh = row.RefreshType;  // the last one counts
-  }
+  const uint16_t refresh = StoreRefreshType(uint8_t(storeType), CGMPlayer::GetInstance()->m_nLevel);
   return refresh && GetRefreshCost(refresh, times, cost);
 }
 
 bool GetRefreshCost(uint16_t refresh, uint16_t times, std::vector<tagSTblItemCount>& cost) {
-  const auto* row = g_oTblRefresh.Get(refresh, times);
-  while (!row && times > 0) row = g_oTblRefresh.Get(refresh, --times);  // beyond the last: as that one
+  const auto* row = RefreshPrice(refresh, times);
   if (!row) return false;
   const bool first = std::ranges::all_of(row->Cost1, canPay);
   cost = first || row->Cost2.empty() ? row->Cost1 : row->Cost2;

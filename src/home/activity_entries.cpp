@@ -219,15 +219,7 @@ void NormalSceneMainUILayer::handleRankTouched() {
   OpenDialog(kDialogAllRank);
 }
 
-// The first row whose feature the player has; one without a feature ends the search.
-static bool hasRepo() {
-  for (const auto& repo : g_oTblRepo.Rows()) {
-    const auto* const system = g_oTblSystem.Get(repo.System);
-    if (!system) return false;
-    if (system->OpenLevel <= CGMPlayer::GetInstance()->m_nLevel) return true;
-  }
-  return false;
-}
+static bool hasRepo() { return !OpenSupplies(CGMPlayer::GetInstance()->m_nLevel).empty(); }
 
 void NormalSceneMainUILayer::handleActivitiesBtTouched() {
   m_oActivities = TipWnd::Get()->ShowTipLayoutFromJsonFile(kPanelFile, 1);

@@ -234,9 +234,6 @@ bool NormalSceneMainUILayer::CheckEquipFactoryRP() {
   if (!BuildingData::MayBuild()) return false;
   if (hasShenBingRedPoint(kEquipBuild)) return true;
   const CGMBuildingEquipBag& workshop = CGMPlayer::GetInstance()->m_oBuildingBag.m_oEquipBuild;
-  for (int level = workshop.GetLevel(); level >= 0; --level) {
-    const auto rewards = g_oTblBuildEquipReward.Get(Word(level));
-    if (!rewards.empty()) return !workshop.IsExistedReward(rewards[0].ID);
-  }
-  return false;
+  const auto rewards = BuildEquipRewardsOf(workshop.GetLevel());
+  return !rewards.empty() && !workshop.IsExistedReward(rewards[0].ID);
 }

@@ -49,11 +49,8 @@ bool CGMBuildingEquipBag::IsExistedReward(Byte step) const {
   return std::ranges::find(m_oVecReward, step) != m_oVecReward.end();
 }
 
-// The rewards are those of the highest level, up to the factory's, that names any.
 bool CGMBuildingEquipBag::IsGetAllReward() const {
-  auto rewards = g_oTblBuildEquipReward.Get(m_nLevel);
-  for (int level = m_nLevel; rewards.empty() && level > 0;)
-    rewards = g_oTblBuildEquipReward.Get(Word(--level));
+  const auto rewards = BuildEquipRewardsOf(m_nLevel);
   return !rewards.empty() && m_oVecReward.size() >= rewards.size();
 }
 

@@ -123,12 +123,10 @@ bool CoreManager::CalcSuppressedCor(unsigned required, unsigned char kind, unsig
     return false;
   }
   const float missing = float(required - own) / float(required);
-  const bool given = kind == 2;  // the row, not the search for it
-  for (uint16_t i = given ? index : 1; const auto* row = g_oTblBattleSuppress.Get(kind, i); ++i) {
-    if (!given && row->Percent < missing) continue;
+  // Kind 2 names its row; the others search for it.
+  if (const auto* row = kind == 2 ? g_oTblBattleSuppress.Get(kind, index) : BattleSuppressOf(kind, missing)) {
     m_fSuppress = float(row->Suppress);
     m_fSuppress2 = float(row->Suppress2);
-    break;
   }
   return true;
 }

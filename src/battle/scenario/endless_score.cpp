@@ -54,21 +54,12 @@ void BattleInfiniteMode::ShowScore() {
 
 // --- A boss's chest ---
 
-static double DropRate(unsigned tier, unsigned level) {
-  using Row = CTblEndlessDrop::CItem;
-  static constexpr double Row::*rates[] = {&Row::DropRate0, &Row::DropRate1, &Row::DropRate2,
-                                           &Row::DropRate3, &Row::DropRate4, &Row::DropRate5,
-                                           &Row::DropRate6, &Row::DropRate7};
-  const Row* row = g_oTblEndlessDrop.Get(static_cast<uint16_t>(level));
-  return row && tier >= 1 && tier <= std::size(rates) ? row->*rates[tier - 1] : 0;
-}
-
 void BattleInfiniteMode::DropBox(BS_Vec2 where) {
   const Word left = Data().getInfiniteTreasureBox();
   if (left == 0) return;
   const auto* rank = g_oTblEndlessRank.Get(CGMPlayer::GetInstance()->m_nEndlessRank);
   if (!rank) return;
-  const double rate = DropRate(rank->DuanWei, Core().GetLevelMonsterLv() / 2u);
+  const double rate = EndlessDropRate(Core().GetLevelMonsterLv() / 2, rank->DuanWei);
   if (LooseRand() % 100 > rate * (Data().getInfiniteDropUp() + 1) * 100) return;
   Core().DropTreasureBox(where, rank->DuanWei);
   Data().setInfiniteTreasureBox(static_cast<Word>(left - 1));

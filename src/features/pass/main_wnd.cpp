@@ -45,8 +45,9 @@ void addGlowingFrame(ItemObject& icon) {
 }
 
 void showLevel(const Ui& row, size_t index) {
-  if (index >= battlePass().GetSeason().size()) return;
-  const Level& level = battlePass().GetSeason()[index];
+  const Level* const found = battlePass().GetLevelRow(Word(index + 1));
+  if (!found) return;
+  const Level& level = *found;
   row["Label_Index"].Text(level.Level);
   for (size_t i = 0; i < std::size(kSlots); ++i) {
     const ZhanLingType tier = kSlots[i].first;

@@ -105,9 +105,7 @@ bool BattlePlaneData::HasStarUpRP(Word plane) const {
 }
 
 static bool hasRoomForTech(const CGMMember& plane) {
-  using Row = CTblMemberTech::CItem;
-  const Row* row =
-      tables::lastWithin(g_oTblMemberTech.Rows(), &Row::MinQuality, &Row::MaxQuality, plane.m_nQuality);
+  const auto* const row = MemberTechOf(plane.m_nQuality);
   if (!row || row->MaxTotalProp.empty()) return false;
   const auto& props = plane.m_oTech.m_oVecProps;
   return props.empty() || std::ranges::any_of(row->MaxTotalProp, [&](const tagSTblMemberTechProp& most) {

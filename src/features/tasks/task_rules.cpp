@@ -38,10 +38,8 @@ std::string GetRewardText(std::span<const tagSTblItemCount> rewards, const std::
 
 std::string GetDailyRewardText(const CTblDaily::CItem& task) {
   constexpr Word kActivity = 14;
-  const auto* const points =
-      tables::firstAtLeast(task.Active, &tagSTblDailyLevelActive::Level, player().m_nLevel);
-  const std::string activity =
-      points && points->Active ? Format("%s*%d", ItemName(kActivity), points->Active) : "";
+  const uint32_t points = ActivePointsOf(task, player().m_nLevel);
+  const std::string activity = points ? Format("%s*%d", ItemName(kActivity), points) : "";
   const auto* const vip = g_oTblDailyVIP.Get(player().m_nVipLevel);
   if (task.ID == kVipGift) return vip ? GetRewardText(vip->Reward, "  " + activity) : "";
   if (task.ID != kVipExp || task.Reward.empty()) return GetRewardText(task.Reward, "  " + activity);
