@@ -38,17 +38,6 @@ void BattleScene::AddResult(Node* wnd) {
 
 // --- Music ---
 
-static std::string MusicOf(const auto* row) { return row ? row->BkMusic : std::string(); }
-
-static std::string GetStageMusic() {
-  const BattleData& data = Data();
-  if (data.getEliteBattleFlag()) return MusicOf(g_oTblHeroCampaign.Get(data.getHeroCampaignID()));
-  if (data.getWarBattleFlag()) return MusicOf(g_oTblWarCampaign.Get(data.getWarCampaignID()));
-  if (data.getMysteryWarBattleFlag())
-    return MusicOf(g_oTblMysteryWarCampaign.Get(data.getMysteryWarCampaignID()));
-  return MusicOf(g_oTblCampaign.Get(data.getCampaignID()));
-}
-
 // --- The layers ---
 
 void BattleScene::InitScene() {
@@ -69,7 +58,7 @@ void BattleScene::InitScene() {
   AddWindows();
 
   field->StartBattle(this);
-  if (const std::string music = GetStageMusic(); !music.empty()) sound().playMusic(music);
+  if (const std::string music = CoreManager::GetStageMusic(); !music.empty()) sound().playMusic(music);
   SDKManager::CloseFloatWindow();
 }
 

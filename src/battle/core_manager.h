@@ -162,6 +162,7 @@ class CoreManager {
   void StoryEnd(unsigned short story);
   bool IsStoryRunning() const { return m_poStory != nullptr; }
   void ShakeTheScreen(int amplitude);
+  static std::string GetStageMusic();  // empty: the stage names none
   void DoRollbackMusic();
   unsigned short GetLevelMonsterLv();
 
@@ -179,7 +180,6 @@ class CoreManager {
   engine::Node* m_poArenaLayer = nullptr;  // turned about: the opponent's bullets and effects
   bool m_bArenaStarted = false;
   bool m_bPaused = false;
-  bool m_bEndedByLogin = false;  // the server holds it no more: whoever pauses can only leave
   bool m_bHeroPresent = false;
   bool m_bFinalState = false;  // the final skill runs
   struct Pet {

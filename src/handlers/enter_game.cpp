@@ -80,7 +80,6 @@ static void GoHome(int scene) {
   AfterBattle::TellAndLeave(2004017);
   if (CoreHero* const hero = battle.GetHero()) hero->IncInvincibleCnt();
   battle.SetCanUseSkill(0, false);
-  battle.m_bEndedByLogin = true;
 }
 
 template <class Request, Byte kMode>

@@ -8,6 +8,7 @@
 #include "battle/barrage/random.h"
 #include "battle/battle_data.h"
 #include "battle/core/monster_ctrl.h"
+#include "battle/core/pickups.h"
 #include "battle/core_manager.h"
 #include "battle/editor/skill_editor_data.h"
 #include "battle/scenario/scenario.h"
@@ -21,16 +22,9 @@ static const CTblBattleMonster::CItem* RowOf(const CoreEnemy& enemy) {
   return enemy.m_nConfigId == kOpponentMonster ? nullptr : g_oTblBattleMonster.Get(enemy.m_nConfigId);
 }
 
-static float SizeOf(unsigned short id) {
-  if (id == 60001) return 0.7f;
-  if (id == 60007) return 1.5f;
-  const auto* row = id < 60000 ? g_oTblBattleMonster.Get(id) : nullptr;
-  return row ? float(row->ModelSize) : 1;
-}
-
 CoreEnemy::CoreEnemy(unsigned id, CoreObjType type, unsigned short monsterId, unsigned short level)
     : CoreEntity(id, type, monsterId, level) {
-  m_fModelScale = SizeOf(monsterId);
+  m_fModelScale = ModelScaleOf(monsterId);
   if (monsterId != kOpponentMonster) CoreEnemy::_initAttr();
   m_fBlood = m_fLimitBlood = monsterId == kOpponentMonster ? 10000 : float(BloodLimit());
 }
@@ -146,20 +140,7 @@ void CoreEnemy::setDead(unsigned char dead) {
   BarrageMgr::Instance()->CrashDeposit(unit, static_cast<unsigned char>(fall));
 }
 
-// --- The red flash ---
-
-void CoreEnemy::update() {
-  Eff::BaseModelNode* model = GetBaseModel();
-  if (m_nHurtLock > 0) {
-    --m_nHurtLock;
-    if (m_nRedFrames-- == 1 && model) model->UNRED();
-  } else if (m_bHurtRequest) {
-    m_bHurtRequest = false;
-    m_nRedFrames = 3;
-    m_nHurtLock = 8 + LooseRand() % 5;
-    if (model) model->RED();
-  }
-}
+void CoreEnemy::update() { m_oRedFlash.Step(m_bHurtRequest, GetBaseModel()); }
 
 // --- Animations ---
 

@@ -1,6 +1,7 @@
 #pragma once
 #include "battle/core/core_object.h"
 #include "battle/core/model_box.h"
+#include "battle/core/red_flash.h"
 #include "effects/callbacks.h"
 
 struct tagSTblBattleAttrValue;
@@ -85,5 +86,5 @@ class CoreEnemy : public CoreEntity {
   unsigned char m_nForm = 0;
   bool m_bDefaultBox = false, m_bBoxLife = false;
   bool m_bHurtRequest = false;
-  int m_nRedFrames = 0, m_nHurtLock = 0;
+  RedFlash m_oRedFlash;
 };

@@ -85,16 +85,7 @@ void CoreHero::update() {
 }
 
 void CoreHero::UpdateHurtEffect() {
-  auto* plane = dynamic_cast<Eff::PlaneNode*>(GetModel());
-  if (m_nHurtLock > 0) {
-    --m_nHurtLock;
-    if (m_nRedFrames-- == 1 && plane) plane->UNRED();
-  } else if (m_bHurtRequest) {
-    m_bHurtRequest = false;
-    m_nRedFrames = 3;
-    m_nHurtLock = 8 + LooseRand() % 5;
-    if (plane) plane->RED();
-  }
+  m_oRedFlash.Step(m_bHurtRequest, dynamic_cast<Eff::PlaneNode*>(GetModel()));
 }
 
 void CoreHero::FollowTouch() {

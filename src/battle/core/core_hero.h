@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "battle/core/core_object.h"
+#include "battle/core/red_flash.h"
 
 struct STC_MOUNT_INFO;
 
@@ -102,7 +103,7 @@ class CoreHero : public CoreEntity {
   float m_fLastShot = 0, m_fStrongStart = 0, m_fWeaponCycle = 0, m_fLastPublic = -2000;
   float m_fPetColdDown = 0, m_fPetStrongColdDown = 0, m_fPetLastUse = 0;
   bool m_bHurtRequest = false;
-  int m_nRedFrames = 0, m_nHurtLock = 0;
+  RedFlash m_oRedFlash;
   bool m_bHitInvincible = false, m_bResultSent = false;
   float m_fHitTime = 0;
 };

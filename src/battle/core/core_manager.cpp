@@ -76,7 +76,7 @@ void CoreManager::StartBattle(SceneBase* scene, engine::Node* gameNode, bool rea
 }
 
 void CoreManager::Reset() {
-  m_bArenaStarted = m_bPaused = m_bEndedByLogin = m_bHeroPresent = m_bFinalState = false;
+  m_bArenaStarted = m_bPaused = m_bHeroPresent = m_bFinalState = false;
   m_bTouching = m_bShaking = m_bEnergyBlinks = m_bQuitWanted = m_bStoryShield = false;
   m_oPet = m_oLittlePet = {};
   m_oManual = m_oThunder = {};

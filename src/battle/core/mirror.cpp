@@ -198,7 +198,7 @@ void CoreManager::HandleKill(CoreObject* enemy) {
 }
 
 static bool CountsAsKill(const BarrageObjPlus& pickup) {
-  return pickup.m_nRootId == 60001 || (pickup.m_nRootId == 60000 && pickup.m_nSpawnTag >= 4);
+  return pickup.m_nRootId == kMissilePickup || (pickup.m_nRootId == kCoinPickup && pickup.m_nSpawnTag >= 4);
 }
 
 void CoreManager::HandleUnitDeath(BarrageObjPlus* unit) {
@@ -231,7 +231,7 @@ void CoreManager::newBarragePlus(BarrageObjPlus* unit) {
   const unsigned char level = unit->m_nSpawnTag;
   const std::string file = BattleMonsterCtrl::GetModelFile(monster, level);
   const std::string kind = BattleMonsterCtrl::GetClassName(monster, level);
-  if (monster >= 60000 && monster != kOpponentMonster) {
+  if (monster >= kCoinPickup && monster != kOpponentMonster) {
     if (CoreObject* pickup = CoreSpecialFactory::createSpecial(kind, file, unit))
       m_mapSpecial.emplace(pickup->m_nId, pickup);
     return;
@@ -379,11 +379,11 @@ void CoreManager::adjustBarrageHero(BarrageObjHero* barrage) {
 // --- Starting units and the hero ---
 
 static unsigned ScriptOf(unsigned short monster, unsigned char level) {
-  if (monster == 60000) return level > 3 ? 9 : 5;
-  if (monster == 60001) return level >= 1 && level <= 6 ? 25 : 26;
-  if (monster >= 60002 && monster <= 60006) return 6;
-  if (monster == 60007) return 20;
-  if (monster == 60009) return 31;
+  if (monster == kCoinPickup) return level > 3 ? 9 : 5;
+  if (monster == kMissilePickup) return level >= 1 && level <= 6 ? 25 : 26;
+  if (monster >= kWeaponPickup && monster <= kShieldPickup) return 6;
+  if (monster == kSpiritPickup) return 20;
+  if (monster == kTreasurePickup) return 31;
   if (monster == kOpponentMonster) return 10;
   const auto* row = g_oTblBattleMonster.Get(monster);
   return row ? row->AISolution : 0;

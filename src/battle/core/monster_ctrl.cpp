@@ -7,14 +7,13 @@
 #include "base/strings.h"
 #include "battle/battle_data.h"
 #include "battle/core/core_enemy.h"
+#include "battle/core/pickups.h"
 #include "battle/core_manager.h"
 #include "battle/scenario/modes.h"
 #include "battle/scenario/scenario.h"
 #include "tables/campaign_tables.h"
 
 using Row = CTblBattleMonster::CItem;
-
-static constexpr unsigned short kFirstSpecial = 60000;
 
 // --- Model and class ---
 
@@ -24,15 +23,15 @@ struct SpecialMonster {
   const char* className;
 };
 static constexpr SpecialMonster kSpecials[] = {
-    {60000, "battlescene/Monster/stone_%02d.png", "coins"},
-    {60001, "tx_yujing_daodan.def", "missile"},
-    {60002, "tx_buff_zq.def", "weaponup"},
-    {60003, "tx_buff_bz.def", "weaponup"},
-    {60004, "tx_buff_jn.def", "mpinc"},
-    {60005, "tx_buff_hf.def", "cure"},
-    {60006, "tx_buff_fhd.def", "protective"},
-    {60007, "tx_xihun_1_1.def", "ghost"},
-    {60009, "battlescene/Monster/treasure_box_%d.png", "treasurebox"},
+    {kCoinPickup, "battlescene/Monster/stone_%02d.png", "coins"},
+    {kMissilePickup, "tx_yujing_daodan.def", "missile"},
+    {kWeaponPickup, "tx_buff_zq.def", "weaponup"},
+    {kRagePickup, "tx_buff_bz.def", "weaponup"},
+    {kEnergyPickup, "tx_buff_jn.def", "mpinc"},
+    {kCurePickup, "tx_buff_hf.def", "cure"},
+    {kShieldPickup, "tx_buff_fhd.def", "protective"},
+    {kSpiritPickup, "tx_xihun_1_1.def", "ghost"},
+    {kTreasurePickup, "battlescene/Monster/treasure_box_%d.png", "treasurebox"},
     {kOpponentMonster, "", "opponent"},
 };
 
@@ -45,7 +44,7 @@ static const SpecialMonster* FindSpecial(unsigned short id) {
 std::string BattleMonsterCtrl::GetModelFile(unsigned short id, unsigned char level) {
   if (const SpecialMonster* special = FindSpecial(id)) {
     const int crystal = level ? (level - 1) % 3 + 1 : 0;
-    return Format(special->model, id == kFirstSpecial ? crystal : int(level));
+    return Format(special->model, id == kCoinPickup ? crystal : int(level));
   }
   const Row* row = g_oTblBattleMonster.Get(id);
   return row && !row->Model.empty() ? row->Model[0] : std::string();
@@ -59,7 +58,7 @@ std::string BattleMonsterCtrl::GetClassName(unsigned short id, unsigned short) {
 
 int BattleMonsterCtrl::GetMonsterType(unsigned short id) {
   if (id == kOpponentMonster) return 4;
-  const Row* row = id < kFirstSpecial ? g_oTblBattleMonster.Get(id) : nullptr;
+  const Row* row = id < kCoinPickup ? g_oTblBattleMonster.Get(id) : nullptr;
   return row ? row->MonsterType : 0;
 }
 
@@ -121,7 +120,7 @@ std::vector<tagSTblBattleAttrValue> BattleMonsterCtrl::GetAttribute(unsigned sho
 }
 
 unsigned BattleMonsterCtrl::GetCollisionDamage(unsigned short id, unsigned char level) {
-  const Row* row = id < kFirstSpecial ? g_oTblBattleMonster.Get(id) : nullptr;
+  const Row* row = id < kCoinPickup ? g_oTblBattleMonster.Get(id) : nullptr;
   if (!row) return 0;
   if (row->LevelMonsterID == 0) return row->CollisionParam;
   const int type = row->MonsterType;

@@ -26,7 +26,7 @@ static void PlayPickupSound(const std::string& name) {
 
 // --- Making them ---
 
-static float PickupSize(unsigned short configId) {
+float ModelScaleOf(unsigned short configId) {
   if (configId == kMissilePickup) return 0.7f;
   if (configId == kSpiritPickup) return 1.5f;
   const auto* row = configId < kCoinPickup ? g_oTblBattleMonster.Get(configId) : nullptr;
@@ -36,7 +36,7 @@ static float PickupSize(unsigned short configId) {
 CoreStub::CoreStub(unsigned id, CoreObjType type, unsigned short configId, unsigned char kind)
     : CoreObject(id, type, configId), m_nKind(kind) {
   m_nLevel = kind;
-  m_fModelScale = PickupSize(configId);
+  m_fModelScale = ModelScaleOf(configId);
 }
 
 template <class Pickup>

@@ -6,7 +6,9 @@
 
 inline constexpr unsigned short kCoinPickup = 60000, kMissilePickup = 60001, kWeaponPickup = 60002,
                                 kRagePickup = 60003, kEnergyPickup = 60004, kCurePickup = 60005,
-                                kShieldPickup = 60006, kSpiritPickup = 60007;
+                                kShieldPickup = 60006, kSpiritPickup = 60007, kTreasurePickup = 60009;
+
+float ModelScaleOf(unsigned short id);  // of a pick-up or a monster
 
 // What the hero collects by touching it. HitOnBody gives it all.
 class CoreStub : public CoreObject {

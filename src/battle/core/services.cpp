@@ -10,6 +10,7 @@
 #include "battle/core/core_hero.h"
 #include "battle/core/drop_package.h"
 #include "battle/core/monster_ctrl.h"
+#include "battle/core/pickups.h"
 #include "battle/core/skill_ctrl.h"
 #include "battle/core_manager.h"
 #include "battle/scenario/battle_story.h"
@@ -22,21 +23,10 @@
 #include "tables/campaign_tables.h"
 #include "tables/plane_tables.h"
 
-enum Pickup : unsigned short {
-  kCoins = 60000,
-  kWeaponUp = 60002,
-  kRage = 60003,
-  kEnergy = 60004,
-  kCure = 60005,
-  kShield = 60006,
-  kGhost = 60007,
-  kTreasureBox = 60009
-};
-
 static int PickupScript(unsigned short pickup) {
-  if (pickup == kCoins) return 5;
-  if (pickup == kGhost) return 20;
-  return pickup >= kWeaponUp && pickup <= kShield ? 6 : 0;
+  if (pickup == kCoinPickup) return 5;
+  if (pickup == kSpiritPickup) return 20;
+  return pickup >= kWeaponPickup && pickup <= kShieldPickup ? 6 : 0;
 }
 
 static void Drop(unsigned short pickup, BS_Vec2 place) {
@@ -53,7 +43,7 @@ void CoreManager::DoPrepareDropItems(CoreEntity* enemy) {
     if (script == 0) continue;
     enemy->m_oVecDrop.push_back(
         {static_cast<unsigned short>(script), item.m_nItem, static_cast<unsigned char>(item.m_nCount)});
-    if (item.m_nItem == kCoins && item.m_nCount >= 4 && item.m_nCount <= 6)
+    if (item.m_nItem == kCoinPickup && item.m_nCount >= 4 && item.m_nCount <= 6)
       ++BattleData::GetInstance()->CrystalsDropped[item.m_nCount - 4];
   }
 }
@@ -65,8 +55,9 @@ void CoreManager::_doDropBattleItems(CoreObject* object) {
   const int type =
       enemy->m_nConfigId == kOpponentMonster ? 0 : BattleMonsterCtrl::GetMonsterType(enemy->m_nConfigId);
   if (type == 5 || type == 6)
-    m_nCoinDrops = int(std::count_if(drops.begin(), drops.end(),
-                                     [](const MonsterDropItem& drop) { return drop.m_nPickup == kCoins; }));
+    m_nCoinDrops = int(std::count_if(drops.begin(), drops.end(), [](const MonsterDropItem& drop) {
+      return drop.m_nPickup == kCoinPickup;
+    }));
   for (const MonsterDropItem& drop : drops)
     Barrage().runSolutionPlus(drop.m_nScript, enemy->GetSkyPosition(), drop.m_nPickup, drop.m_nValue);
   m_nCoinDrops = 0;
@@ -83,13 +74,15 @@ static void DropAt(const CoreObject* object, unsigned short pickup) {
 
 void CoreManager::_doPopCoins(CoreObject* at) {
   if (!IsOnScreen(at)) return;
-  for (unsigned count = 2 + RandValue(2); count > 0; --count) Drop(kCoins, at->GetSkyPosition());
+  for (unsigned count = 2 + RandValue(2); count > 0; --count) Drop(kCoinPickup, at->GetSkyPosition());
 }
-void CoreManager::_doPopWeaponUp(CoreObject* at, bool rage) { DropAt(at, rage ? kRage : kWeaponUp); }
-void CoreManager::_doPopMPInc(CoreObject* at) { DropAt(at, kEnergy); }
-void CoreManager::_doPopProtective(CoreObject* at) { DropAt(at, kShield); }
+void CoreManager::_doPopWeaponUp(CoreObject* at, bool rage) {
+  DropAt(at, rage ? kRagePickup : kWeaponPickup);
+}
+void CoreManager::_doPopMPInc(CoreObject* at) { DropAt(at, kEnergyPickup); }
+void CoreManager::_doPopProtective(CoreObject* at) { DropAt(at, kShieldPickup); }
 void CoreManager::_doPopCure(CoreObject* at) {
-  if (IsOnScreen(at) && RandValue(5) < 2) Drop(kCure, at->GetSkyPosition());
+  if (IsOnScreen(at) && RandValue(5) < 2) Drop(kCurePickup, at->GetSkyPosition());
 }
 
 static float Scatter(float width) {
@@ -102,7 +95,7 @@ void CoreManager::_doPopGhost(CoreObject* at) {
   RandDraw();  // every battle has counted this draw
   const engine::Size size = at->GetModelSize();
   const float x = Scatter(size.width), y = Scatter(size.height);
-  Drop(kGhost, at->GetSkyPosition() + BS_Vec2{x, y});
+  Drop(kSpiritPickup, at->GetSkyPosition() + BS_Vec2{x, y});
 }
 
 void CoreManager::PumpToolsOnHeroDie() {
@@ -121,7 +114,7 @@ void CoreManager::PumpToolsOnHeroDie() {
 }
 
 void CoreManager::DropTreasureBox(BS_Vec2 pos, unsigned char value) {
-  Barrage().runSolutionPlus(31, pos, kTreasureBox, value);
+  Barrage().runSolutionPlus(31, pos, kTreasurePickup, value);
 }
 
 // --- Pets: skill scripts on the hero ---
@@ -197,7 +190,7 @@ void CoreManager::ShakeTheScreen(int amplitude) {
                               [this](bool) { m_bShaking = false; }));
 }
 
-static std::string StageMusic() {
+std::string CoreManager::GetStageMusic() {
   const BattleData& data = *BattleData::GetInstance();
   const auto of = [](const auto* row) { return row ? row->BkMusic : std::string(); };
   if (data.getEliteBattleFlag()) return of(g_oTblHeroCampaign.Get(data.getHeroCampaignID()));
@@ -208,7 +201,7 @@ static std::string StageMusic() {
 
 void CoreManager::DoRollbackMusic() {
   engine::sound().stopMusic();
-  const std::string music = StageMusic();
+  const std::string music = GetStageMusic();
   if (!music.empty()) engine::sound().playMusic(music);
 }
 

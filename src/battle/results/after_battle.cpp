@@ -22,11 +22,6 @@ void AfterBattle::ReceiveMessage(tagGMPKG_CAMP_RESULT_ACK*) {
   if (BattleNetCtrl* net = CoreManager::GetInstance()->GetNet()) net->ResultShown = true;
 }
 
-template <class Request>
-static void SendQuit(uint8_t reason) {
-  NetCtrl::GetInstance()->Send(Request{reason});
-}
-
 static constexpr struct {
   bool (BattleData::*flag)() const;
   void (*send)(uint8_t reason);

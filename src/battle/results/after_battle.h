@@ -1,5 +1,6 @@
 #pragma once
 #include "base/ui_base_wnd.h"
+#include "net/net_ctrl.h"
 
 struct tagGMPKG_CAMP_RESULT_ACK;
 
@@ -27,3 +28,9 @@ class AfterBattle : public UIBaseWnd {
   Ui m_oDark;
   bool m_bLeft = false;
 };
+
+// A mode's request that ends its battle: the reason is all that it holds.
+template <class Request>
+void SendQuit(uint8_t reason) {
+  NetCtrl::GetInstance()->Send(Request{reason});
+}

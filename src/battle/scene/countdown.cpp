@@ -8,20 +8,20 @@
 
 using namespace engine;
 
-RefPtr<Node> AddCountdownSign(Node* parent, const std::string& name, const std::string& picture,
-                              unsigned effect, Vec2 effectPlace) {
+RefPtr<Sprite> AddSign(Node* parent, const char* name, const char* picture, Vec2 place) {
   const auto sign = make<Sprite>(picture);
-  const Size window = director().getDesignSize();
-  sign->setPosition(window.width / 2, window.height / 2);
-  sign->setScale(0.2f);
+  sign->setPosition(place);
   sign->setVisible(false);
   parent->add(sign, 0, name);
-  if (const RefPtr<Node> glow = effect ? CreateEffNodeByID(effect) : nullptr) {
-    glow->setPosition(effectPlace);
-    if (auto* drawn = dynamic_cast<Skeleton*>(glow.get())) drawn->setBlend(additiveBlend);
-    sign->add(glow);
-  }
   return sign;
+}
+
+void AddGlow(Node* sign, uint32_t effect, Vec2 place) {
+  const RefPtr<Node> glow = CreateEffNodeByID(effect);
+  if (!glow) return;
+  if (auto* skeleton = dynamic_cast<Skeleton*>(glow.get())) skeleton->setBlend(additiveBlend);
+  glow->setPosition(place);
+  sign->add(glow);
 }
 
 RefPtr<Action> CountDown(Node* parent, RefPtr<Action> (*grow)()) {
@@ -29,9 +29,12 @@ RefPtr<Action> CountDown(Node* parent, RefPtr<Action> (*grow)()) {
       {"ArenaThree", "battlescene/ui/arena_text_3.png"},
       {"ArenaTwo", "battlescene/ui/arena_text_2.png"},
       {"ArenaOne", "battlescene/ui/arena_text_1.png"}};
+  const Size window = director().getDesignSize();
   Actions steps{wait(0.5f)};
   for (const auto& [name, picture] : numbers) {
-    const RefPtr<Node> number = AddCountdownSign(parent, name, picture, 627, {70, 70});
+    const RefPtr<Node> number = AddSign(parent, name, picture, {window.width / 2, window.height / 2});
+    number->setScale(0.2f);
+    AddGlow(number, 627, {70, 70});
     steps.push_back(call([number, grow] {
       number->setVisible(true);
       sound().playEffect("audio/effect/pause.mp3");

@@ -1,12 +1,10 @@
 #pragma once
-#include <string>
-
 #include "engine/action.h"
+#include "engine/sprite.h"
 
-// A sign in the middle of the screen, small and hidden, with an effect around it.
-engine::RefPtr<engine::Node> AddCountdownSign(engine::Node* parent, const std::string& name,
-                                              const std::string& picture, unsigned effect = 0,
-                                              engine::Vec2 effectPlace = {});
+engine::RefPtr<engine::Sprite> AddSign(engine::Node* parent, const char* name, const char* picture,
+                                       engine::Vec2 place);  // hidden
+void AddGlow(engine::Node* sign, uint32_t effect, engine::Vec2 place);
 
 // Makes "3", "2", "1" on the node and answers the action that shows each for a second. `grow` makes what a
 // number does as it comes.

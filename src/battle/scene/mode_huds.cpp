@@ -4,6 +4,7 @@
 #include "battle/scenario/arena_mode.h"
 #include "battle/scenario/scenario.h"
 #include "battle/scene/battle_ui_layer.h"
+#include "battle/scene/countdown.h"
 #include "effects/nodes/factory.h"
 #include "engine/action.h"
 #include "engine/skeleton.h"
@@ -15,22 +16,6 @@ using namespace engine;
 
 namespace {
 
-RefPtr<Sprite> AddSign(Node* hud, const char* name, const char* picture, Vec2 place) {
-  const auto sign = make<Sprite>(picture);
-  sign->setPosition(place);
-  sign->setVisible(false);
-  hud->add(sign, 0, name);
-  return sign;
-}
-
-void AddGlow(Node* sign, uint32_t effect, Vec2 place) {
-  const RefPtr<Node> glow = CreateEffNodeByID(effect);
-  if (!glow) return;
-  if (auto* skeleton = dynamic_cast<Skeleton*>(glow.get())) skeleton->setBlend(additiveBlend);
-  glow->setPosition(place);
-  sign->add(glow);
-}
-
 // Says that the planes fight by themselves.
 void AddAutoSign(Node* hud, float delay) {
   AddSign(hud, "ArenaAuto", "battlescene/ui/arena_text_auto.png", {100, 50})
@@ -39,19 +24,8 @@ void AddAutoSign(Node* hud, float delay) {
 
 // Three, two, one, fight: a second each.
 void AddCountdown(Node* hud) {
-  float delay = 0.5f;
-  const auto forASecond = [&delay](Node* sign, RefPtr<Action> entry) {
-    sign->run(sequence({wait(delay++), show(true), together({std::move(entry), wait(1)}), removeSelf()}));
-  };
-  for (const auto& [name, picture] : {std::pair{"ArenaThree", "battlescene/ui/arena_text_3.png"},
-                                      {"ArenaTwo", "battlescene/ui/arena_text_2.png"},
-                                      {"ArenaOne", "battlescene/ui/arena_text_1.png"}}) {
-    const auto number = AddSign(hud, name, picture, hud->getCenter());
-    number->setScale(0.2f);
-    AddGlow(number, 627, {70, 70});
-    forASecond(number, sequence({call([] { sound().playEffect("audio/effect/pause.mp3"); }),
-                                 ease(Ease::BounceInOut, scaleTo(0.2f, 1))}));
-  }
+  constexpr float kFightBegins = 3.5f;
+  hud->run(CountDown(hud, []() -> RefPtr<Action> { return ease(Ease::BounceInOut, scaleTo(0.2f, 1)); }));
   const auto fight = AddSign(hud, "ArenaFt", "battlescene/ui/main_countdown_set.png", hud->getCenter());
   const auto word = make<Sprite>("battlescene/ui/arena_text_fight.png");
   word->setPosition(fight->getCenter());
@@ -59,8 +33,9 @@ void AddCountdown(Node* hud) {
   AddGlow(fight, 628, {100, 70});
   fight->setScale(3);
   fight->setOpacity(180);
-  forASecond(fight, together({ease(Ease::BounceInOut, scaleTo(0.4f, 1)), fadeIn(0.2f)}));
-  AddAutoSign(hud, delay);
+  const RefPtr<Action> entry = together({ease(Ease::BounceInOut, scaleTo(0.4f, 1)), fadeIn(0.2f)});
+  fight->run(sequence({wait(kFightBegins), show(true), together({entry, wait(1)}), removeSelf()}));
+  AddAutoSign(hud, kFightBegins + 1);
 }
 
 // Answers its life bar.

@@ -58,18 +58,13 @@ void BattlePauseWnd::Settle() {
   setEnabled(false);
 }
 
-template <class Request>
-static void SendQuit() {
-  NetCtrl::GetInstance()->Send(Request{AfterBattle::GivenUp});
-}
-
 void BattlePauseWnd::GiveUp() {
   if (Data().getBossTowerFlag())
-    SendQuit<tagGMPKG_BOSSTOWER_QUITBATTLE_REQ>();
+    SendQuit<tagGMPKG_BOSSTOWER_QUITBATTLE_REQ>(AfterBattle::GivenUp);
   else if (Data().getYuanLiTowerFlag())
-    SendQuit<tagGMPKG_YUANLITOWER_QUITBATTLE_REQ>();
+    SendQuit<tagGMPKG_YUANLITOWER_QUITBATTLE_REQ>(AfterBattle::GivenUp);
   else
-    SendQuit<tagGMPKG_CAMP_QUIT_REQ>();
+    SendQuit<tagGMPKG_CAMP_QUIT_REQ>(AfterBattle::GivenUp);
   Core().QuitBattle();
   Data().ResetBattleData();
   director().pop(this);

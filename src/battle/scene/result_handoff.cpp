@@ -160,10 +160,7 @@ void BattleSceneUILayer::InvokeMysteryWarResultPanel() { InvokeLadderResult<tagG
 
 template <class Quit>
 static void Leave() {
-  Quit request;
-  auto& [reason] = request;
-  reason = AfterBattle::GivenUp;
-  NetCtrl::GetInstance()->Send(request);
+  SendQuit<Quit>(AfterBattle::GivenUp);
   if (Data().getInfiniteBattleFlag()) EndlessBattleData::GetInstance()->setAfterBattleBoxGotNum(0);
   AfterBattle::GoHome();
 }

@@ -18,7 +18,8 @@ bool LaserEffect::init() {
   initGLProgramState("Shaders2D/EffectAimLightingMovingY.fsh");
   setUniformFloat("u_lighting", 1);
   setUniformFloat("u_speed", 1);
-  reversed_ = playing_ = false, elapsed_ = 0;
+  playing_ = false;
+  swing_.elapsed = 0;
   setAnchor(0.5f, 0);
   tiles_ = getQuads();
   length_ = getTextureRect().height;
@@ -35,7 +36,8 @@ void LaserEffect::setUniformFloat(const std::string& name, float value) { progra
 void LaserEffect::setUniformVec3(const std::string& name, Vec3 value) { program_->setVec3(name, value); }
 
 void LaserEffect::UpdateActionParamList(float duration, float a, float b) {
-  duration_ = duration, a_ = from_ = a, b_ = b, delta_ = b - a, playing_ = true;
+  swing_ = {duration, a, b, swing_.elapsed};
+  playing_ = true;
   setMaterial(program_);
 }
 
@@ -55,16 +57,8 @@ void LaserEffect::SetLength(float length) {
   setUniformFloat("u_offset", end_);
 }
 
-// There and back, over and over.
 void LaserEffect::update(float dt) {
-  if (!playing_) return;
-  elapsed_ += dt;
-  const float progress =
-      std::clamp(elapsed_ / std::max(duration_, std::numeric_limits<float>::epsilon()), 0.f, 1.f);
-  setUniformFloat("u_lighting", from_ + progress * delta_);
-  if (progress < 1) return;
-  reversed_ = !reversed_, elapsed_ = 0;
-  from_ = reversed_ ? b_ : a_, delta_ = reversed_ ? a_ - b_ : b_ - a_;
+  if (playing_) setUniformFloat("u_lighting", swing_.Step(dt));
 }
 
 void LaserEffect::DebugDraw(Renderer& renderer) const {

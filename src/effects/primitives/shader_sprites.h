@@ -2,6 +2,7 @@
 #include <string>
 #include <vector>
 
+#include "effects/primitives/swing.h"
 #include "engine/sprite.h"
 #include "tables/effect_tables.h"
 
@@ -101,6 +102,7 @@ class LaserEffect : public engine::Sprite {
  private:
   std::vector<engine::Quad> tiles_;
   engine::RefPtr<engine::Material> program_;
-  float from_ = 0, delta_ = 0, elapsed_ = 0, duration_ = 0, a_ = 0, b_ = 0, length_ = 0, end_ = 1136;
-  bool playing_ = false, reversed_ = false;
+  Swing swing_;
+  float length_ = 0, end_ = 1136;
+  bool playing_ = false;
 };

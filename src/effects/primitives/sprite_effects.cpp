@@ -12,7 +12,10 @@ bool Effect2D::initGLProgramState(const std::string& shader) {
   return program_->getProgram() != nullptr;
 }
 
-void Effect2D::UpdateActionParamList() { elapsed_ = 0, playing_ = true, reversed_ = false; }
+void Effect2D::UpdateActionParamList() {
+  swing_.elapsed = 0;
+  playing_ = true;
+}
 
 void Effect2D::setUniformFloat(const std::string& name, float value) {
   if (program_) program_->setFloat(name, value);
@@ -37,18 +40,11 @@ bool EffectAimLighting::init() {
 
 void EffectAimLighting::UpdateActionParamList(float duration, float a, float b) {
   Effect2D::UpdateActionParamList();
-  duration_ = duration, a_ = from_ = a, b_ = b, delta_ = b - a;
+  swing_ = {duration, a, b};
 }
 
 void EffectAimLighting::update(float dt) {
-  if (!playing_) return;
-  elapsed_ += dt;
-  const float progress =
-      std::clamp(elapsed_ / std::max(duration_, std::numeric_limits<float>::epsilon()), 0.f, 1.f);
-  setUniformFloat("u_lighting", from_ + progress * delta_);
-  if (progress < 1) return;
-  reversed_ = !reversed_, elapsed_ = 0;
-  from_ = reversed_ ? b_ : a_, delta_ = reversed_ ? a_ - b_ : b_ - a_;
+  if (playing_) setUniformFloat("u_lighting", swing_.Step(dt));
 }
 
 bool EffectMovingY::init() {

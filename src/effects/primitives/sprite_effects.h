@@ -2,6 +2,7 @@
 #include <string>
 #include <vector>
 
+#include "effects/primitives/swing.h"
 #include "engine/sprite.h"
 
 class EffectSprite2D;
@@ -20,8 +21,8 @@ class Effect2D : public engine::Ref {
 
  protected:
   engine::RefPtr<engine::Material> program_;
-  float elapsed_ = 0, duration_ = 0, a_ = 0, b_ = 0;
-  bool playing_ = false, reversed_ = false;
+  Swing swing_;
+  bool playing_ = false;
 };
 
 class EffectOutline : public Effect2D {
@@ -35,9 +36,6 @@ class EffectAimLighting : public Effect2D {
   using Effect2D::UpdateActionParamList;
   void UpdateActionParamList(float duration, float a, float b);
   void update(float dt) override;
-
- private:
-  float from_ = 0, delta_ = 0;
 };
 
 class EffectMovingY : public Effect2D {
