@@ -37,7 +37,7 @@ class SampleServer : public engine::Ref {
     sendUntold();
     send(Packet::kId, &packet);
   }
-  void SendAccount();  // the end of a login
+  void SendAccount();                                                           // the end of a login
   bool Refuse(Word request, Int result) { return sendBlank(request, result); }  // false: its answer can't
 
   // Its clock starts on a Tuesday afternoon, when every mode is open.
@@ -56,7 +56,7 @@ class SampleServer : public engine::Ref {
   void add(Then then, void (Then::*)(const Request&, Answer&...) const) {
     answers_[Request::kId] = [this, then](signed char* frame, int length) {
       Request request;
-      if (proto_.Decode(Request::kId, frame, length, &request, sizeof request) < 0) return;
+      if (proto_.Decode(Request::kId, frame, length, &request) < 0) return;
       [&](Answer... answer) {
         then(request, answer...);
         (Send(answer), ...);

@@ -20,7 +20,7 @@ class MessageWnd : public UIBaseWnd {
     Advance,
     Strengthen,
     Split,
-    Split2,
+    Rebirth,
     TechLevelUp,
     TechQuality,
     TechStrength,

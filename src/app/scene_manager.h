@@ -1,9 +1,8 @@
 #pragma once
 #include "engine/ref.h"
+#include "net/port.h"
 
 class SceneBase;
-
-enum SceneType { kSceneLogin = 0, kSceneCreateChar = 1, kSceneHome = 2, kSceneBattle = 3, kSceneLoading = 4 };
 
 // Decides which of the five scenes runs.
 class SceneManager {

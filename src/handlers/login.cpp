@@ -70,8 +70,8 @@ static void ProcGMPKG_CREATE_ROLE_ACK(const tagGMPKG_CREATE_ROLE_ACK& r) {
 }
 
 static void ProcGMPKG_ROLE_RENAME_ACK(const tagGMPKG_ROLE_RENAME_ACK& r) {
-  constexpr Int kNameTaken = 66;
-  if (r.m_nResult == kNameTaken) return Toast(4000218);
+  constexpr Int kNoRenameItem = 66;
+  if (r.m_nResult == kNoRenameItem) return Toast(4000218);
   if (!Accepted(r)) return;
   Take(r);
   player().UpdateRoleName(r.m_strRoleName);

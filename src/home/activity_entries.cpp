@@ -231,7 +231,7 @@ void NormalSceneMainUILayer::handleActivitiesBtTouched() {
 void NormalSceneMainUILayer::showActivitiesPanel() {
   const auto markPanel = [this](const char* name, bool on) { markOf(m_oActivities[name]).Show(on); };
   markPanel("Button_Register", entryFlag(Flags::kSignIn) == 1);
-  markPanel("Button_Fund", entryFlag(22) == 1);
+  markPanel("Button_Fund", entryFlag(tagGMDT_STAT_FLAGS::kFund) == 1);
   markPanel("Button_Celebrity", CheckAllRankRP());
   markPanel("Button_Repo", entryFlag(Flags::kRepo) == 1);
   m_oActivities["Button_FuLiNew"].Face(FuLiNewData::GetInstance()->IsNewPlayer()

@@ -86,7 +86,7 @@ void NormalSceneMainUILayer::markActivities() {
   mark("Button_Today_Task")
       .Show(flag(Flags::kDaily) == 1 || flag(Flags::kMainTask) == 1 || DailyData::HasNewTaskRP());
   mark("Button_Time_Activity")
-      .Show(flag(Flags::kSignIn) == 1 || flag(22) == 1 ||
+      .Show(flag(Flags::kSignIn) == 1 || flag(Flags::kFund) == 1 ||
             (flag(Flags::kVipBonus) == 1 && CheckSystemOpen(73)) || CheckAllRankRP() || CheckPhoneBindRP());
   m_oRoot["Button_Mibao"].Hide();
   mark("Button_LimitActivity").Show(flag(Flags::kActivity) != 0);
@@ -95,7 +95,7 @@ void NormalSceneMainUILayer::markActivities() {
   mark("Button_FuliForever").Show(flag(Flags::kForever) != 0);
   mark("Button_Time_Treasure").Show(flag(Flags::kTimeTreasure) != 0);
   mark("Button_Zhanling").Show(flag(Flags::kBattlePass) != 0);
-  mark("Button_Skin_Lottery").Show(flag(46) != 0);
+  mark("Button_Skin_Lottery").Show(flag(Flags::kSkinLottery) != 0);
 }
 
 static bool hasPlaneRedPoint() {
@@ -166,8 +166,8 @@ bool NormalSceneMainUILayer::checkEliteBattleRedPoint() {
   return (CheckSystemOpen(24) && (flag(Flags::kAchieve5) != 0 || flag(Flags::kEndless) != 0)) ||
          (CheckSystemOpen(25) && flag(Flags::kAchieve4) != 0) ||
          (CheckSystemOpen(61) && flag(Flags::kPatrol) != 0) ||
-         (CheckSystemOpen(32) && (flag(18) != 0 || flag(Flags::kAchieve6) != 0)) ||
-         (CheckSystemOpen(37) && flag(19) != 0);
+         (CheckSystemOpen(32) && (flag(Flags::kBossTower) != 0 || flag(Flags::kAchieve6) != 0)) ||
+         (CheckSystemOpen(37) && flag(Flags::kNuclear) != 0);
 }
 
 bool NormalSceneMainUILayer::CheckGuazaiRP() {

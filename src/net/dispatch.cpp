@@ -61,7 +61,7 @@ void ProcGameServerProto(Word id, void* record) {
   if (request != g_mapReqToAck.end()) NetCtrl::GetInstance()->SetAnswered(request->second);
   if (ready && id < Handlers().size() && Handlers()[id]) Handlers()[id](record);
   if (request != g_mapReqToAck.end()) UpdateNetCtrlAckCallback(request->second, record);
-  if (net::port().scene() == 2) net::port().refreshHome();
+  if (net::port().scene() == kSceneHome) net::port().refreshHome();
   if (id != GMPKG_PING) net::port().tellTutorial(id);
 }
 
@@ -72,5 +72,5 @@ void UpdateNetCtrlAckCallback(Word requestId, void* record) {
     net::port().closeDelayMessage();
     entry(record);
   }
-  if (!connection->GetWaitingCount() && net::port().scene() != 0) net::port().stopWaiting();
+  if (!connection->GetWaitingCount() && net::port().scene() != kSceneLogin) net::port().stopWaiting();
 }

@@ -25,8 +25,7 @@ constexpr int kLostPings = 5;
 constexpr int kFramesWithoutLink = 901;  // about 15 seconds
 constexpr float kSilentRetryGap = 2;
 
-enum Scene { kLoginScene = 0, kHomeScene = 2, kBattleScene = 3, kLoadingScene = 4 };
-bool IsPlaying(int scene) { return scene == kHomeScene || scene == kBattleScene; }
+bool IsPlaying(int scene) { return scene == kSceneHome || scene == kSceneBattle; }
 
 bool IsJustWait(const NetCtrl::Answer& answer) {
   const auto* const function = answer.target<void (*)(void*)>();
@@ -163,8 +162,8 @@ void NetCtrl::HandleNetworkException(NetExceptionType type) {
   Reset();
   closeSocket();
   m_bLossAnnounced = false;
-  if (scene != kLoginScene) net::port().stopWaiting();
-  if (type == NetExceptionType::Receive && scene != 1)
+  if (scene != kSceneLogin) net::port().stopWaiting();
+  if (type == NetExceptionType::Receive && scene != kSceneCreateChar)
     return;  // the frames without a link bring the next attempt
   Disconnect();
   m_bIsReconnecting = false;
@@ -208,8 +207,8 @@ void NetCtrl::Update(float dt) {
 // The link is gone: comes back by itself where nothing is at stake, else asks the player.
 void NetCtrl::UpdateLost() {
   const int scene = net::port().scene();
-  if (scene == kLoginScene) return;
-  if (scene != kBattleScene) {
+  if (scene == kSceneLogin) return;
+  if (scene != kSceneBattle) {
     if (std::exchange(m_bHasReconnected, true)) return ShowLost();
     m_bIsDisconnected = false;
     m_bNeedReconnect = true;
@@ -233,12 +232,12 @@ void NetCtrl::ShowLost() {
 
 void NetCtrl::Reconnect() {
   const int scene = net::port().scene();
-  if (scene == kLoginScene) return;  // there the login model connects
+  if (scene == kSceneLogin) return;  // there the login model connects
   m_bIsReconnecting = true;
   const net::BattleLink battle = net::port().battle();
   const bool battleWaits =
       (battle.real && battle.holdsRequest) || (!battle.holdsRequest && battle.resultSent);
-  if (scene == kBattleScene ? battleWaits : scene != kLoadingScene) net::port().showWaiting(0);
+  if (scene == kSceneBattle ? battleWaits : scene != kSceneLoading) net::port().showWaiting(0);
   SocketThread::GetInstance()->Start();
 }
 

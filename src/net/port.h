@@ -3,6 +3,8 @@
 #include <functional>
 #include <string>
 
+enum SceneType { kSceneLogin = 0, kSceneCreateChar = 1, kSceneHome = 2, kSceneBattle = 3, kSceneLoading = 4 };
+
 namespace net {
 
 struct LoginFacts {
@@ -22,8 +24,7 @@ struct Port {
   // A decoded packet; the record lives only during the call.
   std::function<int(unsigned short id, void* record)> ProcGameServerProto = Dispatch;
 
-  // The running scene: 0 login, 1 character creation, 2 home, 3 battle, 4 loading.
-  std::function<int()> scene = [] { return 0; };
+  std::function<int()> scene = [] { return int(kSceneLogin); };  // the SceneType that runs
   std::function<BattleLink()> battle = [] { return BattleLink{}; };
   std::function<LoginFacts()> loginFacts = [] { return LoginFacts{}; };
   std::function<std::string(int id)> text = [](int) { return std::string(); };

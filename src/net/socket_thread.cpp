@@ -127,7 +127,7 @@ void SocketThread::Finish(int attempt, Outcome outcome) {
     return connection->Login(outcome.socket);
   }
   const net::Port& port = net::port();
-  if (port.scene() != 0) return connection->HandleNetworkException(NetExceptionType::Lost);
+  if (port.scene() != kSceneLogin) return connection->HandleNetworkException(NetExceptionType::Lost);
   if (outcome.result == Result::NoAddress) return port.toast(port.text(1000092));
   if (outcome.result == Result::NoSocket) return port.toast(port.text(1000110));
   if (!connection->m_bIPv6) return port.connectRefused();

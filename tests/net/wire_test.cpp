@@ -159,7 +159,7 @@ TEST_F(Frames, PingTravelsBothWays) {
     EXPECT_EQ(proto.Decode(GMPKG_PING, frame, length), 1);
     EXPECT_EQ(ping.m_nClientTime, 0x01020304u);
     tagGMPKG_PING own;
-    EXPECT_EQ(proto.Decode(GMPKG_PING, frame, length, &own, sizeof own), 1);
+    EXPECT_EQ(proto.Decode(GMPKG_PING, frame, length, &own), 1);
     EXPECT_EQ(own.m_nServerTime, 5u);
   }
 }

@@ -51,7 +51,7 @@ class GameServer {
   void on(std::function<void(const Request&)> answer) {
     answers_[Request::kId] = [this, answer](signed char* frame, int length) {
       Request request;
-      if (reader_.Decode(Request::kId, frame, length, &request, sizeof request) >= 0) answer(request);
+      if (reader_.Decode(Request::kId, frame, length, &request) >= 0) answer(request);
     };
   }
   template <class Packet>

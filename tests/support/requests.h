@@ -44,8 +44,7 @@ class Requests {
   Request last() {
     Request request;
     std::string frame = frames_[Request::kId];
-    reader_.Decode(Request::kId, reinterpret_cast<signed char*>(frame.data()), int(frame.size()), &request,
-                   sizeof request);
+    reader_.Decode(Request::kId, reinterpret_cast<signed char*>(frame.data()), int(frame.size()), &request);
     return request;
   }
   // Whoever asked gets this answer. False when nobody waits for it.

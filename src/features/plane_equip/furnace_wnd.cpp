@@ -232,7 +232,7 @@ void BattlePlaneSmelterWnd::Smelt() {
   const auto onAnswer = [this, splits = FurnaceData::IsSplit(panel())](const FurnaceData::Items& returned) {
     PlayEffectSound(splits ? "ronglu-fenjie" : "ronglu-chongsheng");
     const std::vector<std::string> lines = FurnaceData::FormatInfo(returned);
-    if (!lines.empty()) ShowBanner(lines, splits ? MessageWnd::Split : MessageWnd::Split2);
+    if (!lines.empty()) ShowBanner(lines, splits ? MessageWnd::Split : MessageWnd::Rebirth);
     Restart();
     if (!FurnaceData::IsForUnits(panel())) AskForPreview();
   };

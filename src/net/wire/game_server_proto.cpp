@@ -97,7 +97,7 @@ int CGameServerProto::Decode(Word id, signed char* frame, int length) {
   return decode ? DecodeBody(frame, length, decode) : -1;
 }
 
-int CGameServerProto::Decode(Word id, signed char* frame, int length, void* record, int) {
+int CGameServerProto::Decode(Word id, signed char* frame, int length, void* record) {
   const auto decode = FindDecodeFunc(id);
   if (!decode || !frame || length < SNetHeader::kSize) return -1;
   if (SNetHeader::Read(frame).m_nLength > static_cast<Dword>(length - SNetHeader::kSize)) return -1;

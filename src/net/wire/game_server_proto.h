@@ -35,7 +35,7 @@ class CGameServerProto {
   // Decodes and dispatches: 1, or -1.
   int Decode(Word id, signed char* frame, int length);
   // Decodes into the caller's fresh record of the packet's own type.
-  int Decode(Word id, signed char* frame, int length, void* record, int recordSize);
+  int Decode(Word id, signed char* frame, int length, void* record);
 
   int (*FindEncodeFunc(Word id) const)(void*, CNetData*);
   int (*FindDecodeProcFunc(Word id) const)(CNetData*);
