@@ -2,6 +2,7 @@
 #include <cmath>
 
 #include "app/global_logic_data.h"
+#include "app/text_colors.h"
 #include "features/skin/member_skin_data.h"
 #include "handlers/verbs.h"
 #include "net/packets/commander.h"
@@ -30,8 +31,7 @@ static void ShowGains(const PropMap& before, const PropMap& after, MessageWnd::M
     const auto old = before.find(id);
     const int64_t gain =
         old == before.end() ? 0 : std::llround(prop.m_nValue) - std::llround(old->second.m_nValue);
-    if (gain > 0)
-      lines.push_back(Format("[%s]%s + [%s]%d", "66,199,254", GetPropName(id), "220,245,255", gain));
+    if (gain > 0) lines.push_back(Format("[%s]%s + [%s]%d", kBlueText, GetPropName(id), kPlainText, gain));
   }
   if (!lines.empty()) GlobalLogicData::GetInstance()->getMessageWnd()->ShowTextMessage(lines, type);
 }

@@ -1,4 +1,5 @@
 // The leader's equipment, the planes' super weapons, mounts and mysteries.
+#include "app/text_colors.h"
 #include "features/equip/equip_data.h"
 #include "features/mount/mount_data.h"
 #include "features/mystery/mystery_equip_data.h"
@@ -60,7 +61,7 @@ static void TakeMount(const auto& r) {
 static void ProcGMPKG_GUAZAI_STARUP_ACK(const tagGMPKG_GUAZAI_STARUP_ACK& r) {
   if (!Accepted(r)) return;
   TakeMount(r);
-  if (r.m_nFlag != 0) MessageWnd::CenterMessage(Format("[%s]%s", "230,63,5", GetStr(2000257)));
+  if (r.m_nFlag != 0) MessageWnd::CenterMessage(Format("[%s]%s", kRedText, GetStr(2000257)));
 }
 
 static void TakeMystery(const auto& r) {

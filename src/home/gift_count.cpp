@@ -16,12 +16,7 @@
 #include "tables/welfare_tables.h"
 
 Dword GetNormalBuyCost(Byte n, const std::vector<tagSTblFuLiGiftCost>& steps) {
-  Dword price = 0;
-  for (const auto& step : steps) {
-    if (step.Times > n) break;
-    price = step.Cost;
-  }
-  return price;
+  return Dword(GiftStepOf(steps, n));
 }
 
 Dword GetNormalBuyCostCount(Byte first, Byte last, const std::vector<tagSTblFuLiGiftCost>& steps) {

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <numeric>
 
+#include "app/text.h"
 #include "features/common/countdown.h"
 #include "features/common/shortcuts.h"
 #include "tables/picks.h"
@@ -87,3 +88,5 @@ std::vector<size_t> ActivityState::ExchangeOrder() const {
   std::ranges::stable_sort(order, {}, [this](size_t entry) { return IsDone(entry); });
   return order;
 }
+
+std::string FormatActTime(Dword time) { return GetTimeString(time).substr(5, 11); }

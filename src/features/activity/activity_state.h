@@ -22,7 +22,7 @@ enum class EventKind : Byte {
   GalaxyExchange = 17,
   GalaxyTreasure = 18
 };
-Dword ActivityOfKind(EventKind kind);  // 0: none is running
+Dword ActivityOfKind(EventKind kind);      // 0: none is running
 Dword LastActivityOfKind(EventKind kind);  // where the server lists several
 
 // Answers about activities go to all who listen. A refusal need not name its activity: then it is for who
@@ -57,3 +57,5 @@ struct ActivityState {
   tagGMDT_ACT m_oAct;
   std::vector<tagGMDT_AMS_JOIN> m_oVecJoin;
 };
+
+std::string FormatActTime(Dword time);  // without the year and the seconds

@@ -1,12 +1,10 @@
 #include "features/activity/ams_wnd.h"
 
+#include "features/activity/activity_state.h"
 #include "features/common/purchase.h"
 #include "features/common/shortcuts.h"
 #include "net/packets/activity.h"
 #include "tables/shop_tables.h"
-
-// Without the year and the seconds.
-static std::string FormatActTime(Dword time) { return GetTimeString(time).substr(5, 11); }
 
 void AMSWnd::InitWnd(void*) {
   if (!beginInit()) return;

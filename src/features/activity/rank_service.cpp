@@ -1,9 +1,5 @@
 #include "features/activity/rank_service.h"
 
-#include <algorithm>
-#include <cctype>
-#include <string_view>
-
 #include "engine/value.h"
 #include "features/common/shortcuts.h"
 #include "net/http.h"
@@ -17,40 +13,6 @@ namespace {
 constexpr const char *kAllArrived = "NC_HTTP_AMS_RANK_ALL", *kChannelArrived = "NC_HTTP_AMS_RANK_CHANNEL",
                      *kDayArrived = "NC_HTTP_AMS_RANK_TODAY",
                      *kDayBeforeArrived = "NC_HTTP_AMS_RANK_YESTERDAY";
-const Value kNothing;
-
-// Keys may come in any letter case.
-const Value& memberOf(const Value& object, std::string_view key) {
-  const auto lower = [](unsigned char letter) { return std::tolower(letter); };
-  for (const auto& [name, value] : object.dictionary()) {
-    if (std::ranges::equal(name, key, {}, lower, lower)) return value;
-  }
-  return kNothing;
-}
-
-std::string textOf(const Value& object, std::string_view key, const char* otherwise = "unknown") {
-  const Value& member = memberOf(object, key);
-  return member.getKind() == Value::Kind::Text ? member.text() : otherwise;
-}
-
-RankItemData readEntry(const Value& entry) {
-  return {.m_strServerId = textOf(entry, "server_id"),
-          .m_strServerName = textOf(entry, "server_name"),
-          .m_strHead = textOf(entry, "icon", "40000"),
-          .m_strRoleId = textOf(entry, "role_id"),
-          .m_strRoleName = textOf(entry, "role_name"),
-          .m_strLevel = textOf(entry, "level"),
-          .m_strTitle = textOf(entry, "title"),
-          .m_strCombat = textOf(entry, "combat"),
-          .m_nScore = memberOf(entry, "integral").integer(),
-          .m_nDayScore = memberOf(entry, "today_integral").integer(),
-          .m_nRank = memberOf(entry, "rank").integer()};
-}
-
-bool isWhole(const RankItemData& entry) {
-  return entry.m_strServerId != "unknown" && entry.m_strServerName != "unknown" &&
-         entry.m_strRoleId != "unknown" && entry.m_strRoleName != "unknown";
-}
 }  // namespace
 
 AMSWndData::~AMSWndData() { KXNotification::GetInstance()->RemoveAllNotifications(this); }
@@ -85,19 +47,19 @@ void AMSWndData::RequestRankList(const std::string& list, const std::string& act
 
 void AMSWndData::_parseJsonString(std::string list, const std::string& body) {
   const Value answer = engine::parseJson(body, "ranks");
-  const Value& data = memberOf(answer, "data");
-  if (memberOf(answer, "ret").integer(-1) == -1 || !data) return;
+  const Value& data = WebMemberOf(answer, "data");
+  if (WebMemberOf(answer, "ret").integer(-1) == -1 || !data) return;
   ServiceRanking& ranking = m_mapRanking[list];
-  if (const Value& own = memberOf(data, "my")) {
-    ranking.m_oOwn = readEntry(own);
+  if (const Value& own = WebMemberOf(data, "my")) {
+    ranking.m_oOwn = ReadRankItem(own);
   } else {
     ranking.m_oOwn.m_nRank = -1;
   }
-  const Value& entries = memberOf(data, "list");
+  const Value& entries = WebMemberOf(data, "list");
   if (entries.getKind() != Value::Kind::List) return;
   ranking.m_oVecRank.clear();
   for (const Value& element : entries.list()) {
-    if (RankItemData entry = readEntry(element); isWhole(entry))
+    if (RankItemData entry = ReadRankItem(element); entry.IsWhole())
       ranking.m_oVecRank.push_back(std::move(entry));
   }
   Post("NC_FESTIVAL_RANK_UPDATE", list);

@@ -4,15 +4,10 @@
 #include <vector>
 
 #include "base/base_data.h"
-
-struct RankItemData {
-  std::string m_strServerId, m_strServerName, m_strHead, m_strRoleId, m_strRoleName, m_strLevel, m_strTitle,
-      m_strCombat;
-  int m_nScore = 0, m_nDayScore = 0, m_nRank = -1;
-};
+#include "features/common/web_rank.h"
 
 struct ServiceRanking {
-  RankItemData m_oOwn;  // rank -1: the answer had none
+  RankItemData m_oOwn{.m_nRank = -1};  // rank -1: the answer had none
   std::vector<RankItemData> m_oVecRank;
 };
 

@@ -44,7 +44,7 @@ class FullBossRankWidget : public LayoutPage {
     if (number && number.Get()->getParent() != row.Get())
       Ui(number.Get()->getParent()).Show(number.IsShown());
     row["Image_Head_Portrait_Icon"].Image(
-        HeadPicture(Word(std::strtol(entry.m_strIcon.c_str(), nullptr, 10))));
+        HeadPicture(Word(std::strtol(entry.m_strHead.c_str(), nullptr, 10))));
     row["Label_Name_Text"].Text(entry.m_strRoleName);
     row["Label_Sever_Text"].Text(entry.m_strServerName);
     row["AtlasLabel_Zhan_Number"].Text(entry.m_strCombat);

@@ -3,6 +3,7 @@
 
 #include "app/item_count.h"
 #include "app/item_object.h"
+#include "app/text_colors.h"
 #include "engine/action.h"
 #include "features/building/building_shen_bing_data.h"
 #include "features/building/building_widgets.h"
@@ -21,7 +22,7 @@ namespace {
 using Stone = CTblYuanShi::CItem;
 using Recipe = CTblYuanShiCom::CItem;
 constexpr int kSlots = 3, kLongestRun = 5, kIconTag = 101;
-constexpr const char *kRun = "run", *kLabelText = "71,214,255";
+constexpr const char* kRun = "run";
 
 bool needsExtra(const Recipe& recipe) {
   const Stone* const stone = g_oTblYuanShi.Get(recipe.Item.ItemID);
@@ -146,7 +147,7 @@ class BuildingYuanshiCompoundWidget : public normal_scene_ui::BaseWidget {
     const auto slot = std::ranges::find(m_bFilled, false) - m_bFilled;
     if (recipe && slot < kSlots) {
       PutStone(m_oResult, recipe->ID);
-      m_oRate.Show().Text("[%s]%s [%s]%d%s", kLabelText, GetStr(1001021), "255,255,255",
+      m_oRate.Show().Text("[%s]%s [%s]%d%s", kLabelText, GetStr(1001021), kWhiteText,
                           (10'000 - recipe->FailProp) / 100, "%");
       m_bFilled[slot] = true;
       m_oNames[slot].Show().Text(stoneName(m_nSelected, kLabelText));

@@ -3,6 +3,7 @@
 #include "app/item_count.h"
 #include "app/item_got_view.h"
 #include "app/item_object.h"
+#include "app/text_colors.h"
 #include "features/building/building_rules.h"
 #include "features/building/building_widgets.h"
 #include "features/building/windows.h"
@@ -147,7 +148,7 @@ class BuildingAccelerateWnd : public PackWnd {
     if (answer.m_oVecItem.empty()) return;
     const auto [item, count] = answer.m_oVecItem.front();
     if (item != kItemGold && item != kItemGoldMyriad) return ItemGotView::ShowWithItems(answer.m_oVecItem);
-    Toast(1000182, "255,222,153", int64_t{count} * (item == kItemGoldMyriad ? 10'000 : 1));
+    Toast(1000182, kGoldText, int64_t{count} * (item == kItemGoldMyriad ? 10'000 : 1));
   }
 
   BuildingData::Selection m_oWork;

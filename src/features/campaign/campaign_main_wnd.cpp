@@ -12,12 +12,12 @@
 #include "features/campaign/chapter_widget.h"
 #include "features/campaign/hero_campaign_data.h"
 #include "features/common/motions.h"
+#include "features/common/reward_offer.h"
 #include "features/common/row_list.h"
 #include "features/common/window_words.h"
 #include "features/explore/galaxy_explore_data.h"
 #include "home/new_point_data.h"
 #include "home/page_container.h"
-#include "home/reward_item_wnd.h"
 #include "model/campaign_data.h"
 #include "tables/base_tables.h"
 
@@ -297,21 +297,18 @@ void CampaignMainWnd::RefreshBottomPanel() {
 
 void CampaignMainWnd::OnChest(int chest) {
   const auto* const row = ChapterRow(campaign().getSelectChapter());
-  RewardItemWnd* const preview = GlobalLogicData::GetInstance()->getRewardItemWnd();
-  if (!row || !preview) return;
+  if (!row) return;
   const Stars stars(campaign().getSelectChapter());
-  const bool drawn = stars.IsDrawn(chest);
-  preview->setItemInfo(chest == 0 ? row->Chest1 : chest == 1 ? row->Chest2 : row->Chest3);
-  preview->m_bCanClaim = stars.IsEarned(chest) && !drawn;
-  preview->m_strMessage = stars.IsEarned(chest) ? "" : GetStr(2000022, stars.GetNeeded(chest));
-  preview->m_oClaim.Show(!drawn).Gray(!preview->m_bCanClaim);
-  preview->m_oClaimed.Show(drawn);
-  preview->m_oTitle.Text(GetStr(1000231));
-  preview->m_pfClose = {};
-  preview->m_pfClaim = [chest] {
+  const auto claim = [chest] {
     campaign().RequestReward(Word(chest), [](const auto& items) { ItemGotView::ShowWithItems(items); });
   };
-  preview->show();
+  ShowRewardOffer({.title = GetStr(1000231),
+                   .items = chest == 0   ? row->Chest1
+                            : chest == 1 ? row->Chest2
+                                         : row->Chest3,
+                   .state = ChestStateOf(stars.IsEarned(chest), stars.IsDrawn(chest)),
+                   .refusal = stars.IsEarned(chest) ? "" : GetStr(2000022, stars.GetNeeded(chest)),
+                   .claim = claim});
 }
 
 // --- The list of all chapters ---

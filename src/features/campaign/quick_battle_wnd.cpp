@@ -4,6 +4,7 @@
 #include "app/common_wnd.h"
 #include "app/item_object.h"
 #include "app/message_center.h"
+#include "app/text_colors.h"
 #include "features/campaign/campaign_wnds.h"
 #include "features/campaign/hero_campaign_data.h"
 #include "features/campaign/plays.h"
@@ -119,8 +120,8 @@ void QuickBattleWnd::UpdateWnd() {
   const Plays plays = IsHero() ? Plays::OfHeroCampaign() : Plays::OfCampaign();
   const int possible = plays.GetPossible();
   m_oPanel["Button_Search_0"].Text(plays.GetSweepCaption());
-  m_oPanel["Label_Residue_Num"].Text("[%s]%d[%s]/%d", possible ? "45,255,129" : "230,63,5", possible,
-                                     "220,245,255", plays.limit);
+  m_oPanel["Label_Residue_Num"].Text("[%s]%d[%s]/%d", possible ? kGreenText : kRedText, possible, kPlainText,
+                                     plays.limit);
 }
 
 // --- One sweep ---

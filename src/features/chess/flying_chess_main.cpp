@@ -6,6 +6,7 @@
 #include "app/item_got_view.h"
 #include "app/message_wnd.h"
 #include "app/showcase.h"
+#include "app/text_colors.h"
 #include "battle/barrage/random.h"
 #include "engine/action.h"
 #include "engine/skeleton.h"
@@ -179,7 +180,7 @@ class FlyingChessMain : public LayoutPage {
   void ShowGains(const Throw& answer) {
     if (answer.m_nGainPoint != 0 || answer.m_nGainHonor != 0) {
       GlobalLogicData::GetInstance()->getMessageWnd()->PushMessage(
-          GetStr(4000261, "255,170,7", answer.m_nGainPoint, answer.m_nGainHonor),
+          GetStr(4000261, kOrangeText, answer.m_nGainPoint, answer.m_nGainHonor),
           answer.m_oGoResult.m_nMultiple);
     }
     Play(*this, wait(0.5f));

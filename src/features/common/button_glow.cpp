@@ -1,6 +1,7 @@
 #include "features/common/button_glow.h"
 
 #include "app/showcase.h"
+#include "effects/primitives/spiner.h"
 #include "engine/skeleton.h"
 
 ButtonGlow::ButtonGlow(const Ui& button, engine::Vec2 lightScale, engine::Vec2 sparkScale, bool sparksLoop) {
@@ -21,4 +22,12 @@ ButtonGlow::ButtonGlow(const Ui& button, engine::Vec2 lightScale, engine::Vec2 s
 void ButtonGlow::Show(bool on) const {
   m_oLight.Show(on);
   m_oSparks.Show(on);
+}
+
+void AddClaimGlow(engine::Node& cell) {
+  const std::string file = "uieffect/biankuang/eff_feijiuibiankuang";
+  const auto glow = Spiner::createWithFile(file + ".json", file + ".atlas", 1);
+  glow->setPosition(cell.getCenter());
+  cell.add(glow, 10);
+  glow->play(size_t{0}, 0);
 }

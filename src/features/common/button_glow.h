@@ -11,3 +11,5 @@ class ButtonGlow {
  private:
   Ui m_oLight, m_oSparks;
 };
+
+void AddClaimGlow(engine::Node& cell);  // a frame of light around a reward that can be claimed

@@ -28,3 +28,8 @@ void RemoveCopies(const Ui& model) {
 }
 
 Ui FindByTag(const Ui& root, int tag) { return root ? root.Get()->findByTag(tag) : nullptr; }
+
+Ui FindTagged(const Ui& parent, int tag, const std::string& name) {
+  const Ui tagged = FindByTag(parent, tag);
+  return tagged ? tagged : parent[name];
+}

@@ -8,4 +8,5 @@ engine::Vec2 StepBetween(const Ui& first, const Ui& second);  // none where one 
 Ui PlaceCopy(const Ui& model, size_t index, engine::Vec2 offset);
 void RemoveCopies(const Ui& model);
 
-Ui FindByTag(const Ui& root, int tag);  // anywhere below it
+Ui FindByTag(const Ui& root, int tag);                              // anywhere below it
+Ui FindTagged(const Ui& parent, int tag, const std::string& name);  // in layouts without tags: by its name

@@ -2,7 +2,9 @@
 
 #include <algorithm>
 
+#include "app/global_logic_data.h"
 #include "app/item_count.h"
+#include "app/text_colors.h"
 #include "effects/primitives/tweens.h"
 #include "engine/sound.h"
 #include "engine/sprite.h"
@@ -34,8 +36,8 @@ std::string BlueCostText(const tagSTblItemCount& cost, bool shortened) {
   const auto text = [shortened](int64_t count) {
     return shortened ? AutoUnitScale(count) : std::to_string(count);
   };
-  return Format("[%s]%s[%s]/%s", HoldsCost(cost) ? "66,199,254" : "230,63,5",
-                text(GetItemCountById(cost.ItemID)), "220,245,255", text(cost.Count));
+  return Format("[%s]%s[%s]/%s", HoldsCost(cost) ? kBlueText : kRedText, text(GetItemCountById(cost.ItemID)),
+                kPlainText, text(cost.Count));
 }
 
 static constexpr int kIconTag = 198751;
@@ -191,3 +193,7 @@ void FadingStars::Show(size_t count) {
 }
 
 void PlayEffectSound(const char* name) { sound().playEffect(Format("audio/effect/%s.mp3", name)); }
+
+void ShowBanner(const std::vector<std::string>& lines, MessageWnd::MessageType type) {
+  GlobalLogicData::GetInstance()->getMessageWnd()->ShowTextMessage(lines, type);
+}

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "app/item_object.h"
+#include "app/message_wnd.h"
 #include "base/dialog_type.h"
 #include "base/ui.h"
 #include "tables/records.h"
@@ -73,3 +74,5 @@ void RedrawSoon(Owner* owner, void (Owner::*redraw)()) {
 }
 
 void PlayEffectSound(const char* name);  // of audio/effect, without the ending
+
+void ShowBanner(const std::vector<std::string>& lines, MessageWnd::MessageType type);  // of what has grown

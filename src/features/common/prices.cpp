@@ -4,6 +4,7 @@
 
 #include "app/global_logic_data.h"
 #include "app/item_count.h"
+#include "app/text_colors.h"
 #include "base/format.h"
 
 static bool has(uint16_t money, int64_t price) { return int32_t(GetItemCountById(money)) >= price; }
@@ -24,7 +25,7 @@ bool CheckZiZuan(int64_t price) {
 }
 
 std::string HeldOfNeeded(int64_t held, int64_t needed) {
-  return Format("[%s]%d[%s]/%d", held < needed ? "230,63,5" : "45,255,129", held, "220,245,255", needed);
+  return Format("[%s]%d[%s]/%d", held < needed ? kRedText : kGreenText, held, kPlainText, needed);
 }
 
 float PercentOf(int64_t part, int64_t whole) {

@@ -5,6 +5,7 @@
 #include <map>
 
 #include "app/text.h"
+#include "app/text_colors.h"
 #include "effects/primitives/tweens.h"
 #include "engine/widget.h"
 
@@ -72,12 +73,10 @@ void PropLabels::ShowMax(const Ui& panel, const PropRows& rows) const {
   for (size_t i = 0; i < count; ++i) showName(*this, panel, rows, i).Text(i < rows.size() ? "MAX" : "");
 }
 
-static constexpr const char *kNameColor = "66,199,254", *kValueColor = "220,245,255";
-
 std::string PropRowText(const PropRow& row) {
-  return Format("[%s]%s [%s]%d", kNameColor, row.name, kValueColor, row.value);
+  return Format("[%s]%s [%s]%d", kBlueText, row.name, kPlainText, row.value);
 }
 
 std::string GainText(const std::string& name, int64_t gain) {
-  return Format("[%s]%s + [%s]%d", kNameColor, name, kValueColor, gain);
+  return Format("[%s]%s + [%s]%d", kBlueText, name, kPlainText, gain);
 }

@@ -2,15 +2,14 @@
 #include <span>
 #include <string>
 
+#include "app/text_colors.h"
 #include "base/ui.h"
 #include "tables/records.h"
 
 class ItemObject;
 
-// --- Colours: of runs within a text, and of whole labels ---
+// --- Colours of whole labels ---
 
-constexpr const char *kBlueText = "66,199,254", *kGreenText = "45,255,129", *kRedText = "230,63,5",
-                     *kPlainText = "220,245,255";
 constexpr engine::Color kPropNameColor{71, 214, 255};
 inline engine::Color EnoughColor(bool enough) {
   return enough ? engine::Color{45, 255, 129} : engine::Color{230, 63, 5};

@@ -1,6 +1,7 @@
 #include "features/common/web_rank.h"
 
 #include <algorithm>
+#include <cctype>
 
 #include "base/format.h"
 #include "engine/value.h"
@@ -23,18 +24,38 @@ void WebRank::Request(const char* list, const std::string& notice) {
              player.m_nRole, kRowsAsked));
 }
 
-static WebRank::RankItemData readRow(const engine::Value& row, const char* valueKey) {
-  const auto text = [&](const char* key, const char* otherwise = kUnknown) {
-    return row[key].getKind() == engine::Value::Kind::Text ? row[key].text() : otherwise;
-  };
-  return {text("server_id"), text("server_name"), text("icon", "40000"),
-          text("role_id"),   text("role_name"),   text("level"),
-          text("combat"),    text(valueKey, "0"), row["rank"].integer()};
+const engine::Value& WebMemberOf(const engine::Value& object, std::string_view key) {
+  static const engine::Value nothing;
+  const auto lower = [](unsigned char letter) { return std::tolower(letter); };
+  for (const auto& [name, value] : object.dictionary()) {
+    if (std::ranges::equal(name, key, {}, lower, lower)) return value;
+  }
+  return nothing;
 }
 
-static bool isWhole(const WebRank::RankItemData& row) {
-  return row.m_nRank >= 0 && row.m_strServer != kUnknown && row.m_strServerName != kUnknown &&
-         row.m_strRole != kUnknown && row.m_strRoleName != kUnknown;
+RankItemData ReadRankItem(const engine::Value& entry, const char* valueKey) {
+  const auto text = [&](const char* key, const char* otherwise = kUnknown) {
+    const engine::Value& member = WebMemberOf(entry, key);
+    const bool taken = *valueKey ? bool(member) : member.getKind() == engine::Value::Kind::Text;
+    return taken ? member.text() : otherwise;
+  };
+  return {.m_strServerId = text("server_id"),
+          .m_strServerName = text("server_name"),
+          .m_strHead = text("icon", "40000"),
+          .m_strRoleId = text("role_id"),
+          .m_strRoleName = text("role_name"),
+          .m_strLevel = text("level"),
+          .m_strTitle = text("title"),
+          .m_strCombat = text("combat"),
+          .m_strValue = text(valueKey, "0"),
+          .m_nScore = WebMemberOf(entry, "integral").integer(),
+          .m_nDayScore = WebMemberOf(entry, "today_integral").integer(),
+          .m_nRank = WebMemberOf(entry, "rank").integer()};
+}
+
+bool RankItemData::IsWhole() const {
+  return m_strServerId != kUnknown && m_strServerName != kUnknown && m_strRoleId != kUnknown &&
+         m_strRoleName != kUnknown;
 }
 
 bool WebRank::Read(const char* json, const char* valueKey, OwnTexts ownTexts) {
@@ -42,13 +63,14 @@ bool WebRank::Read(const char* json, const char* valueKey, OwnTexts ownTexts) {
   const engine::Value answer = engine::parseJson(json ? json : "", "ranking");
   const engine::Value& data = answer["data"];
   if (answer["ret"].integer(-1) == -1 || data.getKind() != Kind::Dictionary) return false;
-  const RankItemData own = readRow(data["my"], valueKey);
+  const RankItemData own = ReadRankItem(data["my"], valueKey);
   if (data["my"] && (own.m_nRank > 0 || ownTexts == Always)) m_oOwn = own;
   m_oOwn.m_nRank = std::max(own.m_nRank, 0);
   if (data["list"].getKind() != Kind::List) return false;
   m_oVecRows.clear();
   for (const engine::Value& entry : data["list"].list()) {
-    if (const RankItemData row = readRow(entry, valueKey); isWhole(row)) m_oVecRows.push_back(row);
+    if (const RankItemData row = ReadRankItem(entry, valueKey); row.m_nRank >= 0 && row.IsWhole())
+      m_oVecRows.push_back(row);
   }
   return true;
 }

@@ -3,6 +3,7 @@
 #include "app/item_count.h"
 #include "app/message_wnd.h"
 #include "app/showcase.h"
+#include "app/text_colors.h"
 #include "effects/primitives/tweens.h"
 #include "engine/skeleton.h"
 #include "engine/sound.h"
@@ -160,7 +161,7 @@ void List::ShowStrength() {
   m_oStrength["Label_Bullet_Name"].Text(rank->RankName);
   const auto [item, cost] = rank->SingleCost;
   const uint32_t held = GetItemCountById(item);
-  m_oStrength["Label_Gold_Number"].Text("[%s]%s[220,245,255]/%d", held < cost ? "230,63,5" : "220,245,255",
+  m_oStrength["Label_Gold_Number"].Text("[%s]%s[220,245,255]/%d", held < cost ? kRedText : kPlainText,
                                         AutoUnitScale(held), cost);
   if (const auto* row = g_oTblItem.Get(item))
     m_oStrength["Image_Gold"].Image(Format("dailyicon/%u.png", row->Icon));

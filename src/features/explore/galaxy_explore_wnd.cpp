@@ -6,6 +6,7 @@
 #include "app/item_count.h"
 #include "app/item_got_view.h"
 #include "app/message_wnd.h"
+#include "app/text_colors.h"
 #include "engine/action.h"
 #include "engine/director.h"
 #include "engine/settings.h"
@@ -245,7 +246,7 @@ class GalaxyExploreMain : public LayoutPage {
     const tagGMDT_EXPLORE_REWARD_VALUE& gain = answer.m_oRewardValue;
     if (answer.m_nRewardKind == answer.kItems) notes.PushMessage(answer.m_oRewardItem.m_oVecItem);
     if (answer.m_nRewardKind == answer.kValues) {
-      notes.PushMessage(GetStr(4000101, "255,170,7", gain.m_nFirstValue, gain.m_nSecondValue),
+      notes.PushMessage(GetStr(4000101, kOrangeText, gain.m_nFirstValue, gain.m_nSecondValue),
                         gain.m_nMultiple);
     }
     AskForData();

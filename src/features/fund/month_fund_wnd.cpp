@@ -5,6 +5,7 @@
 #include "app/item_got_view.h"
 #include "app/item_object.h"
 #include "effects/primitives/spiner.h"
+#include "features/common/button_glow.h"
 #include "features/common/countdown.h"
 #include "features/common/motions.h"
 #include "features/common/shortcuts.h"
@@ -36,14 +37,6 @@ int freeMakeUps() {
 
 bool holdsCard(Word card) {
   return tables::firstOf(home().m_oRechargeBag.m_oVecTimeCard, &tagGMDT_RCG_TIMECARD::m_nRecharge, card);
-}
-
-void addClaimGlow(Node& cell) {
-  const std::string file = "uieffect/biankuang/eff_feijiuibiankuang";
-  const auto glow = Spiner::createWithFile(file + ".json", file + ".atlas", 1);
-  glow->setPosition(cell.getCenter());
-  cell.add(glow, 10);
-  glow->play(size_t{0}, 0);
 }
 
 // Of its data's values, the first is the time of activation, the fourth the days made up and the fifth the
@@ -172,7 +165,7 @@ class AmsMonthFundWnd : public TwinFundWnd {
     icon->OnTap([item = Rewards()[day].m_nItem] { home().ShowItemGetwayWnd(item); });
     if (state == kClaimed || state == kMissed) icon->setColor({120, 120, 120});
     made->add(icon);
-    if (state == kClaimable) addClaimGlow(*made);
+    if (state == kClaimable) AddClaimGlow(*made);
     const auto [width, height] = icon->getContentSize();
     made->setPosition((width + 24) * float(day % kColumns) + 25, 425 - (height + 15) * float(day / kColumns));
     m_oGrid.Get()->add(made);

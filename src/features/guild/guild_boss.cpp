@@ -4,6 +4,7 @@
 #include "app/item_got_view.h"
 #include "app/scene_manager.h"
 #include "app/shader_effects.h"
+#include "app/text_colors.h"
 #include "battle/battle_data.h"
 #include "effects/primitives/spiner.h"
 #include "engine/action.h"
@@ -60,14 +61,13 @@ void handleAttackBossTouched() {
 }
 
 void showEvent(const Ui& row, const tagGMDT_GUILD_BOSS_EVENT& event) {
-  constexpr const char *kBright = "255,170,7", *kPlain = "220,245,255";
   auto* const label = row["Label_Text1"].As<Text>();
   if (!label) return;
   label->setWrapWidth(594);
-  label->setString(
-      event.m_nKind == 1
-          ? GetStr(1000458, kBright, event.m_strRoleName, kPlain, kBright, event.m_nValue, kPlain)
-          : GetStr(1000459, kBright, event.m_strRoleName, kPlain, kBright, kPlain));
+  label->setString(event.m_nKind == 1 ? GetStr(1000458, kOrangeText, event.m_strRoleName, kPlainText,
+                                               kOrangeText, event.m_nValue, kPlainText)
+                                      : GetStr(1000459, kOrangeText, event.m_strRoleName, kPlainText,
+                                               kOrangeText, kPlainText));
   row.Get()->setContentSize({row.Get()->getContentSize().width, label->getContentSize().height + 5});
 }
 }  // namespace

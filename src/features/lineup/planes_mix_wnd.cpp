@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "app/layout_helpers.h"
+#include "app/text_colors.h"
 #include "app/tip_wnd.h"
 #include "engine/action.h"
 #include "engine/layout.h"
@@ -143,7 +144,6 @@ class PlanesMixWnd::MixScience : public Popup {
   }
 
   void Fill(const Ui& row, int slot, int need) const {
-    constexpr const char* kGreen = "45,255,129";
     const bool open = SupportSlots::IsOpen(slot);
     const CGMMember* const plane = open ? PlaneOf(m_oSlots[slot]) : nullptr;
     const int combat = m_oSlots.GetSlotCombat(slot);
@@ -154,8 +154,8 @@ class PlanesMixWnd::MixScience : public Popup {
         open ? "normalscene/fit/fitdrive_help.png" : "normalscene/common/common_lock_blue2.png");
     const Ui name = row["Label_Plane_Name"];
     if (!plane) {
-      name.Color({}).Text(open ? GetStr(1000533, kGreen)
-                               : GetStr(1000461, kGreen, SupportSlots::FirstLevelWith(slot)));
+      name.Color({}).Text(open ? GetStr(1000533, kGreenText)
+                               : GetStr(1000461, kGreenText, SupportSlots::FirstLevelWith(slot)));
       return;
     }
     ShowPlaneTitle(name, plane->m_nPlane, plane->m_nQuality);

@@ -5,6 +5,7 @@
 #include "app/item_got_view.h"
 #include "app/item_object.h"
 #include "app/message_wnd.h"
+#include "app/text_colors.h"
 #include "effects/nodes/container.h"
 #include "engine/sound.h"
 #include "features/common/asking_wnd.h"
@@ -86,7 +87,7 @@ class TreasureWnd : public AskingWnd {
       sound().playEffect("audio/effect/kaicai.mp3");
       m_nDrawn = answer.m_nDrawn;
       GlobalLogicData::GetInstance()->getMessageWnd()->PushMessage(
-          GetStr(4000099, "255,170,7", goldIn(answer.m_oVecItem)), answer.m_nMultiple);
+          GetStr(4000099, kOrangeText, goldIn(answer.m_oVecItem)), answer.m_nMultiple);
       updateGoldItemLayout();
     });
   }

@@ -2,6 +2,7 @@
 #include <cstdlib>
 
 #include "app/item_got_view.h"
+#include "app/text_colors.h"
 #include "features/common/asking_wnd.h"
 #include "features/common/rank_rows.h"
 #include "features/common/rewards.h"
@@ -13,8 +14,6 @@
 
 namespace {
 
-constexpr const char *kWhite = "220,245,255", *kOrange = "255,170,7", *kBlue = "66,199,254";
-
 std::string timeText(Dword time) { return GetTimeString(time, "%d-%d-%d %02d:%02d:%02d"); }
 
 std::string getContentByStatus(const tagGMDT_MINE_RECORD& record) {
@@ -22,8 +21,9 @@ std::string getContentByStatus(const tagGMDT_MINE_RECORD& record) {
   const std::string server = MineData::getServerNameByServerId(record.m_oPlunderer.m_nServer);
   switch (record.m_nState) {
     case MineData::Open:
-    case MineData::Retaken: return GetStr(4000403, kWhite, name, kOrange, server, kBlue, kind);
-    case MineData::Repelled: return GetStr(4000404, kBlue, kWhite, name, kOrange, server, kBlue, kind);
+    case MineData::Retaken: return GetStr(4000403, kPlainText, name, kOrangeText, server, kBlueText, kind);
+    case MineData::Repelled:
+      return GetStr(4000404, kBlueText, kPlainText, name, kOrangeText, server, kBlueText, kind);
     default: return {};
   }
 }
@@ -117,7 +117,7 @@ class MinePlunderReportWnd : public UIBaseWnd {
   void ShowReward(const Ui& row, const tagGMDT_MINE_RETAKE& reward) {
     row["Label_Reward_Time"].Text(timeText(reward.m_nTime));
     row["Label_Reward_Content"].Text(
-        GetStr(4000405, kWhite, reward.m_strRoleName, kBlue, MineName(reward.m_nMine)));
+        GetStr(4000405, kPlainText, reward.m_strRoleName, kBlueText, MineName(reward.m_nMine)));
     row["Image_Reward_State"].Show(reward.m_nClaimedFlag);
     row["Button_Reward_Confirm"]
         .Show(!reward.m_nClaimedFlag)
@@ -166,10 +166,10 @@ class MineRankingWnd : public UIBaseWnd {
     const MineData::RankItemData& entry = mine().m_oRank.m_oVecRows[index];
     const auto number = [](const std::string& text) { return std::strtoll(text.c_str(), nullptr, 10); };
     row["Label_Grade_Ranking"].Text(entry.m_nRank);
-    row["Image_Head_Portrait_Icon"].Image(HeadPicture(Word(number(entry.m_strIcon))));
+    row["Image_Head_Portrait_Icon"].Image(HeadPicture(Word(number(entry.m_strHead))));
     row["Label_Name_Text"].Text(entry.m_strRoleName);
     row["AtlasLabel_Zhan_Number"].Text(FormatNumberStrByNumber(number(entry.m_strCombat)));
-    row["Label_Sever_Text"].Text(MineData::getServerNameByServerId(Dword(number(entry.m_strServer))));
+    row["Label_Sever_Text"].Text(MineData::getServerNameByServerId(Dword(number(entry.m_strServerId))));
     row["Label_Total_Integral_Num"].Text(entry.m_strValue);
     const auto* const range = MineRankRewardOf(uint32_t(entry.m_nRank));
     for (size_t i = 0; i < 2; ++i) {

@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "app/item_got_view.h"
+#include "app/text_colors.h"
 #include "features/common/asking_wnd.h"
 #include "features/common/countdown.h"
 #include "features/common/motions.h"
@@ -57,7 +58,7 @@ void answerCall(const tagGMDT_MINE_HELP_MEMBER& call) {
 }
 
 void showCall(const Ui& row, const tagGMDT_MINE_HELP_MEMBER& call) {
-  row["Label_Name_Text"].Text("[%s]%s[%s]: ", "71,214,255", call.m_strRoleName, "220,245,255");
+  row["Label_Name_Text"].Text("[%s]%s[%s]: ", kLabelText, call.m_strRoleName, kPlainText);
   row["Label_Target_Name_Text"].Text(call.m_oPlunderer.m_strRoleName);
   row["Label_Player_Combat"].Text(call.m_oPlunderer.m_nCombat);
   row["Label_Server_Text"].Text(MineServerText(call.m_oPlunderer.m_nServer));

@@ -7,6 +7,7 @@
 #include "app/item_count.h"
 #include "app/quality.h"
 #include "app/showcase.h"
+#include "app/text_colors.h"
 #include "engine/action.h"
 #include "features/common/awaited.h"
 #include "features/common/gestures.h"
@@ -200,7 +201,7 @@ void PlaneMountAdvanceWnd::updateStarupLayout(const Mount& mount, bool roll) {
   const tagSTblItemCount* const stones = top ? nullptr : FirstCost(star.StarMaterial1);
   const tagSTblItemCount* const diamonds = top ? nullptr : FirstCost(star.StarMaterial2);
   page["Label_StoneCost1"].Text(stones ? CostText(*stones) : "0/0");
-  page["Label_StoneCost2"].Text(diamonds ? Format("[%s]%d", "220,245,255", diamonds->Count) : "0");
+  page["Label_StoneCost2"].Text(diamonds ? Format("[%s]%d", kPlainText, diamonds->Count) : "0");
   if (stones) page["Image_StarStone"].Image(Format("itemicon/%d.png", stones->ItemID));
   if (diamonds) page["Image_Diamond"].Image(Format("itemicon/%d.png", diamonds->ItemID));
   if (top) return;

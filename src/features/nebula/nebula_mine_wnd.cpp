@@ -8,6 +8,7 @@
 #include "app/item_object.h"
 #include "app/shader_effects.h"
 #include "app/showcase.h"
+#include "app/text_colors.h"
 #include "features/common/asking_wnd.h"
 #include "features/common/rank_rows.h"
 #include "features/common/rewards.h"
@@ -116,7 +117,7 @@ class NebulaMineWnd : public AskingWnd {
       ItemObject* const icon = ShowItem(m_oResources[i], item);
       if (!icon) continue;
       icon->SetItemInfoTouchEnable(false);
-      icon->UpdateItemCount(held < needed ? Format("[%s]%d[%s]/%d", "230,63,5", held, "220,245,255", needed)
+      icon->UpdateItemCount(held < needed ? Format("[%s]%d[%s]/%d", kRedText, held, kPlainText, needed)
                                           : Format("%d/%d", held, needed));
     }
   }

@@ -6,6 +6,7 @@
 #include "effects/primitives/spiner.h"
 #include "features/building/building_data.h"
 #include "features/common/asking_wnd.h"
+#include "features/common/button_glow.h"
 #include "features/common/growth.h"
 #include "features/common/prices.h"
 #include "features/common/rewards.h"
@@ -36,14 +37,6 @@ ItemObject* showReward(const Ui& panel, const Level& level, size_t slot) {
   return FillSlot(slotOf(panel, slot), reward.ItemID, reward.Count);
 }
 
-void addGlowingFrame(ItemObject& icon) {
-  const std::string path = "uieffect/biankuang/eff_feijiuibiankuang";
-  const auto frame = Spiner::createWithFile(path + ".json", path + ".atlas", 1);
-  frame->setPosition(icon.getCenter());
-  icon.add(frame, 10);
-  frame->play(size_t{0}, 0);
-}
-
 void showLevel(const Ui& row, size_t index) {
   const Level* const found = battlePass().GetLevelRow(Word(index + 1));
   if (!found) return;
@@ -60,7 +53,7 @@ void showLevel(const Ui& row, size_t index) {
     if (!icon || !open || taken) continue;
     icon->SetItemInfoTouchEnable(false);
     icon->OnTap([number = level.Level, tier] { ZhanLingData::RequestZhanLingReward(number, tier); });
-    addGlowingFrame(*icon);
+    AddClaimGlow(*icon);
   }
 }
 

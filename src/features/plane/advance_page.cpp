@@ -4,6 +4,8 @@
 #include "app/item_count.h"
 #include "app/quality.h"
 #include "app/showcase.h"
+#include "app/text_colors.h"
+#include "features/common/copies.h"
 #include "features/common/gestures.h"
 #include "features/common/growth.h"
 #include "features/common/motions.h"
@@ -215,7 +217,7 @@ class BattlePlaneAdvance : public LayoutPage {
     m_oBottom["Panel_PlaneAdvance_Upgrade2"].Show(top);
     if (top) return;
     m_oBottom["Label_Upgrade_Exp_Num"].Text(
-        GetStr(1000548, "66,199,254", "220,245,255", plane.m_nExp, expNeeded(plane)));
+        GetStr(1000548, kBlueText, kPlainText, plane.m_nExp, expNeeded(plane)));
     m_oBottom["Label_Level_Number"].Text(GetStr(4000202, plane.m_nLevel));
     if (const Ui bar = m_oBottom["ProgressBar_Intensify"]; bar && bar.Get()->runningActions() == 0)
       bar.Percent(PercentOf(plane.m_nExp, expNeeded(plane)));
@@ -247,8 +249,8 @@ class BattlePlaneAdvance : public LayoutPage {
     }
     m_oPieceBar.Percent(PercentOf(held, needed));
     m_oBottom["Label_Level"].Text(now->QualityDisplay).Color(GetColorByQuality(now->Quality));
-    m_oBottom["Label_Plane_Advance_Desc"].Text(GetStr(
-        2003989, "66,199,254", held >= needed ? "45,255,129" : "230,63,5", held, "220,245,255", needed));
+    m_oBottom["Label_Plane_Advance_Desc"].Text(
+        GetStr(2003989, kBlueText, held >= needed ? kGreenText : kRedText, held, kPlainText, needed));
     m_oBottom["AtlasLabel_Cost_Money"].Text(now->QualityUpGold);
     m_oQualityMark.Show(Planes().HasFragmentToQualityUp(now));
   }

@@ -10,7 +10,6 @@
 #include "features/common/shortcuts.h"
 #include "features/plane/hangar.h"
 #include "features/plane/staged_growth.h"
-#include "features/plane_equip/equip_wnd.h"
 #include "home/new_point_data.h"
 #include "net/packets/plane.h"
 

@@ -5,6 +5,7 @@
 #include "app/item_count.h"
 #include "app/message_center.h"
 #include "app/showcase.h"
+#include "app/text_colors.h"
 #include "engine/action.h"
 #include "engine/shader.h"
 #include "features/common/growth.h"
@@ -44,7 +45,7 @@ void showChange(const Ui& panel, const tagGMDT_PROP* change) {
   panel["Image_Arrow"]
       .Show(value != 0)
       .Image(value > 0 ? "normalscene/planetech/arow_up.png" : "normalscene/planetech/arow_down.png");
-  const char* const color = value > 0 ? "45,255,129" : value < 0 ? "230,63,5" : "220,245,255";
+  const char* const color = value > 0 ? kGreenText : value < 0 ? kRedText : kPlainText;
   panel["Label_Num_Change"].Text(change ? Format("[%s]%s%d", color, value < 0 ? "" : "+", value) : "");
 }
 

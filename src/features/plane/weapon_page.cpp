@@ -11,7 +11,6 @@
 #include "features/lineup/plane_up_wnd.h"
 #include "features/plane/hangar.h"
 #include "features/plane/staged_growth.h"
-#include "features/plane_equip/equip_wnd.h"
 #include "net/packets/plane_weapon.h"
 
 using namespace engine;

@@ -4,6 +4,7 @@
 
 #include "app/item_count.h"
 #include "app/showcase.h"
+#include "app/text_colors.h"
 #include "effects/primitives/tweens.h"
 #include "features/common/growth.h"
 #include "features/common/plane_looks.h"
@@ -50,7 +51,7 @@ void EquipDetailWnd::ShowMaterials(const EquipPiece& piece) {
     const auto [item, needed] = costs[i];
     const size_t held = i == 0 ? model().GetQualityUpUsable(model().getSelectUnit(), piece.Slot()).size()
                                : GetItemCountById(item);
-    label.Text("[%s]%d [%s]/ %d", held < needed ? "230,63,5" : "45,255,129", held, "220,245,255", needed);
+    label.Text("[%s]%d [%s]/ %d", held < needed ? kRedText : kGreenText, held, kPlainText, needed);
     const auto spare = i == 0 ? EquipKind::Plane().Row(item) : std::nullopt;
     ItemObject* const icon = ItemObject::PutInto(panel, spare ? ItemObject::Equip : ItemObject::Item);
     if (!icon) continue;

@@ -5,6 +5,7 @@
 #include "app/global_logic_data.h"
 #include "app/quality.h"
 #include "app/tip_wnd.h"
+#include "features/common/copies.h"
 #include "features/common/gestures.h"
 #include "features/common/growth.h"
 #include "features/common/shortcuts.h"

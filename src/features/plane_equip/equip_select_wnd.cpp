@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/text_colors.h"
 #include "engine/action.h"
 #include "features/common/growth.h"
 #include "features/common/shortcuts.h"
@@ -14,8 +15,7 @@ static void showPiece(const Ui& row, const EquipPiece& piece) {
     row[Format("Label_Attribute%d", i + 1)].Text(i < props.size() ? PropRowText(props[i]) : "");
   }
   row["AtlasLabel_Zhan_Number"].Text(piece.CombatPoint());
-  row["Label_Fujia_Attribute"].Text(piece.Star() ? GetStr(1000520, "66,199,254", "220,245,255", piece.Star())
-                                                 : "");
+  row["Label_Fujia_Attribute"].Text(piece.Star() ? GetStr(1000520, kBlueText, kPlainText, piece.Star()) : "");
 }
 
 // Copies of the hidden one, which fade in one after the other.
@@ -52,9 +52,8 @@ void EquipSelectWnd::InitWnd(void* param) {
 void EquipSelectWnd::UpdateWnd() {
   m_oVecPiece = model().GetSelectList();
   std::ranges::stable_sort(m_oVecPiece, std::greater(), &EquipPiece::Quality);
-  m_oRoot["Label_Zhupao_Text"].Text(GetStr(2004045, "66,199,254",
-                                           kind().SlotName(model().getSelectEquipPos()), "220,245,255",
-                                           m_oVecPiece.size()));
+  m_oRoot["Label_Zhupao_Text"].Text(GetStr(2004045, kBlueText, kind().SlotName(model().getSelectEquipPos()),
+                                           kPlainText, m_oVecPiece.size()));
   const auto worn = model().GetSelected();
   m_bWornFirst = worn && model().getEquipFilterType() == EquipModel::kUsablePieces;
   if (m_bWornFirst) m_oVecPiece.insert(m_oVecPiece.begin(), *worn);

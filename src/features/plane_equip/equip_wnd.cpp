@@ -30,17 +30,8 @@ PropRows PropRowsOf(std::span<const tagSTblProp> props) {
 
 std::string StarText(int star) { return GetStr(4000069, star / kStepsPerStar, star % kStepsPerStar); }
 
-void ShowBanner(const std::vector<std::string>& lines, MessageWnd::MessageType type) {
-  GlobalLogicData::GetInstance()->getMessageWnd()->ShowTextMessage(lines, type);
-}
-
 void FlashIcon(const Ui& icon) {
   PlaySpine(icon.Get(), "uieffect/tong_yong/eff_fangxingtongyongtexiao", 1.18f);
-}
-
-Ui FindTagged(const Ui& parent, int tag, const std::string& name) {
-  const Ui tagged = parent ? parent.Get()->findByTag(tag) : nullptr;
-  return tagged ? tagged : parent[name];
 }
 
 std::vector<Ui> ReplaceByCopies(const Ui& widget, size_t count) {

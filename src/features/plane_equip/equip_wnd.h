@@ -36,10 +36,7 @@ ItemObject* ShowEquipIcon(const Ui& panel,
 void ShowEquipName(const Ui& label, const EquipPiece& piece);
 PropRows PropRowsOf(std::span<const tagSTblProp> props);
 std::string StarText(int star);  // whole stars and steps
-void ShowBanner(const std::vector<std::string>& lines, MessageWnd::MessageType type);
 void FlashIcon(const Ui& icon);
 
-// The widget with that tag, anywhere below; in layouts without tags the one of that name.
-Ui FindTagged(const Ui& parent, int tag, const std::string& name);
 // Hidden copies of a widget, in its place.
 std::vector<Ui> ReplaceByCopies(const Ui& widget, size_t count);

@@ -1,6 +1,7 @@
 #include "features/plane_equip/exp_select_wnd.h"
 
 #include "app/item_count.h"
+#include "features/common/copies.h"
 #include "features/common/rewards.h"
 #include "features/common/shortcuts.h"
 #include "features/plane/battle_plane_data.h"

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "app/quality.h"
+#include "app/text_colors.h"
 #include "features/common/growth.h"
 #include "features/common/shortcuts.h"
 #include "features/plane/battle_plane_data.h"
@@ -147,7 +148,7 @@ void BattlePlaneSmelterWnd::FillRow(const Ui& row, size_t index) {
   PropRows props;
   for (const auto& [prop, value] : entry.props) {
     const std::string name = GetPropName(prop);
-    props.push_back({isUnit ? name : Format("[%s]%s", "66,199,254", name), std::llround(value)});
+    props.push_back({isUnit ? name : Format("[%s]%s", kBlueText, name), std::llround(value)});
   }
   PropLabels{"Label_Equip_Text%d", "Label_Equip_Attribute%d", 3}.Show(row, props);
   const auto toggle = [this, id = entry.id](auto...) { Toggle(id); };

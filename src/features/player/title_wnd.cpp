@@ -5,6 +5,7 @@
 #include "app/global_logic_data.h"
 #include "app/item_got_view.h"
 #include "app/message_wnd.h"
+#include "app/text_colors.h"
 #include "features/common/prop_rows.h"
 #include "features/common/rank_rows.h"
 #include "features/common/rewards.h"
@@ -15,7 +16,7 @@
 
 namespace {
 constexpr size_t kTitles = 17, kProps = 5, kRewards = 3;
-constexpr const char *kRedPoint = "common_new_information", *kBlue = "66,199,254";
+constexpr const char* kRedPoint = "common_new_information";
 
 bool isActivated(Word title) {
   return std::ranges::count(player().m_oTitleBag.m_oVecTitleActivated, title) > 0;
@@ -82,8 +83,8 @@ void ChengHaoWnd::RefreshRightContent() {
         .Text(i < props.size() ? PropRowText(props[i]) : "");
   showRewards(title.Reward);
   const bool activated = isActivated(m_nChosen);
-  m_oRight["Label_Condition"].Show(!activated).Text("[%s]%s", kBlue, title.ActDescription);
-  m_oRight["Label_Complete"].Show(activated).Text("[%s]%s", kBlue, GetStr(2003970));
+  m_oRight["Label_Condition"].Show(!activated).Text("[%s]%s", kBlueText, title.ActDescription);
+  m_oRight["Label_Complete"].Show(activated).Text("[%s]%s", kBlueText, GetStr(2003970));
   m_oRight["Button_Confirm"].Show(!activated)[kRedPoint].Show(canActivate(m_nChosen));
   m_oRight["Button_Equip"].Show(activated).Text(GetStr(isWorn(m_nChosen) ? 1001022 : 1001184));
 }

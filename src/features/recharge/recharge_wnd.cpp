@@ -5,6 +5,7 @@
 
 #include "app/common_wnd.h"
 #include "app/item_count.h"
+#include "app/text_colors.h"
 #include "effects/primitives/tweens.h"
 #include "engine/layout.h"
 #include "features/common/asking_wnd.h"
@@ -123,8 +124,7 @@ void RechargeWnd::UpdateTitleUIMessage() {
   m_oTop["Image_vip_Bg"]["AtlasLabel_Vip_Level"].Text(vip.level);
   m_oTop["Image_Vip_Name"]["AtlasLabel_Vip_Level"].Text(vip.level + 1);
   growing["AtlasLabel_Vip_Level"].Text(vip.next);
-  m_oRoot["Label_Recharge_Num"].Text(
-      GetStr(1001106, "255,241,0", "255,255,255", GetItemCountById(kResetItem)));
+  m_oRoot["Label_Recharge_Num"].Text(GetStr(1001106, "255,241,0", kWhiteText, GetItemCountById(kResetItem)));
   if (m_nShownLevel < 0) m_nShownLevel = vip.level, m_nShownExp = vip.exp;
   if (vip.known) {
     growing["AtlasLabel_Diamond_Num"].Text(std::max<int64_t>(vip.needed - vip.exp, 0));
@@ -215,14 +215,13 @@ void RechargeWnd::ShowExchangeWnd() {
 // --- The reset of the first purchases ---
 
 void RechargeWnd::RechargeResetWnd::InitWnd(void*) {
-  constexpr const char* kBlue = "71,214,255";
   LoadJsonFile("Normal_Recharge_Reset_Tips.json");
   for (const char* name : {"Button_Tips_Close", "Button_Tips_Cancel"}) CloseOnTap(m_oRoot[name]);
   const bool doubleLeft = std::ranges::any_of(productsOnSale(), isDoubled);
   m_oRoot["Label_Reset_Tips"].Text(
-      doubleLeft ? GetStr(1001101, kBlue)
-                 : GetStr(1001104, kBlue, "255,255,255", GetItemCountById(kResetItem), kBlue));
-  m_oRoot["Label_Reset_Tips2"].Text(GetStr(doubleLeft ? 1001102 : 1001105, kBlue));
+      doubleLeft ? GetStr(1001101, kLabelText)
+                 : GetStr(1001104, kLabelText, kWhiteText, GetItemCountById(kResetItem), kLabelText));
+  m_oRoot["Label_Reset_Tips2"].Text(GetStr(doubleLeft ? 1001102 : 1001105, kLabelText));
   m_oRoot["Button_Tips_Confirm"].Text(GetStr(doubleLeft ? 1001100 : 1001103)).Tap([] {
     if (home().PopTopSpecifyDialog(kDialogRechargeReset)) Send(tagGMPKG_RCG_RESET_FIRST_REQ());
   });

@@ -13,7 +13,7 @@
 using Pieces = RoleEquipData::Pieces;
 
 bool RoleEquipBag::init() {
-  if (!Load("Normal_Commander_Resolve.json")) return false;
+  if (!LoadJsonFile("Normal_Commander_Resolve.json")) return false;
   m_oList.Bind(m_oRoot["ScrollView_Equip_List"],
                engine::loadLayout("Common_Commander_EquipFenjie_List.json").get());
   m_oRoot["Button_Resolve"].Tap(this, &RoleEquipBag::handleOneKeyDecompose);

@@ -28,7 +28,7 @@ static void removeNode(const Ui& node) {
 }
 
 bool RoleEquipGemCompose::init() {
-  if (!Load("Normal_Commander_Compound.json")) return false;
+  if (!LoadJsonFile("Normal_Commander_Compound.json")) return false;
   const Ui bottom = m_oRoot["Panel_Artifact_Bottom"];
   m_oRoot.Find(this,
                {{"Panel_Artifact_Top", m_oTop},

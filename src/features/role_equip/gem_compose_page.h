@@ -5,7 +5,7 @@
 struct tagGMPKG_ROLEEQUIP_GEM_COMTEN_ACK;
 
 // Makes a gem stone of up to three lesser ones; the more, the likelier.
-class RoleEquipGemCompose : public RoleEquipPage {
+class RoleEquipGemCompose : public LayoutPage {
  public:
   bool init() override;
   void UpdateWidget() override;

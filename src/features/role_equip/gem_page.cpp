@@ -21,7 +21,7 @@ static float getAngleByPart(int position) {
 }
 
 bool RoleEquipGemWidget::init() {
-  if (!Load("Normal_Commander_Shenyou.json")) return false;
+  if (!LoadJsonFile("Normal_Commander_Shenyou.json")) return false;
   m_oRoot.Find(this, {{"Panel_Commander_Top", m_oTop},
                       {"Panel_Commander_Bottom", m_oBottom},
                       {"Button_Update", Ui::In{m_oBottom}, &RoleEquipGemWidget::handleGemButtonTouched}});

@@ -1,4 +1,5 @@
 #include "app/item_count.h"
+#include "app/text_colors.h"
 #include "features/common/growth.h"
 #include "features/common/plane_looks.h"
 #include "features/common/prices.h"
@@ -16,7 +17,7 @@ static const CTblRoleEquipLingWu::CItem* comprehension() {
 }
 
 bool RoleEquipMainWidget::init() {
-  if (!Load("Normal_Commander_Main.json")) return false;
+  if (!LoadJsonFile("Normal_Commander_Main.json")) return false;
   m_oRoot.Find(this, {{"Panel_Commander_Top", m_oTop},
                       {"Panel_PlaneAdvance_Mid", m_oMiddle},
                       {"Panel_Commander_Bottom", m_oBottom},
@@ -82,8 +83,8 @@ void RoleEquipMainWidget::updateBottomLayout() {
   }
   m_oBottom["AtlasLabel_Money_Number"].Text(row->CostGold > 0 ? row->CostGold : row->CostDiamond);
   m_oBottom["ProgressBar_Task"].Percent(needed > 0 ? PercentOf(held, needed) : 0);
-  m_oBottom["Label_Update_Progress"].Text("[%s]%d[%s]/%d", held < needed ? "230,63,5" : "220,245,255", held,
-                                          "220,245,255", needed);
+  m_oBottom["Label_Update_Progress"].Text("[%s]%d[%s]/%d", held < needed ? kRedText : kPlainText, held,
+                                          kPlainText, needed);
 }
 
 void RoleEquipMainWidget::OnPosition(int position) {

@@ -3,7 +3,7 @@
 #include "features/role_equip/role_equip_views.h"
 
 // What is worn, what it adds up to, and the comprehension of the whole set.
-class RoleEquipMainWidget : public RoleEquipPage {
+class RoleEquipMainWidget : public LayoutPage {
  public:
   bool init() override;
   void UpdateWidget() override;
@@ -20,7 +20,7 @@ class RoleEquipMainWidget : public RoleEquipPage {
 };
 
 // The pieces that aren't worn, ten to a page, to be resolved into items.
-class RoleEquipBag : public RoleEquipPage {
+class RoleEquipBag : public LayoutPage {
  public:
   bool init() override;
   void UpdateWidget() override;
@@ -37,7 +37,7 @@ class RoleEquipBag : public RoleEquipPage {
 };
 
 // The gem of each position, and raising the selected one.
-class RoleEquipGemWidget : public RoleEquipPage {
+class RoleEquipGemWidget : public LayoutPage {
  public:
   bool init() override;
   void UpdateWidget() override;

@@ -4,6 +4,7 @@
 #include "features/common/growth.h"
 #include "features/common/row_list.h"
 #include "features/common/shortcuts.h"
+#include "features/common/styles.h"
 #include "features/role_equip/role_equip_views.h"
 #include "net/packets/role_equip.h"
 
@@ -36,7 +37,7 @@ static void showTipPrices(const Ui& tip, const CTblRoleEquipQh::CItem* strength)
   const uint32_t held = strength ? player().GetItemCountByID(strength->NormalCost.ItemID) : 0;
   for (const char* name : {"Label_Own_Num", "Label_Cost_Num", "AtlasLabel_Diamond"}) tip[name].Show(strength);
   if (!strength) return;
-  tip["Label_Own_Num"].Text(held).Color(HeldColor(held >= strength->NormalCost.Count));
+  tip["Label_Own_Num"].Text(held).Color(EnoughColor(held >= strength->NormalCost.Count));
   tip["Label_Cost_Num"].Text(strength->NormalCost.Count);
   tip["AtlasLabel_Diamond"].Text(strength->DiamondCost);
 }

@@ -4,13 +4,6 @@
 #include "app/quality.h"
 #include "engine/layout.h"
 
-bool RoleEquipPage::Load(const std::string& file) {
-  const auto root = engine::loadLayout(file);
-  if (root) add(root);
-  m_oRoot = root.get();
-  return bool(root);
-}
-
 ItemObject* PutRoleEquipIcon(const Ui& panel, Word item) {
   ItemObject* const icon = ItemObject::PutInto(panel);
   if (!icon) return nullptr;
@@ -28,10 +21,6 @@ void ShowRoleEquipName(const Ui& label, Word equip) {
 std::string RoleEquipPositionName(int position) {
   const auto* row = g_oTblRoleEquipPos.Get(Byte(position));
   return row ? row->Name : "";
-}
-
-engine::Color HeldColor(bool enough) {
-  return enough ? engine::Color{45, 255, 129} : engine::Color{230, 63, 5};
 }
 
 void ShowPropCell(const Ui& cell, const std::string& name, const std::string& value) {

@@ -1,5 +1,6 @@
 #pragma once
 #include "base/ui.h"
+#include "features/common/paged_wnd.h"
 #include "features/common/prop_rows.h"
 #include "features/role_equip/role_equip_data.h"
 #include "home/base_widget.h"
@@ -8,15 +9,9 @@ class ItemObject;
 
 // What the pages and pop-ups of the commanders' equipment say alike.
 
-class RoleEquipPage : public normal_scene_ui::BaseWidget {
- protected:
-  bool Load(const std::string& file);
-};
-
 ItemObject* PutRoleEquipIcon(const Ui& panel, Word item);  // null without the panel
 void ShowRoleEquipName(const Ui& label, Word equip);
 std::string RoleEquipPositionName(int position);
-engine::Color HeldColor(bool enough);
 
 // One property in a cell of two labels.
 void ShowPropCell(const Ui& cell, const std::string& name, const std::string& value);

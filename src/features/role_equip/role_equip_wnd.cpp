@@ -7,6 +7,7 @@
 #include "features/common/growth.h"
 #include "features/common/rewards.h"
 #include "features/common/shortcuts.h"
+#include "features/common/styles.h"
 #include "features/role_equip/role_equip_views.h"
 #include "net/packets/role_equip.h"
 #include "tables/base_tables.h"
@@ -101,7 +102,7 @@ void RoleEquipMaterialWnd::FillRow(const Ui& row, uint16_t material) {
   const auto* recipe = g_oTblRoleEquipCompose.Get(material);
   const bool enough = RoleEquipData::CanCompose(material);
   ShowItemTitle(row["Label_Equip_Name"], material);
-  row["Label_Material_Own"].Text(GetItemCountById(material)).Color(HeldColor(enough));
+  row["Label_Material_Own"].Text(GetItemCountById(material)).Color(EnoughColor(enough));
   row["Label_Material_Need"].Text(recipe ? std::to_string(recipe->PieceNum) : "");
   SetButtonColor(row["Button_Hecheng"], enough ? "big_yellow" : "big_blue");
   row["Button_Hecheng"].Tap([this, material] { handleComposeButtonTouched(material); });

@@ -16,8 +16,6 @@ namespace {
 constexpr Word kSingleRank = 70, kAllServerRank = 71;
 constexpr int64_t kDaySeconds = 86400;
 
-std::string FormatActTime(Dword time) { return GetTimeString(time, nullptr).substr(5, 11); }
-
 // A missing bound is the first rank, or the same as the lower one.
 std::string conditionText(const std::vector<tagGMDT_ACT_RULE>& rules) {
   Int low = 1;

@@ -7,6 +7,7 @@
 #include "app/item_got_view.h"
 #include "app/item_object.h"
 #include "app/showcase.h"
+#include "app/text_colors.h"
 #include "engine/action.h"
 #include "engine/settings.h"
 #include "engine/skeleton.h"
@@ -25,10 +26,10 @@ constexpr int kIconGap = 10;
 
 ItemObject* showIngredient(const Ui& panel, Word item, uint32_t needed) {
   ItemObject* const icon = ShowItem(panel, item);
-  constexpr const char* kGreen = "45,255,129";
   const uint32_t held = GetItemCountById(item);
   if (icon)
-    icon->UpdateItemCount(Format("[%s]%d[%s]/%d", held < needed ? "230,63,5" : kGreen, held, kGreen, needed));
+    icon->UpdateItemCount(
+        Format("[%s]%d[%s]/%d", held < needed ? kRedText : kGreenText, held, kGreenText, needed));
   return icon;
 }
 }  // namespace

@@ -1,6 +1,7 @@
 #include "features/tower/tower_actions.h"
 
 #include "app/common_wnd.h"
+#include "app/text_colors.h"
 #include "features/common/prices.h"
 #include "features/common/shortcuts.h"
 #include "tables/base_tables.h"
@@ -40,7 +41,7 @@ void OpenSweep(const Tower& tower) {
 
 void ShowResets(const Tower& tower, const Ui& label, const Ui& redPoint, bool advisable) {
   const bool possible = advisable && tower.GetCurFloor() != 1 && tower.GetResetsLeft() > 0;
-  label.Text(GetStr(1000219, possible ? "66,199,254" : "230,63,5", tower.GetResetsLeft(), "220,245,255",
+  label.Text(GetStr(1000219, possible ? kBlueText : kRedText, tower.GetResetsLeft(), kPlainText,
                     tower.GetResetsAllowed()));
   redPoint.Show(possible);
 }

@@ -3,6 +3,7 @@
 
 #include "app/item_got_view.h"
 #include "app/item_object.h"
+#include "app/text_colors.h"
 #include "features/common/asking_wnd.h"
 #include "features/common/countdown.h"
 #include "features/common/purchase.h"
@@ -136,7 +137,7 @@ class FuLiNew : public UIBaseWnd {
         isGold() ? g_oTblFuLiNew.Get(9, 1) : g_oTblFuLiNew.Get(Byte(chest()), !fuLiNew().IsNewPlayer());
     if (!row) return;
     m_oRoot["Label_QuDao_Desc"].Text(isGold() ? row->OutputDesc
-                                              : Format(row->OutputDesc, "66,199,254", "255,170,7"));
+                                              : Format(row->OutputDesc, kBlueText, kOrangeText));
     m_oJumps.Show(row->Output.size(),
                   [row](const Ui& jump, size_t index) { fillJump(jump, row->Output[index]); });
     const FuLiNewData::Chest state = fuLiNew().GetChest(chest());

@@ -4,6 +4,7 @@
 #include <algorithm>
 
 #include "app/item_got_view.h"
+#include "app/text_colors.h"
 #include "features/common/asking_wnd.h"
 #include "features/common/prices.h"
 #include "features/common/rewards.h"
@@ -27,7 +28,7 @@ void ShowGiftGain(const ItemCounts& items) {
   if (items.empty()) return;
   const auto [item, count] = items[0];
   if (item != kItemGold && item != kItemGoldMyriad) return ItemGotView::ShowWithItems(items);
-  Toast(1000182, "255,222,153", int64_t{count} * (item == kItemGoldMyriad ? 10'000 : 1));
+  Toast(1000182, kGoldText, int64_t{count} * (item == kItemGoldMyriad ? 10'000 : 1));
 }
 
 namespace {

@@ -6,7 +6,7 @@
 #include "features/common/shortcuts.h"
 #include "tables/picks.h"
 
-static int64_t stepOf(const std::vector<tagSTblFuLiGiftCost>& steps, int purchase) {
+int64_t GiftStepOf(const std::vector<tagSTblFuLiGiftCost>& steps, int purchase) {
   const auto* const step = tables::lastReached(steps, &tagSTblFuLiGiftCost::Times, purchase);
   return step ? step->Cost : 0;
 }
@@ -31,14 +31,14 @@ GiftOffer::GiftOffer(Word gift, int bought) : row(), bought(bought) {
 
 int64_t GiftOffer::Price(int count) const {
   int64_t total = 0;
-  for (int more = 1; more <= count; ++more) total += stepOf(row.Cost, bought + more);
+  for (int more = 1; more <= count; ++more) total += GiftStepOf(row.Cost, bought + more);
   return total;
 }
 
 int GiftOffer::Affordable(int64_t money) const {
   int count = 0;
-  while (count < left && (money -= stepOf(row.Cost, bought + count + 1)) >= 0) ++count;
+  while (count < left && (money -= GiftStepOf(row.Cost, bought + count + 1)) >= 0) ++count;
   return count;
 }
 
-double GiftOffer::Discount() const { return double(stepOf(row.Discount, bought + 1)) / 10; }
+double GiftOffer::Discount() const { return double(GiftStepOf(row.Discount, bought + 1)) / 10; }

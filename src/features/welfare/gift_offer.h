@@ -7,7 +7,8 @@
 using BoughtGifts = std::vector<tagGMDT_FULI_GIFT>;
 enum GiftKind : Byte { kLimitedGifts = 1, kVipGifts = 2 };
 
-int TimesBought(const BoughtGifts& gifts, Word gift);  // today
+int64_t GiftStepOf(const std::vector<tagSTblFuLiGiftCost>& steps, int purchase);  // its price or discount
+int TimesBought(const BoughtGifts& gifts, Word gift);                             // today
 bool CanBeOrdered(int gift);  // the request has one byte for it; cut off, it would buy another
 
 // A limited gift pack as it stands for the player today. Its price rises with each purchase.

@@ -3,6 +3,7 @@
 
 #include "app/item_got_view.h"
 #include "app/layout_helpers.h"
+#include "app/text_colors.h"
 #include "features/common/asking_wnd.h"
 #include "features/common/drop_lists.h"
 #include "features/common/shortcuts.h"
@@ -63,7 +64,7 @@ class PhoneBindWnd : public UIBaseWnd {
     m_oRoot["Button_VCode_Get"].Show(m_bWantsCode && wait <= 0);
     m_oRoot["Label_VCode_CountDown"]
         .Show(m_bWantsCode && wait > 0)
-        .Text(GetStr(1001210, "66,199,254", "220,245,255", wait, "66,199,254"));
+        .Text(GetStr(1001210, kBlueText, kPlainText, wait, kBlueText));
   }
 
   void onConfirm() {

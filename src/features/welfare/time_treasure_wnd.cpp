@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "app/item_got_view.h"
+#include "app/text_colors.h"
 #include "effects/primitives/spiner.h"
 #include "features/activity/event_wnd.h"
 #include "features/common/awaited.h"
@@ -54,7 +55,7 @@ class TimeTreasureWnd : public UIBaseWnd {
       m_oSpots[i] = m_oRoot[Format("Panel_Treasure_Item%d", i)].Tap([this, i] { digAt(i); });
     m_oRoot["Button_Dig"].Tap(this, &TimeTreasureWnd::digAnywhere);
     m_oRoot["Button_Treasure"].Tap([] { OpenDialog(kDialogTimeTreasurePreview); });
-    m_oRoot["Label_Treasure_Time_Tips"].Text(GetStr(4000467, "71,214,255", "220,245,255", "71,214,255"));
+    m_oRoot["Label_Treasure_Time_Tips"].Text(GetStr(4000467, kLabelText, kPlainText, kLabelText));
     m_oSteps.Bind(m_oRoot["ScrollView_Reward_List"], m_oRoot["Panel_Reward_Item"]);
     every(0.16f, [this](float) { updateTime(); });
   }

@@ -6,6 +6,7 @@
 #include "app/item_count.h"
 #include "app/item_got_view.h"
 #include "app/item_object.h"
+#include "app/text_colors.h"
 #include "engine/action.h"
 #include "features/common/prices.h"
 #include "features/common/rewards.h"
@@ -166,7 +167,7 @@ void WelfareShop::updateRefreshTimeLeft() {
 
 void WelfareShop::setRefreshTimes() {
   m_oBar["Label_Time"].Text(SpacedClockText(int64_t{store().m_nRefreshTime} - player().m_nStoreTime));
-  m_oBar["Label_Refresh_Time"].Text(GetStr(1000505, "66,199,254", "220,245,255", store().m_nRefreshed));
+  m_oBar["Label_Refresh_Time"].Text(GetStr(1000505, kBlueText, kPlainText, store().m_nRefreshed));
   std::vector<tagSTblItemCount> cost;
   GetStoreRefreshCost(kStore, store().m_nRefreshed, cost);
   if (cost.empty()) return;

@@ -5,6 +5,7 @@
 #include "app/common_wnd.h"
 #include "app/item_got_view.h"
 #include "app/item_object.h"
+#include "app/text_colors.h"
 #include "app/tip_wnd.h"
 #include "engine/action.h"
 #include "features/common/asking_wnd.h"
@@ -139,7 +140,7 @@ class XFileWnd : public AskingWnd {
         m_oRoot[Format("Label_Message%d", line + 1)].Show(line < m_oState.m_oVecLuckyList.size());
     if (!label.IsShown()) return;
     const auto& [name, kind, count] = m_oState.m_oVecLuckyList[line];
-    label.Text(kind == kItemDiamond ? GetStr(1000497, name, "255,222,153", count) : GetStr(1000498, name));
+    label.Text(kind == kItemDiamond ? GetStr(1000497, name, kGoldText, count) : GetStr(1000498, name));
   }
 
   // --- The dial ---

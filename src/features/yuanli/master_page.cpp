@@ -2,9 +2,11 @@
 #include <algorithm>
 
 #include "app/showcase.h"
+#include "app/text_colors.h"
 #include "battle/core_manager.h"
 #include "engine/layout.h"
 #include "engine/skeleton.h"
+#include "features/common/paged_wnd.h"
 #include "features/common/window_words.h"
 #include "features/yuanli/skill_tree.h"
 #include "features/yuanli/yuan_li_data.h"
@@ -57,7 +59,7 @@ class YuanLiRootWnd : public UIBaseWnd {
   }
 };
 
-class YuanLiSysMain : public normal_scene_ui::BaseWidget {
+class YuanLiSysMain : public LayoutPage {
  public:
   bool init() override;
   void Enter() override;
@@ -72,12 +74,7 @@ class YuanLiSysMain : public normal_scene_ui::BaseWidget {
 };
 
 bool YuanLiSysMain::init() {
-  const RefPtr<Widget> root = loadLayout("Normal_Yuanli_System_Main.json");
-  if (!root) return false;
-  root->setAnchor(0, 0);
-  root->setPosition(0, 0);
-  add(root);
-  m_oRoot = root.get();
+  if (!LoadJsonFile("Normal_Yuanli_System_Main.json")) return false;
   m_oRoot["Button_chuzhan"].Tap(
       [this] { YuanLiData::GetInstance()->SwitchMasterEffect(guarded(this, [this] { ShowPlane(); })); });
   ShowTotals();
@@ -153,7 +150,7 @@ void YuanLiSysMain::ShowMaster() {
   const int level = MasterLevel();
   const Ui bottom = m_oRoot["Panel_Bottom"];
   m_oRoot["Label_StarName_Now"].Text(MasterRow(level) ? MasterRow(level)->EffectName : "");
-  ShowLevel(bottom["Panel_yuanli_prop_now"].Show(), level, "220,245,255", true);
+  ShowLevel(bottom["Panel_yuanli_prop_now"].Show(), level, kPlainText, true);
   ShowLevel(bottom["Panel_yuanli_prop_next"].Show(MasterRow(level + 1)), level + 1, "83,254,131", level != 0);
   bottom["Img_max_star"].Show(!MasterRow(level + 1));
 }
@@ -180,8 +177,8 @@ class YuanLiMasterUpWnd : public UIBaseWnd {
     UIBaseWnd::InitWnd(param);
     LoadJsonFile("Normal_YuanLi_Master_Up_Tips.json");
     m_oRoot.Tap(CloseTopDialog);
-    ShowLevel(1, std::max(MasterLevel() - 1, 0), "220,245,255");
-    ShowLevel(2, MasterLevel(), "45,255,129");
+    ShowLevel(1, std::max(MasterLevel() - 1, 0), kPlainText);
+    ShowLevel(2, MasterLevel(), kGreenText);
   }
 
  private:

@@ -7,6 +7,7 @@
 #include "app/message_wnd.h"
 #include "app/showcase.h"
 #include "engine/layout.h"
+#include "features/common/paged_wnd.h"
 #include "features/common/row_list.h"
 #include "features/common/tabs.h"
 #include "features/common/window_words.h"
@@ -34,7 +35,7 @@ void ShowStars(const Ui& panel, const Unit& unit) {
   if (panel && unit.Star >= 2 && unit.Star <= 6) panel.Get()->setPositionX(float(6 - unit.Star) * 7.75f);
 }
 
-class YuanLiSysSkill : public normal_scene_ui::BaseWidget {
+class YuanLiSysSkill : public LayoutPage {
  public:
   bool init() override;
   void Enter() override {
@@ -58,12 +59,7 @@ class YuanLiSysSkill : public normal_scene_ui::BaseWidget {
 };
 
 bool YuanLiSysSkill::init() {
-  const RefPtr<Widget> root = loadLayout("Normal_Yuanli_System_Skill.json");
-  if (!root) return false;
-  root->setAnchor(0, 0);
-  root->setPosition(0, 0);
-  add(root);
-  m_oRoot = root.get();
+  if (!LoadJsonFile("Normal_Yuanli_System_Skill.json")) return false;
   m_oRoot.Find(this, {{"Panel_Top", m_oTop},
                       {"Panel_Bottom", m_oDetails},
                       {"Button_active", Ui::In{m_oDetails}, &YuanLiSysSkill::activeYuanLi}});

@@ -6,6 +6,7 @@
 #include "engine/layout.h"
 #include "engine/skeleton.h"
 #include "features/common/motions.h"
+#include "features/common/paged_wnd.h"
 #include "features/common/window_words.h"
 #include "features/tower/tower_actions.h"
 #include "features/yuanli/yuan_li_data.h"
@@ -70,7 +71,7 @@ class YuanLiBossRootWnd : public UIBaseWnd {
   bool m_bHasBag = false;
 };
 
-class YuanLiBossMain : public normal_scene_ui::BaseWidget {
+class YuanLiBossMain : public LayoutPage {
  public:
   bool init() override;
   void Enter() override;
@@ -98,12 +99,7 @@ class YuanLiBossMain : public normal_scene_ui::BaseWidget {
 };
 
 bool YuanLiBossMain::init() {
-  const RefPtr<Widget> root = loadLayout("Normal_Yuanli_Boss_Main.json");
-  if (!root) return false;
-  root->setAnchor(0, 0);
-  root->setPosition(0, 0);
-  add(root);
-  m_oRoot = root.get();
+  if (!LoadJsonFile("Normal_Yuanli_Boss_Main.json")) return false;
   m_oRoot.Find(this, {{"Label_tip", m_oHint},
                       {"Button_Next", &YuanLiBossMain::handleNextLvButtonTouched},
                       {"Button_reset", &YuanLiBossMain::handleResetAllButtonTouched},

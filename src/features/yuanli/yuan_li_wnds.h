@@ -1,4 +1,5 @@
 #pragma once
+#include "app/text_colors.h"
 #include "base/ui_base_wnd.h"
 #include "home/base_widget.h"
 
@@ -12,4 +13,4 @@ engine::RefPtr<normal_scene_ui::BaseWidget> makeYuanLiSysSkill();
 engine::RefPtr<normal_scene_ui::BaseWidget> makeYuanLiBossMain();
 
 // A blue name and its bright value.
-std::string YuanLiLine(const std::string& name, const std::string& value, const char* color = "220,245,255");
+std::string YuanLiLine(const std::string& name, const std::string& value, const char* color = kPlainText);
