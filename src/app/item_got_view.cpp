@@ -143,7 +143,7 @@ void ItemGotView::makeCelebration() {
   m_oCelebration = celebration.get();
 }
 
-ItemGotView::Slot ItemGotView::makeSlot(const Ui& panel, const Ui& name) {
+ItemGotView::IconAndNameItemGot ItemGotView::makeSlot(const Ui& panel, const Ui& name) {
   ItemObject* const icon = ItemObject::PutInto(panel);
   return {panel, name, icon, icon ? icon->getScale() : 1, name ? name.Get()->getPosition() : Vec2{}};
 }
@@ -188,7 +188,7 @@ void ItemGotView::prepareAnimation() {
 void ItemGotView::layOut(Group& group) {
   m_nShownAt = engine::clock().steadyMilliseconds();
   group.panel.Show();
-  for (const Slot& slot : group.slots) slot.panel.Hide(), slot.name.Hide();
+  for (const IconAndNameItemGot& slot : group.slots) slot.panel.Hide(), slot.name.Hide();
   const size_t count = m_oShowing.items.size();
   for (size_t i = 0; i < count; ++i) {
     const size_t place = count == 3 && i < 2 ? 1 - i : i;  // of three, the first one is in the middle
@@ -209,7 +209,7 @@ static void flyIn(Node* node, Vec2 place, float scale, size_t index) {
   node->run(sequence({wait(0.4f + 0.12f * float(index)), CookFlyToHitAction(node)}));
 }
 
-void ItemGotView::showItem(const Slot& slot, size_t index) {
+void ItemGotView::showItem(const IconAndNameItemGot& slot, size_t index) {
   const ItemGotViewMessage& message = m_oShowing.items[index];
   slot.panel.Show();
   if (ItemObject* const icon = slot.icon.get()) {

@@ -38,7 +38,7 @@ class ItemGotView : public UIBaseWnd {
     std::vector<ItemGotViewMessage> items;
     bool closeAtOnce = false, extra = false, silent = false, closedByMask = false;
   };
-  struct Slot {  // and how its parts rest when nothing moves
+  struct IconAndNameItemGot {  // and how its parts rest when nothing moves
     Ui panel, name;
     engine::Weak<ItemObject> icon;
     float iconScale = 1;
@@ -46,7 +46,7 @@ class ItemGotView : public UIBaseWnd {
   };
   struct Group {
     Ui panel;
-    std::vector<Slot> slots;
+    std::vector<IconAndNameItemGot> slots;
   };
 
   static void open(Showing showing);
@@ -55,10 +55,10 @@ class ItemGotView : public UIBaseWnd {
   void makeCelebration();
   void findSlots(Group& group, int count);
   void copySlots();
-  static Slot makeSlot(const Ui& panel, const Ui& name);
+  static IconAndNameItemGot makeSlot(const Ui& panel, const Ui& name);
   void prepareAnimation();
   void layOut(Group& group);
-  void showItem(const Slot& slot, size_t index);
+  void showItem(const IconAndNameItemGot& slot, size_t index);
   void onTap();
 
   Showing m_oShowing;

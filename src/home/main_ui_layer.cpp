@@ -144,7 +144,9 @@ void NormalSceneMainUILayer::checkPopUpdate(float) {
   mark("Button_Mailbox").Show(unread);
 }
 
-void NormalSceneMainUILayer::updateTimeTreasure(float) { TimeTreasureData::GetInstance()->Tick(); }
+void NormalSceneMainUILayer::updateTimeTreasure(float) {
+  TimeTreasureData::GetInstance()->updateTimeTreasure();
+}
 
 static Word staminaLimit(Byte vipLevel) {
   const auto* row = g_oTblSpVip.Get(vipLevel);

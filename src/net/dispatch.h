@@ -5,7 +5,7 @@
 #include "net/wire/fields.h"
 
 // From an answer's number to that of the request whose callback it completes.
-extern std::map<Word, Word> g_mapReqToAck;
+extern std::map<Word, Word> g_mapReqToAck;  // mind: from the answer's id to its request's
 void InitACK2REQMap();
 
 // What happens to a packet before the request's own callback: it updates the models and tells who listens.

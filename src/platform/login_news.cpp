@@ -32,7 +32,7 @@ std::optional<LoginNews> ReadNews(const std::string& text) {
 
 std::string LoginNews::GetText() const {
   std::string text;
-  for (const Entry& entry : entries) {
+  for (const STC_NEWS& entry : entries) {
     if (!entry.title.empty()) text += entry.title + "\n";
     text += entry.content + "\n";
     if (!entry.start.empty()) text += entry.start + "\n";

@@ -5,10 +5,10 @@
 
 // What the web service announces to everybody.
 struct LoginNews {
-  struct Entry {
+  struct STC_NEWS {
     std::string title, content, start;
   };
-  std::vector<Entry> entries;
+  std::vector<STC_NEWS> entries;
   std::string url, caption;  // of the button below them; empty: none
   std::string GetText() const;
 };

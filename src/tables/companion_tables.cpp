@@ -40,15 +40,3 @@ std::vector<MysteryCondition> ConditionsOf(const CTblMystery::CItem& mystery) {
   }
   return conditions;
 }
-
-uint16_t HighestMysteryEquipLevel() {
-  const auto levels = g_oTblMysteryEquipLevel.Rows();
-  return levels.empty() ? 0 : levels.back().Level;
-}
-
-std::optional<int32_t> MysteryEquipLevelCost(const CTblMysteryEquip::CItem& equip, uint16_t level) {
-  const auto* row = g_oTblMysteryEquipLevel.Get(level);
-  if (!row || equip.EquipPos < 1 || equip.EquipPos > row->Cost.size()) return {};
-  const double cost = equip.LevelUpCostCoe * row->Cost[equip.EquipPos - 1u];
-  return static_cast<int32_t>(std::clamp<double>(cost, INT32_MIN, INT32_MAX));
-}

@@ -285,9 +285,6 @@ struct CTblMysteryEquipLevel : Table<CTblMysteryEquipLevel, uint16_t> {
   };
 };
 inline constinit CTblMysteryEquipLevel g_oTblMysteryEquipLevel;
-uint16_t HighestMysteryEquipLevel();
-// What it costs to leave this level. Nothing when the level has no price for the equipment's position.
-std::optional<int32_t> MysteryEquipLevelCost(const CTblMysteryEquip::CItem& equip, uint16_t level);
 
 struct CTblMysteryEquipLevelUp : Table<CTblMysteryEquipLevelUp, uint8_t> {
   static constexpr tables::File file = "data/mysteryequiplevelup.tbl";

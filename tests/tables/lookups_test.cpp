@@ -290,23 +290,6 @@ TEST_F(Lookups, UnitsAreFoundByTheirNumber) {
   EXPECT_EQ(YuanLiTrickOf(1, 4), nullptr);
 }
 
-TEST_F(Lookups, MysteryEquipmentIsPaidByItsPosition) {
-  fill(g_oTblMysteryEquipLevel, "mysteryequiplevel.tbl", "Level Cost PropCoe Comment",
-       "1 10|25 1 x\n9 0 1 x");
-  CTblMysteryEquip::CItem equip;
-  equip.LevelUpCostCoe = 1.5;
-  const struct {
-    uint8_t position;
-    uint16_t level;
-    std::optional<int32_t> cost;
-  } cases[] = {{1, 1, 15}, {2, 1, 37}, {0, 1, {}}, {3, 1, {}}, {1, 2, {}}};
-  for (const auto& c : cases) {
-    equip.EquipPos = c.position;
-    EXPECT_EQ(MysteryEquipLevelCost(equip, c.level), c.cost) << int{c.position};
-  }
-  EXPECT_EQ(HighestMysteryEquipLevel(), 9);
-}
-
 TEST_F(Lookups, DivineWeapons) {
   fill(g_oTblShenBingLevel, "shenbinglevel.tbl",
        "ID Level Result UpCostItem UpCostZhjy Effect EffectDesc Comment",

@@ -205,9 +205,9 @@ class alignas(64) BarrageObj : public BSTimerObserver, public BarrageFlags {
   bool m_bCentreBounce = false;
   int m_nLife = 600;  // frames that an emitter lives
   int m_nHp = 0;
-  bool m_bZorderPlusOne = false;
+  bool m_bZorderPlusOne = false;  // drawn above the other bullets of its side
   bool m_bParticleFixed = false;
-  bool m_bGround = false;
+  bool m_bGround = false;  // started on the ground; a unit that has taken off is in the air as well
   bool m_bGone = false;    // found dead in the manager's walk; deleted at its end
   unsigned m_nParent = 0;  // id of the object that fired this one, 0 for queued starts
   unsigned m_nOwner = 0;   // the skill's dynamic id

@@ -24,7 +24,7 @@ class BarrageObjPlus : public BarrageObj {
   bool m_bAir = false;                 // in sky coordinates; else on the ground that scrolls with the map
   float m_fLiftScale;                  // how large it is drawn on the ground
   bool m_bLiftOff = false, m_bLifted = false;
-  unsigned char m_nSpawnTag = 0;
+  unsigned char m_nSpawnTag = 0;  // a monster's level, a pick-up's kind
   int m_nRelativeZorder = 0;
   bool m_bShadow = true;
   std::string m_strRotBone;

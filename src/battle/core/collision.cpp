@@ -194,12 +194,12 @@ void BattleCollision::_collisionHeroBulletWithEnemy(CoreBullet* bullet, CoreEnem
 
 float BattleCollision::_damageHeroSkillWithEnemy(unsigned short skill, const CoreObject* enemy) {
   const auto* body = dynamic_cast<const CoreEnemy*>(enemy);
-  return DamageResult({.attacker = Core().GetHero()->m_oAttr,
-                       .defender = enemy->m_oAttr,
-                       .level = CGMPlayer::GetInstance()->m_nLevel,
-                       .part = PartOfWeapon(GetWeaponType(skill)),
-                       .boss = body && body->m_bBoss},
-                      m_bCritical);
+  return _damageResult({.attacker = Core().GetHero()->m_oAttr,
+                        .defender = enemy->m_oAttr,
+                        .level = CGMPlayer::GetInstance()->m_nLevel,
+                        .part = PartOfWeapon(GetWeaponType(skill)),
+                        .boss = body && body->m_bBoss},
+                       m_bCritical);
 }
 
 void BattleCollision::CollisionHeroWithEnemyBullet(CoreHero* hero, CoreBullet* bullet, bool endBullet) {
@@ -207,11 +207,11 @@ void BattleCollision::CollisionHeroWithEnemyBullet(CoreHero* hero, CoreBullet* b
   CoreObject* owner = Core().FindObject(Core().CoreIDFromSkillID(bullet->m_nSkillDynamicId));
   const auto* enemy = dynamic_cast<CoreEnemy*>(owner);
   const SkillPower power(bullet->m_nSkillDynamicId, 100);
-  const float base = DamageResult({.attacker = owner ? owner->m_oAttr : nobodys,
-                                   .defender = hero->m_oAttr,
-                                   .plain = true,
-                                   .boss = enemy && enemy->m_bBoss},
-                                  m_bCritical);
+  const float base = _damageResult({.attacker = owner ? owner->m_oAttr : nobodys,
+                                    .defender = hero->m_oAttr,
+                                    .plain = true,
+                                    .boss = enemy && enemy->m_bBoss},
+                                   m_bCritical);
   float damage = (power.value + power.scale * base) * bullet->m_fDamageFactor;
   int planned = ToInt(damage);
   if (enemy)

@@ -195,7 +195,7 @@ void CoreCorpsBoss::update() {
     if (BarrageObjHero* hero = BarrageMgr::Instance()->m_poHero) StopHarmonic(hero);
   }
   if (--m_nCountdown == 0) Explode();
-  Hud().m_oCorpsCountdown.Text((m_nCountdown + 59) / 60);
+  Hud().m_oBossClock.Text((m_nCountdown + 59) / 60);
 }
 
 void CoreCorpsBoss::Explode() {

@@ -47,14 +47,14 @@ static float AgainstFloor(const Strike& strike, float damage) {
   return attack == 0 ? damage : std::max(damage * (1 + (attack - defence) / attack), damage * 0.1f);
 }
 
-float DamageResult(const Strike& strike, bool& critical) {
+float _damageResult(const Strike& strike, bool& critical) {
   const float damage = strike.plain                 ? strike.attacker[3]
                        : strike.part == kCommonPart ? CommonDamage(strike, critical)
                                                     : PartDamage(strike);
   return AgainstFloor(strike, damage);
 }
 
-float TreatResult(const CoreAttributes& healer, const CoreAttributes& healed) {
+float _treatResult(const CoreAttributes& healer, const CoreAttributes& healed) {
   return healer[3] * (1 + healer[72] / 10000 + healed[73] / 10000);
 }
 

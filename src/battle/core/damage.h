@@ -15,8 +15,8 @@ struct Strike {
   bool boss = false;   // one of the two is one
 };
 // Only a strike of the common part draws, and only it changes the critical flag.
-float DamageResult(const Strike& strike, bool& critical);
-float TreatResult(const CoreAttributes& healer, const CoreAttributes& healed);
+float _damageResult(const Strike& strike, bool& critical);
+float _treatResult(const CoreAttributes& healer, const CoreAttributes& healed);
 
 // What the hero takes from the boss tower's boss: a share of its whole life, by the parameter of that number.
 // The six after it divide it for whoever is stronger than the floor asks. False: the tables don't say.

@@ -20,7 +20,7 @@ static bool IsBoss(const CoreObject* object) {
 }
 
 static int Heal(const CoreObject* healer, CoreObject* healed, float value, float scale) {
-  const float blood = value + scale * TreatResult(healer->m_oAttr, healed->m_oAttr);
+  const float blood = value + scale * _treatResult(healer->m_oAttr, healed->m_oAttr);
   healed->AddBlood(ToInt(blood));
   return ToInt(blood);
 }
@@ -42,13 +42,13 @@ float BattleCollision::DamageBySkill(CoreObject* attacker, CoreObject* target, u
   if (IsHero(attacker) && IsEnemy(target))
     return (value + scale * _damageHeroSkillWithEnemy(skill, target)) * PetFactor(skill);
   if (!IsEnemy(attacker) || !IsHero(target)) return 0;
-  const float base = DamageResult({.attacker = attacker->m_oAttr,
-                                   .defender = target->m_oAttr,
-                                   .level = attacker->m_nLevel,
-                                   .part = kManualPart,
-                                   .plain = true,
-                                   .boss = IsBoss(attacker)},
-                                  m_bCritical);
+  const float base = _damageResult({.attacker = attacker->m_oAttr,
+                                    .defender = target->m_oAttr,
+                                    .level = attacker->m_nLevel,
+                                    .part = kManualPart,
+                                    .plain = true,
+                                    .boss = IsBoss(attacker)},
+                                   m_bCritical);
   float damage = value + scale * base;
   int planned = 0;
   if (BattleData::GetInstance()->getBossTowerFlag() && dynamic_cast<CoreTowerBoss*>(attacker))
@@ -109,11 +109,11 @@ void BattleCollision::SkillSettleForEnemyBullet(CoreObject* hero, CoreObject* bu
   unsigned char level = 0;
   if (!IsHero(hero) || !Core().ActiveSkill()->DoQuerySkill(skillDynamicId, skill, level)) return;
   const unsigned short quality = static_cast<CoreHero*>(hero)->m_oPlane.m_nQuality;
-  const float base = DamageResult({.attacker = hero->m_oAttr,
-                                   .defender = bullet->m_oAttr,
-                                   .level = CGMPlayer::GetInstance()->m_nLevel,
-                                   .part = PartOfWeapon(GetWeaponType(skill))},
-                                  m_bCritical);
+  const float base = _damageResult({.attacker = hero->m_oAttr,
+                                    .defender = bullet->m_oAttr,
+                                    .level = CGMPlayer::GetInstance()->m_nLevel,
+                                    .part = PartOfWeapon(GetWeaponType(skill))},
+                                   m_bCritical);
   const engine::Vec2 place = Core().Drawn(bullet->GetSkyPosition());
   bullet->HitWithDamage(BattleSkillCtrl::GetResultValue(quality, skill, level) +
                             BattleSkillCtrl::GetResultScale(quality, skill, level) * base,
@@ -128,13 +128,13 @@ void BattleCollision::SkillSettleForEnemyBullet(CoreObject* hero, CoreObject* bu
 float BattleCollision::DamageByBuff(CoreObject* source, CoreObject* target, float value, float scale) {
   const bool byHero = IsHero(source) && IsEnemy(target);
   if (!byHero && !(IsEnemy(source) && IsHero(target))) return 0;
-  const float base = DamageResult({.attacker = source->m_oAttr,
-                                   .defender = target->m_oAttr,
-                                   .level = byHero ? CGMPlayer::GetInstance()->m_nLevel : source->m_nLevel,
-                                   .part = byHero ? kMountPart : kCommonPart,
-                                   .plain = byHero,
-                                   .boss = IsBoss(byHero ? target : source)},
-                                  m_bCritical);
+  const float base = _damageResult({.attacker = source->m_oAttr,
+                                    .defender = target->m_oAttr,
+                                    .level = byHero ? CGMPlayer::GetInstance()->m_nLevel : source->m_nLevel,
+                                    .part = byHero ? kMountPart : kCommonPart,
+                                    .plain = byHero,
+                                    .boss = IsBoss(byHero ? target : source)},
+                                   m_bCritical);
   return value + scale * base;
 }
 

@@ -38,7 +38,7 @@ int Coordinate(std::string_view text, std::string_view edgeName, int edge) {
 }
 
 // "1001,1@5|MAXWIDTH-100,900": monster, level, script and place.
-void SpawnKey(std::string_view key) {
+void _GetKey(std::string_view key) {
   const size_t bar = key.find('|'), comma = key.find(',', bar);
   if (comma == key.npos) return;
   const std::string_view who = key.substr(0, bar);
@@ -131,7 +131,7 @@ class FERootWnd : public EditorWnd {
   void NextKey() {
     if (m_oKeys.empty()) return cancel("run");
     ClearField();
-    SpawnKey(m_oKeys.front());
+    _GetKey(m_oKeys.front());
     m_oKeys.pop_front();
   }
 

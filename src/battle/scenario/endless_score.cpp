@@ -42,8 +42,8 @@ void BattleInfiniteMode::ShowScore() {
   if (!m_bRankShown && rank && rank->ScoreReq < m_nScore) {
     m_bRankShown = true;
     ShowStageEffect(645, {320, 600});
-    hud.m_oRankNow.Hide();
-    hud.m_oRankNext.Show();
+    hud.m_oNextRankScore.Hide();
+    hud.m_oNextRankReached.Show();
   }
   const int task = Data().getInfiniteTaskScore();
   if (task != 0 && int64_t(task) < int64_t(m_nScore)) {

@@ -152,11 +152,11 @@ void Layer::FindScores() {
                       {"Panel_Main_Treasure", m_oEndlessPanel},
                       {"AtlasLabel_Treasure_Number1", m_oBoxCount, Ui::In{m_oEndlessPanel}},
                       {"AtlasLabel_Treasure_Number2", m_oBestScore, Ui::In{m_oEndlessPanel}},
-                      {"AtlasLabel_Treasure_Number3", m_oRankNow, Ui::In{m_oEndlessPanel}},
+                      {"AtlasLabel_Treasure_Number3", m_oNextRankScore, Ui::In{m_oEndlessPanel}},
                       {"AtlasLabel_Treasure_Number4", m_oTaskPending, Ui::In{m_oEndlessPanel}},
                       {"Image_Task_Complete", m_oTaskDone, Ui::In{m_oEndlessPanel}, Ui::Hidden},
-                      {"Image_Task_Complete_exam", m_oRankNext, Ui::In{m_oEndlessPanel}, Ui::Hidden}});
-  for (const Ui& number : {m_oScore, m_oBoxCount, m_oRankNow}) number.Text(0);
+                      {"Image_Task_Complete_exam", m_oNextRankReached, Ui::In{m_oEndlessPanel}, Ui::Hidden}});
+  for (const Ui& number : {m_oScore, m_oBoxCount, m_oNextRankScore}) number.Text(0);
   m_oBestScore.Text(EndlessBattleData::GetInstance()->m_oBag.m_nBestScore);
   const bool endless = Data().getInfiniteBattleFlag(), nuclear = Data().getNuclearCrisisFlag();
   m_oStrip[endless || nuclear ? 0 : 1].Show();
@@ -168,7 +168,7 @@ void Layer::FindScores() {
 void Layer::ShowEndless() {
   const unsigned next = CGMPlayer::GetInstance()->m_nEndlessRank + 1u;
   const auto* rank = next < 256 ? g_oTblEndlessRank.Get(uint8_t(next)) : nullptr;
-  m_oRankNow.Text(rank ? rank->ScoreReq : 0);
+  m_oNextRankScore.Text(rank ? rank->ScoreReq : 0);
   const Word bombs = Data().getInfiniteBomb();
   m_oBombCount.Text(bombs);
   if (bombs == 0) m_oThunder.m_oButton.Enable(false).Gray();
@@ -223,7 +223,7 @@ void Layer::FrameTallScreen(const Ui& head) {
 
 void Layer::update(float) {
   ScreenData::GetInstance()->onChangeScreenSize();
-  if (Data().getFullBossFlag()) m_oCorpsCountdown.Text(Data().getFullBossLeftTime());
+  if (Data().getFullBossFlag()) m_oBossClock.Text(Data().getFullBossLeftTime());
 }
 
 void Layer::handlePauseBattleBtnTouchEvent() {

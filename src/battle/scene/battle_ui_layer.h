@@ -57,10 +57,11 @@ class BattleSceneUILayer : public UIBaseLayer {
   SkillButton m_oSkill, m_oThunder;
   Ui m_oBombCount;
   Ui m_oHeroBlood, m_oArenaHeroBlood, m_oArenaOpponentBlood;
-  Ui m_oEndlessPanel, m_oScore, m_oBestScore, m_oRankNow, m_oRankNext, m_oTaskPending, m_oTaskDone;
+  Ui m_oEndlessPanel, m_oScore, m_oBestScore, m_oNextRankScore, m_oNextRankReached, m_oTaskPending,
+      m_oTaskDone;
   Ui m_oKillCount, m_oBoxCount;
   Ui m_oBossPanel, m_oBossLevel, m_oBossName, m_oBossBarCount, m_oBossBar[7];
-  Ui m_oCorpsCountdown;
+  Ui m_oBossClock;
 
  private:
   bool IsOfBattle() const;  // not the one that stands in while there is none

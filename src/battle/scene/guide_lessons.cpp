@@ -18,7 +18,7 @@
 
 using namespace engine;
 
-Ui AddGuideText(Node* parent, uint32_t text, Vec2 place) {
+Ui GetGuideJsonWidget(Node* parent, uint32_t text, Vec2 place) {
   const RefPtr<Widget> box = loadLayout("Guide.json");
   if (!box) return {};
   box->setAnchor(0.5f, 0.5f);
@@ -74,7 +74,7 @@ void BattleGuideLayer::ShowGuideTools() {
   picture->setPosition(getCenter() + Vec2{0, 170});
   add(picture);
   RunLineToRectAction(picture);
-  AddGuideText(this, 3000328, getCenter() - Vec2{0, 100});
+  GetGuideJsonWidget(this, 3000328, getCenter() - Vec2{0, 100});
   AwaitTap(
       [this, picture = picture.get()] { RunRectToLineAction(picture, [this](Node*) { CloseGuide(); }); });
 }
@@ -85,12 +85,12 @@ void BattleGuideLayer::ShowGuideHit() {
     plane->setScale(1.5f);
     add(plane);
   }
-  AddGuideText(this, 3000329, getCenter());
+  GetGuideJsonWidget(this, 3000329, getCenter());
   AwaitTap([this] { CloseGuide(); });
 }
 
 void BattleGuideLayer::ShowGuideSkill() {
-  AddGuideText(this, 3000330, getCenter());
+  GetGuideJsonWidget(this, 3000330, getCenter());
   PlayEffOnce(this, 626, getCenter(), 0, guarded(this, [this] { BringSkillButton(); }));
 }
 

@@ -3,7 +3,7 @@
 #include "base/ui.h"
 
 // The tutor's box with a text of the game, taking no touches.
-Ui AddGuideText(engine::Node* parent, uint32_t text, engine::Vec2 place);
+Ui GetGuideJsonWidget(engine::Node* parent, uint32_t text, engine::Vec2 place);
 
 // The lesson that is due, over the battle that stands still.
 class BattleGuideLayer : public UIBaseLayer {

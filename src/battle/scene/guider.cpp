@@ -75,7 +75,7 @@ void BattleGuider::update() {
 
 void BattleGuider::ShowSwipeHint() {
   const Size screen = director().getDesignSize();
-  m_oSwipeHint = AddGuideText(&Hud(), 3000327, {screen.width / 2, screen.height * 2 / 3});
+  m_oSwipeHint = GetGuideJsonWidget(&Hud(), 3000327, {screen.width / 2, screen.height * 2 / 3});
   if (!m_oSwipeHint) return;
   const auto hand = make<ImageView>("guide/guide_hand.png");
   hand->setPosition(screen.width / 2, -100);

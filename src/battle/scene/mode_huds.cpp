@@ -67,9 +67,9 @@ void BattleSceneUILayer::InitCorpsBattleMainUIDisplay() {
   constexpr int seconds = 10;
   m_oRoot["Panel_Battle_Bg_Yuzhou"].Hide();
   const Ui head = m_oRoot["Panel_Battle_Bg_Head"].Show();
-  m_oCorpsCountdown = head["AtlasLabel_Time"];
-  if (!m_oCorpsCountdown) m_oCorpsCountdown = m_oRoot["AtlasLabel_Time"];
-  m_oCorpsCountdown.Text(seconds);
+  m_oBossClock = head["AtlasLabel_Time"];
+  if (!m_oBossClock) m_oBossClock = m_oRoot["AtlasLabel_Time"];
+  m_oBossClock.Text(seconds);
   AddAutoSign(this, 4);
 }
 
@@ -78,7 +78,7 @@ Ui BattleSceneUILayer::InitFullBossUIDisplay() {
   m_oRoot["Panel_Battle_Bg_Head"].Hide();
   const Ui head = m_oRoot["Panel_Battle_Bg_Yuzhou"].Show();
   m_oRoot.Find(
-      this, {{"AtlasLabel_Time", m_oCorpsCountdown, Ui::In{head}},
+      this, {{"AtlasLabel_Time", m_oBossClock, Ui::In{head}},
              {"ProgressBar_Wanjia_Xuetiao", m_oHeroBlood},
              {"Button_Battle_Pause", m_oPauseButton, &BattleSceneUILayer::handlePauseBattleBtnTouchEvent}});
   return head;

@@ -48,13 +48,13 @@ void ActivityWnd::updateTop(const tagGMPKG_AMS_LIST_ACK& list) {
     const tagGMDT_ACT_TITLE& title = m_oVecTitle[index];
     row["Image_Activity_Icon"].Image("normalscene/activity/" + title.m_strNameImg);
     row["Label_Activity_List_Name"].Text(title.m_strName);
-    row.Tap([this, activity = title.m_nActivity] { select(activity); });
+    row.Tap([this, activity = title.m_nActivity] { TouchSelect(activity); });
   });
   updateRP();
-  select(m_oVecTitle.empty() ? 0 : m_oVecTitle[0].m_nActivity);
+  TouchSelect(m_oVecTitle.empty() ? 0 : m_oVecTitle[0].m_nActivity);
 }
 
-void ActivityWnd::select(Dword activity) {
+void ActivityWnd::TouchSelect(Dword activity) {
   m_nSelected = activity;
   for (size_t i = 0; i < m_oVecTitle.size(); ++i)
     m_oStrip[i]["Image_Activity_Icon_Checked"].Show(m_oVecTitle[i].m_nActivity == activity);

@@ -26,7 +26,7 @@ class ActivityWnd : public AskingWnd {
  private:
   enum Panel { kLottery, kSend, kSeLott, kExchange, kPanels };
 
-  void select(Dword activity);
+  void TouchSelect(Dword activity);
   void updateRP();
   void OnReceiveAmsRpUpdate(const tagGMPKG_AMS_ACT_NTF& notice);
 

@@ -47,7 +47,7 @@ void showCell(const Ui& cell, const tagGMDT_ITEM* item) {
   icon->UpdateItemCount(item->m_nCount);
   const bool choice = row->Type == kTypeChoiceChest;
   if (choice || IsBox(row->Type)) icon->PlayLiuGuang(true);
-  cell.Tap([choice, slot = item->m_nSlot] { choice ? ShowChestChoice(slot) : ShowItemTip(slot); });
+  cell.Tap([choice, slot = item->m_nSlot] { choice ? handleSelectChestLayout(slot) : ShowItemTip(slot); });
 }
 }  // namespace
 

@@ -32,5 +32,5 @@ class ItemBagDialog : public UIBaseWnd {
 
 // What a tap on an item leads to, in the common dialog. Each takes the item's slot.
 void ShowItemTip(Word slot);
-void ShowItemSale(Word slot);
-void ShowChestChoice(Word slot);
+void handleMainSellBtTouched(Word slot);
+void handleSelectChestLayout(Word slot);

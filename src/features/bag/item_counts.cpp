@@ -100,7 +100,7 @@ void listChoices(const Ui& layout, const std::vector<tagSTblItemCount>& items,
 }
 }  // namespace
 
-void ShowItemSale(Word slot) {
+void handleMainSellBtTouched(Word slot) {
   const auto* const row = rowAt(slot);
   if (!row) return;
   const tagGMDT_ITEM& item = *GetGMDT_ITEMBySlot(slot);
@@ -119,7 +119,7 @@ void ShowItemSale(Word slot) {
               {.most = item.m_nCount, .start = item.m_nCount, .least = 0, .show = show, .repeats = true});
 }
 
-void ShowChestChoice(Word slot) {
+void handleSelectChestLayout(Word slot) {
   const auto* const row = rowAt(slot);
   const auto* const chest = row ? g_oTblChest.Get(row->ItemID) : nullptr;
   if (!chest) return;

@@ -38,13 +38,13 @@ std::vector<ItemMultiUseData::Items> ItemMultiUseData::GetSplitItems() const {
   return boxes;
 }
 
-std::string GetCountWord(size_t count) {
+std::string getDayByIndex(size_t count) {
   return count >= 1 && count <= 5 ? GetStr(uint32_t(1000113 + count)) : "";
 }
 
 namespace {
 void updateSplitItemsLayout(const Ui& row, size_t box, const ItemMultiUseData::Items& items) {
-  row["Label_Sweep_Text"].Text(GetStr(1000494, GetCountWord(box + 1)));
+  row["Label_Sweep_Text"].Text(GetStr(1000494, getDayByIndex(box + 1)));
   const Ui list = row["ScrollView_List"], first = list["Panel_Icon_Shape_Item1"].Hide();
   const float step = StepBetween(first, list["Panel_Icon_Shape_Item2"].Hide()).x;
   RemoveCopies(first);

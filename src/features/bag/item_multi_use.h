@@ -21,6 +21,6 @@ class ItemMultiUseData : public client_base::Single<ItemMultiUseData> {
   Items m_oVecResultItems;
 };
 
-std::string GetCountWord(size_t count);  // one to five; empty for any other
+std::string getDayByIndex(size_t count);  // one to five; empty for any other
 
 engine::RefPtr<UIBaseWnd> makeItemMultiUseWnd();

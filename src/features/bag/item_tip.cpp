@@ -32,8 +32,8 @@ constexpr const char *kInfoTip = "Normal_Bag_Main_Message_Info_Tips.json",
 // --- Using ---
 
 void showBoxButtons(const Ui& tip, uint32_t count) {
-  tip["Button_Tips_Confirm"].Show(count != 1).Text(GetStr(1000130, GetCountWord(count)));  // open so many
-  tip["Button_Tips_Cancel"].Show(count != 1).Text(GetStr(1000129));                        // open one
+  tip["Button_Tips_Confirm"].Show(count != 1).Text(GetStr(1000130, getDayByIndex(count)));  // open so many
+  tip["Button_Tips_Cancel"].Show(count != 1).Text(GetStr(1000129));                         // open one
   tip["Button_Tips_Single"].Show(count == 1);
 }
 
@@ -93,7 +93,7 @@ void use(Word slot, Word item, Byte type) {
       break;
     case kTypeGem: RoleEquipData::OpenPage(RoleEquipData::kGemComposePage); break;
     case kTypeHangar: OpenDialog(kDialogBattlePlane); break;
-    case kTypeRenameCard: ShowRenameWnd(); break;
+    case kTypeRenameCard: OnRenameClick(); break;
     default:
       if (IsBox(type) || type == kTypeUsable) useOne(slot);
   }
@@ -173,7 +173,7 @@ Ui openTip(Word slot, const ItemRow& row, const CTblItemType::CItem& type) {
     return tip;
   }
   const Ui tip = open(
-      type.IsAttr ? kAttribTip : kInfoTip, onUse, [slot] { ShowItemSale(slot); }, 2003565);
+      type.IsAttr ? kAttribTip : kInfoTip, onUse, [slot] { handleMainSellBtTouched(slot); }, 2003565);
   tip["Button_Tips_Cancel"].Touchable(row.SellType != kUnsellable).Gray(row.SellType == kUnsellable);
   return tip;
 }

@@ -56,7 +56,7 @@ void ChatWnd::initBodyLayout() {
 void ChatWnd::UpdateWnd() {
   sendOpenRequest();
   setUpdating(true);
-  showChannel(chat().getCurChannel());
+  setCheckBoxStatue(chat().getCurChannel());
   refreshFriendListLayout();
 }
 
@@ -87,12 +87,12 @@ void ChatWnd::onTab(int tab) {
     m_oTabs.Select(m_oTabs.Previous());
     return Toast(22001);
   }
-  showChannel(channel);
+  setCheckBoxStatue(channel);
   if (!isPrivate()) sendOpenRequest();
   m_oPicker.Hide();
 }
 
-void ChatWnd::showChannel(Byte channel) {
+void ChatWnd::setCheckBoxStatue(Byte channel) {
   const bool open = channel == ChatData::kWorld || channel == ChatData::kGuild;
   chat().setCurChannel(open ? channel : Byte{ChatData::kPrivate});
   m_oTabs.Select(chat().getCurChannel() - 1);

@@ -23,7 +23,7 @@ class ChatWnd : public UIBaseWnd {
   void onClose();
   void onTab(int tab);
   void sendOpenRequest();
-  void showChannel(Byte channel);
+  void setCheckBoxStatue(Byte channel);
   void showRedPoints();
   void updatePublicChatLayout();
   void updatePrivateChatLayout();

@@ -65,7 +65,7 @@ static void askHunt(Then then, bool repeated = false) {
   });
 }
 
-void DarkHuntingData::RefreshBoss(std::function<void()> onRefreshed) {
+void DarkHuntingData::sendRefreshReq(std::function<void()> onRefreshed) {
   askHunt<tagGMPKG_DARK_REFRESH_BOSS_REQ, tagGMPKG_DARK_REFRESH_BOSS_ACK>(
       [onRefreshed](const auto&) { onRefreshed(); });
 }
@@ -83,7 +83,7 @@ static void startBattle(const tagGMDT_DARK_START_BATTLE_OK& ok) {
   battle.setDarkMonsterLv(DarkMonsterLevel(*boss, player().GetCombatPoint()));
 }
 
-void DarkHuntingData::Attack() {
+void DarkHuntingData::sendAttackReq() {
   askHunt<tagGMPKG_DARK_START_BATTLE_REQ, tagGMPKG_DARK_START_BATTLE_ACK>(startBattle);
 }
 

@@ -28,8 +28,8 @@ class DarkHuntingData : public client_base::Single<DarkHuntingData> {
   static bool HasHuntLeft() { return GetBag().m_nFought < GetHuntLimit(); }
   static const CTblDarkBoss::CItem* GetBoss() { return g_oTblDarkBoss.Get(GetBag().m_nBoss); }
   static const CTblDarkDraw::CItem* GetNextDraw();  // null: no more
-  void RefreshBoss(std::function<void()> onRefreshed);
-  void Attack();
+  void sendRefreshReq(std::function<void()> onRefreshed);
+  void sendAttackReq();
 
   // --- Techniques of the player's level ---
   void GetDarkProps(std::vector<tagGMDT_PROP>& props) const;

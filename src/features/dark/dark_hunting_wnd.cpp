@@ -62,7 +62,7 @@ class DarkHuntingWnd : public AskingWnd {
                  {"Button_Refresh", &DarkHuntingWnd::OnRefresh, Ui::In{m_oTop}}});
     m_oRoot["Label_Saodang_Cost"].Text(GetStr(4000023, GetParamInt32(kDarkSweepVipParam)));
     m_oTop["Button_Saodang"].Tap([] { OpenDialog(kDialogDarkHuntingChest); });
-    m_oTop["Button_Chuji"].Tap([] { hunting().Attack(); });
+    m_oTop["Button_Chuji"].Tap([] { hunting().sendAttackReq(); });
     CloseOnTap(m_oRoot["Button_Fanhui"]);
     m_oRoot["Button_Tech"].Tap([] { OpenDialog(kDialogDarkHuntingStore); });
     m_oRoot["Button_gold"].Tap([] { OpenDialog(kDialogDarkHuntingLianChou); });
@@ -124,7 +124,7 @@ class DarkHuntingWnd : public AskingWnd {
   void OnRefresh() {
     if (!DarkHuntingData::HasHuntLeft()) return Toast(2003995);
     if (bag().m_nRefreshed >= g_oTblDarkRefresh.Rows().size()) return Toast(2003979);
-    hunting().RefreshBoss(engine::guarded(this, [this] {
+    hunting().sendRefreshReq(engine::guarded(this, [this] {
       FadeIn(m_oBossIcon, 0.25f);
       ShowHunt();
       ShowRefreshPrice();

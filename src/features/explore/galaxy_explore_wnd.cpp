@@ -116,7 +116,7 @@ class Flight {
   float m_fProbed = 0, m_fRates = 0;
 };
 
-void showAreaReward() {
+void ShowAcceptTeasureBoxWnd() {
   const auto* const area = galaxy().GetArea();
   if (!area) return;
   ShowRewardOffer({.title = GetStr(4000013),
@@ -158,7 +158,7 @@ class GalaxyExploreMain : public LayoutPage {
                  {"Button_changearea", &GalaxyExploreMain::OnChangeArea},
                  {"Button_find_explore", &GalaxyExploreMain::OnExplore},
                  {"Button_explore", m_oHunt, &GalaxyExploreMain::OnHunt, Ui::Hidden}});
-    m_oRoot["Image_treasure"].Tap(showAreaReward);
+    m_oRoot["Image_treasure"].Tap(ShowAcceptTeasureBoxWnd);
     if (auto* const box = m_oAuto.As<CheckBox>()) box->onChange([this](CheckBox*, bool on) { SetAuto(on); });
     m_oHuntPlace = PlaceOf(m_oHunt);
     m_oFlight.Bind(m_oRoot);
@@ -228,7 +228,7 @@ class GalaxyExploreMain : public LayoutPage {
   // --- Steps ---
 
   void OnExplore() {
-    if (galaxy().IsRewardDue()) return showAreaReward();
+    if (galaxy().IsRewardDue()) return ShowAcceptTeasureBoxWnd();
     if (bag().m_nStamina == 0) return offerStamina();
     if (m_oAuto.IsSelected() || isScheduled(kFlying)) return;
     sound().playEffect("audio/effect/kongjiantansuo.mp3");
@@ -240,7 +240,7 @@ class GalaxyExploreMain : public LayoutPage {
   void OnExplored(const tagGMPKG_EXPLORE_ACK& answer) {
     if (answer.m_nResult != 0) return;
     UpdateWidget();
-    if (galaxy().IsRewardDue()) showAreaReward();
+    if (galaxy().IsRewardDue()) ShowAcceptTeasureBoxWnd();
     if (galaxy().IsRewardDue() || bag().m_nStamina == 0) StopAuto();
     MessageWnd& notes = *GlobalLogicData::GetInstance()->getMessageWnd();
     const tagGMDT_EXPLORE_REWARD_VALUE& gain = answer.m_oRewardValue;
@@ -258,7 +258,7 @@ class GalaxyExploreMain : public LayoutPage {
   }
 
   void OnChangeArea() {
-    if (galaxy().IsRewardDue()) return showAreaReward();
+    if (galaxy().IsRewardDue()) return ShowAcceptTeasureBoxWnd();
     StopAuto();
     OpenDialog(kDialogGalaxyExploreSwitchArea);
   }
@@ -282,7 +282,7 @@ class GalaxyExploreMain : public LayoutPage {
     if (m_fAutoWait >= 0 || IsAwaited(GMPKG_EXPLORE_REQ)) return;
     if (galaxy().IsRewardDue() || bag().m_nStamina == 0) {
       StopAuto();
-      return galaxy().IsRewardDue() ? showAreaReward() : offerStamina(kItemsAtOnce);
+      return galaxy().IsRewardDue() ? ShowAcceptTeasureBoxWnd() : offerStamina(kItemsAtOnce);
     }
     m_fAutoWait = 0.5f;
     SendAndWait(tagGMPKG_EXPLORE_REQ{});

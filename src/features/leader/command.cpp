@@ -33,7 +33,7 @@ static void buyAndRaise(Byte line, tagGMDT_ITEM_COUNT books) {
   });
 }
 
-void RaiseCommand(const tagGMDT_TONGSHUAI& line) {
+void OnCaptainBtnClick(const tagGMDT_TONGSHUAI& line) {
   if (line.m_nLevel >= player().m_nLevel) return Toast(4000006);
   const auto* const row = CommandRowOf(line);
   if (!row) return;

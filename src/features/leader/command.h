@@ -10,7 +10,7 @@ const CTblTongShuai::CItem* CommandRowOf(const tagGMDT_TONGSHUAI& line);
 Word GetCaptainBook();  // the item
 int64_t GetCaptainBooksHeld();
 int64_t GetCaptainBooksShort(const CTblTongShuai::CItem& row);
-void RaiseCommand(const tagGMDT_TONGSHUAI& line);  // buys the books that are short first
+void OnCaptainBtnClick(const tagGMDT_TONGSHUAI& line);  // buys the books that are short first
 
 // Asks before books are bought for a line, and then raises it.
 class CaptainBookBuy : public UIBaseWnd {

@@ -68,12 +68,12 @@ class LeaderInfoNewWnd : public AskingWnd {
                    UpdateAttribute();
                    ShowOnly(m_oPanels, tab);
                  });
-    m_oRoot["Button_gaiming"].Tap(ShowRenameWnd);
+    m_oRoot["Button_gaiming"].Tap(OnRenameClick);
     m_oPanels[kHonor]["Button_Soul_Up"].Tap([] { OpenDialog(kDialogLeaderPromote); });
     m_oPanels[kHonor]["Button_ChengHao_Change"].Tap([] { OpenDialog(kDialogChengHao); });
     for (size_t i = 0; i < std::size(kLines); ++i) {
       Line(i)["Button_Soul_Up"].Tap([i] {
-        if (i < lines().size()) RaiseCommand(lines()[i]);
+        if (i < lines().size()) OnCaptainBtnClick(lines()[i]);
       });
     }
     Listen(this, "RECEIVE_HONOR_RANKUP", &Self::RecvHonorRankup);

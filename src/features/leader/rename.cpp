@@ -23,7 +23,7 @@ static void onConfirm() {
   SendAndWait(request);
 }
 
-void ShowRenameWnd() {
+void OnRenameClick() {
   const Ui layout = CommonWnd::Get()->ShowCommonLayoutFromJsonFile(kFile, onConfirm);
   if (nameField()) ReplaceTextFieldFunction(nameField());
   layout["Label_yongyou"].Text(HeldOfNeeded(GetItemCountById(kRenameCard), 1));

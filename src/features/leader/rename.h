@@ -1,4 +1,4 @@
 #pragma once
 
 // Asks for the leader's new name, which costs a rename card.
-void ShowRenameWnd();
+void OnRenameClick();

@@ -26,7 +26,7 @@ static constexpr size_t kStoreFlag = 23;
 static NuclearCrisisData& crisis() { return *NuclearCrisisData::GetInstance(); }
 static void claim(const std::vector<Byte>& rewards) { SendAndWait(tagGMPKG_NUCLEAR_GET_REWARD_REQ{rewards}); }
 
-static void claimAll() {
+static void OnkeyGetReward() {
   std::vector<Byte> rewards = crisis().GetShownRewards();
   std::erase_if(rewards,
                 [](Byte id) { return crisis().getRewardItemStatus(id) != NuclearCrisisData::Claimable; });
@@ -49,7 +49,7 @@ void NuclearCrisisWnd::BindMain() {
                       {"Button_Chuji", m_oSortie, &NuclearCrisisWnd::OnSortie, Ui::In{m_oSortiePanel}},
                       {"Panel_Explain", m_oExplanation},
                       {"Button_Explain", &NuclearCrisisWnd::OnExplain}});
-  m_oMain["Button_Tips_Confirm_All"].Tap(claimAll);
+  m_oMain["Button_Tips_Confirm_All"].Tap(OnkeyGetReward);
   m_oRewards.Bind(m_oMain["ScrollView_Integral_List"], m_oMain["Panel_Integral_List1"]);
   if (m_oExplanation) m_oExplanation.Show().Get()->setOpacity(0);
   m_oSortiePlace = PlaceOf(m_oSortie);

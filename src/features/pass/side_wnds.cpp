@@ -31,11 +31,11 @@ class ZhanLingBuyLevelWnd : public UIBaseWnd {
   void Choose(int count) {
     m_nCount = Word(count);
     m_oRoot["Label_Sold_Num"].Text(count);
-    m_oRoot["AtlasLabel_Diamond_Number"].Text(int64_t(battlePass().GetLevelsCost(m_nCount)));
+    m_oRoot["AtlasLabel_Diamond_Number"].Text(int64_t(battlePass().calculateTotalCost(m_nCount)));
   }
 
   void OnConfirm() {
-    if (player().m_nDiamond < int64_t(battlePass().GetLevelsCost(m_nCount))) return Toast(1000400);
+    if (player().m_nDiamond < int64_t(battlePass().calculateTotalCost(m_nCount))) return Toast(1000400);
     if (m_nCount > 0) ZhanLingData::RequestZhanLingBuyLevel(m_nCount);
     home().PopTopDialog();
   }

@@ -75,7 +75,7 @@ Dword ZhanLingData::GetZhanLingLvExp() const {
   return ahead.empty() ? kAtLastLevel : Dword(ahead.front().Exp) - GetExpOfLevel();
 }
 
-uint64_t ZhanLingData::GetLevelsCost(size_t count) const {
+uint64_t ZhanLingData::calculateTotalCost(size_t count) const {
   const auto ahead = GetLevelsAhead();
   uint64_t cost = 0;
   for (const Level& level : ahead.first(count == 0 ? ahead.size() : std::min(count, ahead.size())))

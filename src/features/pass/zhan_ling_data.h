@@ -36,9 +36,9 @@ class ZhanLingData : public client_base::Single<ZhanLingData> {
   std::span<const Level> GetSeason() const { return g_oTblZLReward.Get(m_oBag.m_nPass); }  // from level 1
   Word GetZhanLingLevel() const { return m_oBag.m_nLevel; }
   std::span<const Level> GetLevelsAhead() const;
-  Dword GetZhanLingCurExp() const;             // within the level
-  Dword GetZhanLingLvExp() const;              // what the level takes
-  uint64_t GetLevelsCost(size_t count) const;  // of the next ones; 0 stands for all
+  Dword GetZhanLingCurExp() const;                  // within the level
+  Dword GetZhanLingLvExp() const;                   // what the level takes
+  uint64_t calculateTotalCost(size_t count) const;  // of the next ones; 0 stands for all
   Word GetAffordableLevels() const;
 
   // --- Rewards ---

@@ -29,7 +29,7 @@ CGMMember* SelectedPlane();  // null unless it is owned
 void Push(int page);
 void ShowHead(const Ui& top, const CGMMember& plane);  // name, level and grade
 size_t StarsOf(const CGMMember& plane);
-bool IsBondActive(const CTblRelation::CItem& relation);  // never while the selected plane isn't owned
+bool CheckCondition(const CTblRelation::CItem& relation);  // never while the selected plane isn't owned
 
 // --- Small layouts over the pages ---
 

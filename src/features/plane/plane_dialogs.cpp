@@ -1,4 +1,4 @@
-// The dialogs over a plane's page: its stars and its bonds.
+// The dialogs over a plane's page: its stars and its fates.
 #include <algorithm>
 
 #include "app/item_count.h"
@@ -121,7 +121,7 @@ class BattlePlaneWidgetStarUpWnd : public UIBaseWnd {
   Ui m_oSides[2], m_oStars[8], m_oCosts, m_oSlots[6], m_oButton, m_oTopMark;
 };
 
-// --- Bonds of the flown plane ---
+// --- Fates of the flown plane ---
 
 using Relation = CTblRelation::CItem;
 enum RelationKind { kEquipment = 1, kMounts = 2, kCommander = 3, kCommanderEquipment = 4 };
@@ -146,7 +146,7 @@ std::string qualityText(int kind, Word item) {
 }
 
 void SetItemData(const Ui& row, const Relation& relation) {
-  const bool active = IsBondActive(relation);
+  const bool active = CheckCondition(relation);
   const Word item = relation.ItemID.empty() ? Word(0) : relation.ItemID.front();
   if (ItemObject* const icon = ShowItem(row["Panel_Icon_Item"].Show(item != 0), item)) {
     icon->setEquipQuality(qualityText(relation.ItemType, item));
@@ -196,7 +196,7 @@ class BattlePlaneFateWnd : public UIBaseWnd {
 
 }  // namespace
 
-bool hangar::IsBondActive(const Relation& relation) {
+bool hangar::CheckCondition(const Relation& relation) {
   const CGMMember* const flown = PlaneOf(flownPlane());
   if (!SelectedPlane()) return false;
   switch (relation.ItemType) {

@@ -90,7 +90,8 @@ void RoleEquipMainWidget::updateBottomLayout() {
 void RoleEquipMainWidget::OnPosition(int position) {
   const auto onChange = engine::guarded(this, [this] { UpdateWidget(); });
   if (RoleEquipData::GetOnRoleEquipBySlot(position)) return showEquipInfoTip(position, onChange);
-  if (!RoleEquipData::GetOffRoleEquipBySlot(position).empty()) return ShowRoleEquipList(position, onChange);
+  if (!RoleEquipData::GetOffRoleEquipBySlot(position).empty())
+    return handleSelectEquipLayout(position, onChange);
   if (const auto* row = g_oTblRoleEquipPos.Get(Byte(position))) home().ShowItemGetwayWnd(row->BaseEquipID);
 }
 

@@ -75,7 +75,7 @@ void showEquipInfoTip(int position, const OnChange& onChange) {
   const Ui tip = CommonWnd::ShowLayout(kTipFile);
   tip["Button_Tips_Advance1"].Tap([=] { strengthen(tip, position, false, onChange); });
   tip["Button_Tips_Advance2"].Tap([=] { strengthen(tip, position, true, onChange); });
-  tip["Button_Equip_Change"].Tap([=] { ShowRoleEquipList(position, onChange); });
+  tip["Button_Equip_Change"].Tap([=] { handleSelectEquipLayout(position, onChange); });
   RedPointOf(tip["Button_Equip_Change"]).Show(RoleEquipData::CheckBetterEquipExist(position));
   updateEquipInfoTipLayout(tip, position);
 }
@@ -107,7 +107,7 @@ static void setSelectEquipLayoutData(const Ui& row, tagGMDT_ROLEEQUIP piece, boo
   });
 }
 
-void ShowRoleEquipList(int position, const OnChange& onChange) {
+void handleSelectEquipLayout(int position, const OnChange& onChange) {
   RoleEquipData::Pieces pieces = RoleEquipData::GetOffRoleEquipBySlot(position);
   const auto worn = RoleEquipData::GetOnRoleEquipBySlot(position);
   if (worn) pieces.insert(pieces.begin(), *worn);

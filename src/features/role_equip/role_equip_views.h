@@ -32,4 +32,4 @@ void ShowRoleEquipRow(const Ui& row, const CTblRoleEquip::CItem& piece, const ch
 
 // --- Pop-ups; `onChange` hears when the worn pieces or their strength have changed ---
 void showEquipInfoTip(int position, const std::function<void()>& onChange);
-void ShowRoleEquipList(int position, const std::function<void()>& onChange);
+void handleSelectEquipLayout(int position, const std::function<void()>& onChange);

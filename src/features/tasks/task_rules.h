@@ -32,9 +32,9 @@ std::string GetRewardText(std::span<const tagSTblItemCount> rewards, const std::
 // --- Achievements ---
 
 struct AchieveStep {
-  enum State { kClaimable = 1, kUnderway = 2, kDone = 3 };
+  enum AchieveLayoutType { kClaimable = 1, kUnderway = 2, kDone = 3 };
   const CTblAchieve::CItem* row;  // the current step, or the last
-  State state;
+  AchieveLayoutType state;
   int progress;
   float Percent() const;
 };

@@ -14,7 +14,7 @@ class TimeTreasureData : public client_base::Single<TimeTreasureData> {
   int getTblOnlineTime() const;       // seconds that the next step needs
   std::string getOnlineTime() const;  // what is left of them, 01:02:05; empty: none
   Status getStatus(Byte step) const;  // by the server's last count
-  void Tick() {                       // once a second; ends below 0
+  void updateTimeTreasure() {         // once a second; ends below 0
     if (m_nSecondsLeft >= 0) --m_nSecondsLeft;
   }
 

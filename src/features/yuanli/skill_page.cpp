@@ -19,7 +19,7 @@ using namespace engine;
 
 namespace {
 
-using Unit = SkillTreeRow::Unit;
+using Unit = BigSkillTreeItem::Unit;
 constexpr Word kCommonItem = 530;  // each part's own follows it
 
 Byte ShownPart() {
@@ -83,7 +83,7 @@ void YuanLiSysSkill::initContent() {
   m_oDetails.Hide();
   if (auto* list = m_oTree.View().As<KXScrollView>())
     list->move2Index(uint64_t(std::max(YuanLiData::getActiveTrunkCount(ShownPart()) - 1, 0) / 2));
-  m_oTree.Show(SkillTreeRow::CountOf(ShownPart()));
+  m_oTree.Show(BigSkillTreeItem::CountOf(ShownPart()));
   refreshItems();
 }
 
@@ -100,7 +100,7 @@ void YuanLiSysSkill::refreshItems() {
 
 // A line is lit once the unit that it leads to is active.
 void YuanLiSysSkill::FillTreeRow(const Ui& row, size_t index) {
-  const SkillTreeRow tree(ShownPart(), index);
+  const BigSkillTreeItem tree(ShownPart(), index);
   const Unit* const second = tree.trunk[1];
   for (size_t i = 0; i < std::size(tree.trunk); ++i)
     InitSkillItem(row[Format("Panel_big_skill_%d", i)], tree.trunk[i]);

@@ -4,12 +4,12 @@
 
 #include "features/yuanli/yuan_li_data.h"
 
-size_t SkillTreeRow::CountOf(uint8_t part) {
+size_t BigSkillTreeItem::CountOf(uint8_t part) {
   return (size_t(std::ranges::count(g_oTblYuanLi.Get(part), 1, &Unit::Trunk)) + 1) / 2;
 }
 
 // A branch comes after the unit that it hangs on. The first and the last unit of the trunk show none.
-SkillTreeRow::SkillTreeRow(uint8_t part, size_t index) : last(index + 1 >= CountOf(part)) {
+BigSkillTreeItem::BigSkillTreeItem(uint8_t part, size_t index) : last(index + 1 >= CountOf(part)) {
   size_t trunks = 0;
   for (const Unit& unit : g_oTblYuanLi.Get(part)) {
     if (unit.Trunk == 1) {

@@ -4,13 +4,13 @@
 #include "tables/leader_tables.h"
 
 // One row of a part's tree as it is drawn: two units of the trunk, each with a branch of up to two.
-struct SkillTreeRow {
+struct BigSkillTreeItem {
   using Unit = CTblYuanLi::CItem;
   const Unit* trunk[2] = {};
   const Unit* branch[4] = {};
   bool last = false;
 
-  SkillTreeRow(uint8_t part, size_t index);
+  BigSkillTreeItem(uint8_t part, size_t index);
   static size_t CountOf(uint8_t part);
 };
 

@@ -39,9 +39,9 @@ TEST_F(Rules, EachWeaponPartHasItsOwnStrength) {
                {kManualPart, (1000 / 1300.f + 0.2f) * 100 * 300}};
   const uint32_t before = g_oRandom;
   for (const auto& [part, damage] : cases)
-    EXPECT_NEAR(DamageResult({.attacker = hero, .defender = nobody, .level = 10, .part = part}, critical),
+    EXPECT_NEAR(_damageResult({.attacker = hero, .defender = nobody, .level = 10, .part = part}, critical),
                 damage, damage * 1e-5);
-  EXPECT_EQ(DamageResult({.attacker = hero, .defender = nobody, .plain = true}, critical), 100);
+  EXPECT_EQ(_damageResult({.attacker = hero, .defender = nobody, .plain = true}, critical), 100);
   EXPECT_EQ(g_oRandom, before);  // only the common part draws
 }
 
@@ -54,7 +54,7 @@ TEST_F(Rules, CommonStrikesAreCriticalAboveTheRate) {
     const uint32_t state = g_oRandom;
     const bool above = float(RandDraw() % 10000) / 10000 > rate;
     g_oRandom = state;
-    const float damage = DamageResult({.attacker = hero, .defender = nobody, .level = 10}, critical);
+    const float damage = _damageResult({.attacker = hero, .defender = nobody, .level = 10}, critical);
     ASSERT_EQ(critical, above);
     ASSERT_EQ(damage, above ? 160 : 100);
     criticals += critical;
@@ -68,9 +68,9 @@ TEST_F(Rules, YuanLiFloorsWeighAttackAgainstDefence) {
   BattleData::GetInstance()->setYuanLiTowerFloor(3);
   const auto strike = [&](float own, float defence, bool plain, bool boss) {
     const CoreAttributes a = attributes({{3, 1000}, {22, own}}), d = attributes({{23, defence}});
-    return DamageResult({.attacker = a, .defender = d, .part = kMountPart, .plain = plain, .boss = boss},
-                        critical) /
-           DamageResult({.attacker = a, .defender = d, .part = kMountPart, .plain = plain}, critical);
+    return _damageResult({.attacker = a, .defender = d, .part = kMountPart, .plain = plain, .boss = boss},
+                         critical) /
+           _damageResult({.attacker = a, .defender = d, .part = kMountPart, .plain = plain}, critical);
   };
   EXPECT_NEAR(strike(800, 0, false, true), 1.5, 1e-5);
   EXPECT_NEAR(strike(100, 0, false, true), 0.1, 1e-5);  // far too weak: a tenth remains

@@ -117,7 +117,7 @@ TEST_F(SceneTest, EndlessNeedsBombsAndShowsWhatIsAhead) {
   player.m_nEndlessRank = 2;
   data.setInfiniteBattleFlag(true);
   const BattleSceneUILayer& hud = begin();
-  EXPECT_EQ(shown(hud.m_oRankNow), "5000");
+  EXPECT_EQ(shown(hud.m_oNextRankScore), "5000");
   EXPECT_FALSE(hud.m_oTaskPending.IsShown());
   EXPECT_TRUE(hud.m_oThunder.m_oButton.As<Widget>()->isGray());
 }

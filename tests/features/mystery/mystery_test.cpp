@@ -19,6 +19,17 @@ struct MysteryPage : GearEquipTest {
   }
 };
 
+TEST_F(MysteryPage, EquipmentIsPaidByItsPosition) {
+  rows(g_oTblMysteryEquipLevel, "Level Cost", {"1 10|25", "9 0"});
+  const struct {
+    int position, level;
+    std::optional<int> price;
+  } cases[] = {{1, 1, 10}, {2, 1, 25}, {0, 1, {}}, {3, 1, {}}, {1, 2, {}}};
+  for (const auto& [position, level, price] : cases)
+    EXPECT_EQ(EquipKind::Mystery().LevelPrice(level, EquipType(position)), price) << position;
+  EXPECT_EQ(EquipKind::Mystery().LastLevel(), 9);
+}
+
 TEST_F(MysteryPage, AnyConditionActivates) {
   const auto& elk = *g_oTblMystery.Get(10);
   EXPECT_FALSE(CanActivateMystery(elk));  // no mix level is known yet

@@ -195,7 +195,7 @@ TEST_F(Hangar, ABondHoldsWhileAllItsMountsAreWorn) {
 TEST_F(Hangar, ABondWithTheLeadersEquipmentNeedsEveryPiece) {
   rows(g_oTblRelation, "ID ItemType ItemID", {"1 4 51|52", "2 4 -", "3 5 -"});
   wnd = open(kDialogBattlePlane);
-  const auto active = [](Word id) { return hangar::IsBondActive(*g_oTblRelation.Get(id)); };
+  const auto active = [](Word id) { return hangar::CheckCondition(*g_oTblRelation.Get(id)); };
   player.m_oLeader.UpdateEquipBag({0, {{51}}});
   EXPECT_FALSE(active(1) || active(3));
   player.m_oLeader.UpdateEquipBag({0, {{52}, {51}}});

@@ -179,7 +179,7 @@ TEST_F(Results, ADuelIsCountedIn) {
 TEST_F(Results, TheWorldBossHasAClock) {
   data.setFullBossFlag(true);
   begin();
-  EXPECT_EQ(shown(Hud().m_oCorpsCountdown), std::to_string(data.getFullBossLeftTime()));
+  EXPECT_EQ(shown(Hud().m_oBossClock), std::to_string(data.getFullBossLeftTime()));
   EXPECT_TRUE(Hud().m_oHeroBlood && Hud().m_oPauseButton);
 }
 

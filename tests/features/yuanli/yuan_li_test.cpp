@@ -34,14 +34,14 @@ TEST_F(YuanLiTree, AUnitNeedsItsPredecessorAndItsPrice) {
 
 TEST_F(YuanLiTree, ARowHasTwoUnitsOfTheTrunkAndTheirBranches) {
   const auto units = [](size_t index) {
-    const SkillTreeRow row(1, index);
+    const BigSkillTreeItem row(1, index);
     std::string text;
     for (const auto* unit :
          {row.trunk[0], row.branch[0], row.branch[1], row.trunk[1], row.branch[2], row.branch[3]})
       text += unit ? std::to_string(unit->UnitId) : ".";
     return text;
   };
-  ASSERT_EQ(SkillTreeRow::CountOf(1), 3u);
+  ASSERT_EQ(BigSkillTreeItem::CountOf(1), 3u);
   EXPECT_THAT((std::vector{units(0), units(1), units(2)}), ElementsAre("1..345", "6..7..", "8....."));
 }
 
