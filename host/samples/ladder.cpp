@@ -3,7 +3,7 @@
 
 #include <algorithm>
 
-#include "features/ladder/sky_ladder_data.h"
+#include "features/ladder/ladder_data.h"
 #include "features/nebula/nebula_mine_data.h"
 #include "features/nuclear/nuclear_crisis_data.h"
 #include "host/samples/grants.h"

@@ -1,7 +1,7 @@
 // Chat, friends, mail, titles, cards and leaderboards.
 #include <memory>
 
-#include "features/chat/bulletin_data.h"
+#include "features/bulletin/bulletin_data.h"
 #include "host/samples/grants.h"
 #include "host/samples/pilots.h"
 #include "net/packets/chat.h"

@@ -8,7 +8,7 @@
 #include "app/tip_wnd.h"
 #include "battle/core_manager.h"
 #include "engine/log.h"
-#include "features/chat/global_banner.h"
+#include "features/bulletin/global_banner.h"
 #include "home/normal_scene_data.h"
 #include "home/reward_item_wnd.h"
 #include "net/net_ctrl.h"

@@ -16,6 +16,12 @@ static void TakeChallenge(const auto& answer) {
   Take(answer);
 }
 
+static void ProcGMPKG_ENDLESS_STATUS_NTF(const tagGMPKG_ENDLESS_STATUS_NTF& r) {
+  EndlessBattleData& endless = *EndlessBattleData::GetInstence();
+  PutRecord(endless.m_oBag.m_oVecStatus, &tagGMDT_ENDLESS_STATUS::m_nStatus, r.m_oStatus);
+  endless.setRankUpDirty(true);
+}
+
 std::span<const PacketHandler> endlessHandlers() {
   static constexpr PacketHandler rows[] = {
       On([](tagGMPKG_ENDLESS_BAG_ACK& r) {
@@ -55,6 +61,10 @@ std::span<const PacketHandler> endlessHandlers() {
         if (!Accepted(r)) return;
         Take(r);
         endless().m_oBag.m_oChallenge.m_nScore = r.m_oOk.m_nScore;
+      }),
+      On([](tagGMPKG_ENDLESS_STATUS_NTF& r) { ProcGMPKG_ENDLESS_STATUS_NTF(r); }),
+      On([](tagGMPKG_ENDLESS_QHUP_ACK& r) {
+        if (Accepted(r)) Take(r), EndlessBattleData::GetInstence()->m_oBag.m_oQiangHua = r.m_oQiangHua;
       }),
   };
   return rows;

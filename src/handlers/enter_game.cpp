@@ -8,7 +8,7 @@
 #include "features/campaign/hero_campaign_data.h"
 #include "features/dark/dark_hunting_data.h"
 #include "features/endless/endless_battle_data.h"
-#include "features/ladder/sky_ladder_data.h"
+#include "features/ladder/ladder_data.h"
 #include "features/patrol/interstellar_patrol_data.h"
 #include "handlers/battle_state.h"
 #include "handlers/verbs.h"

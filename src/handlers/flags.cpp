@@ -1,6 +1,6 @@
 // Notices that only set one of the player's status flags, mostly a red point.
 #include "features/building/building_task_data.h"
-#include "features/chat/bulletin_data.h"
+#include "features/bulletin/bulletin_data.h"
 #include "handlers/verbs.h"
 #include "model/daily_data.h"
 #include "net/packets/activity.h"

@@ -1,10 +1,10 @@
 // The leader's equipment, the planes' super weapons, mounts and mysteries.
 #include "app/text_colors.h"
 #include "features/equip/equip_data.h"
+#include "features/furnace/furnace_data.h"
 #include "features/mount/mount_data.h"
 #include "features/mystery/mystery_equip_data.h"
 #include "features/plane/battle_plane_data.h"
-#include "features/plane_equip/furnace_data.h"
 #include "handlers/verbs.h"
 #include "net/packets/leader.h"
 #include "net/packets/mount.h"

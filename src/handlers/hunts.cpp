@@ -53,12 +53,6 @@ static void ProcGMPKG_DARK_ACTIVE_TECH_ACK(const tagGMPKG_DARK_ACTIVE_TECH_ACK& 
   hunting().UpdateDarkBagItems(r.m_oOk.m_oVecItemChange);
 }
 
-static void ProcGMPKG_ENDLESS_STATUS_NTF(const tagGMPKG_ENDLESS_STATUS_NTF& r) {
-  EndlessBattleData& endless = *EndlessBattleData::GetInstence();
-  PutRecord(endless.m_oBag.m_oVecStatus, &tagGMDT_ENDLESS_STATUS::m_nStatus, r.m_oStatus);
-  endless.setRankUpDirty(true);
-}
-
 // --- The world boss ---
 
 static tagGMPKG_FULL_BOSS_DATA_ACK& boss() { return FullBossData::GetInstance()->GetData(); }
@@ -104,11 +98,6 @@ static void ProcGMPKG_FULL_BOSS_QH_ACK(const tagGMPKG_FULL_BOSS_QH_ACK& r) {
 
 std::span<const PacketHandler> huntHandlers() {
   static constexpr PacketHandler rows[] = {
-      On([](tagGMPKG_ENDLESS_STATUS_NTF& r) { ProcGMPKG_ENDLESS_STATUS_NTF(r); }),
-      On([](tagGMPKG_ENDLESS_QHUP_ACK& r) {
-        if (Accepted(r)) Take(r), EndlessBattleData::GetInstence()->m_oBag.m_oQiangHua = r.m_oQiangHua;
-      }),
-
       On([](tagGMPKG_DARK_BAG_ACK& r) {
         dark() = r.m_oDarkBag;
         if (UIBaseWnd* const wnd = FindOpenWnd(kDialogDarkHunting)) wnd->UpdateWnd();

@@ -1,8 +1,8 @@
 // Planes, their equipment, mounts and dresses. The two feature models finish what their windows began.
 #include "engine/log.h"
+#include "features/furnace/furnace_data.h"
 #include "features/mount/mount_data.h"
 #include "features/plane/battle_plane_data.h"
-#include "features/plane_equip/furnace_data.h"
 #include "handlers/verbs.h"
 #include "model/lists.h"
 #include "net/packets/commander.h"

@@ -1,7 +1,7 @@
 // The modes that climb floors: towers, ladders, the nuclear crisis.
 #include "app/item_got_view.h"
 #include "battle/battle_data.h"
-#include "features/ladder/sky_ladder_data.h"
+#include "features/ladder/ladder_data.h"
 #include "features/nuclear/nuclear_crisis_data.h"
 #include "features/tower/boss_tower_data.h"
 #include "features/yuanli/yuan_li_data.h"

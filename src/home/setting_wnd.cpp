@@ -10,7 +10,7 @@
 #include "engine/director.h"
 #include "engine/settings.h"
 #include "engine/sound.h"
-#include "features/chat/bulletin_data.h"
+#include "features/bulletin/bulletin_data.h"
 #include "home/dialog_ui_layer.h"
 #include "home/normal_scene_data.h"
 #include "net/net_ctrl.h"

@@ -20,7 +20,7 @@
 #include "engine/settings.h"
 #include "engine/shader.h"
 #include "engine/texture.h"
-#include "features/ladder/sky_ladder_data.h"
+#include "features/ladder/ladder_data.h"
 #include "home/new_point_data.h"
 #include "home/normal_scene_data.h"
 #include "model/player.h"

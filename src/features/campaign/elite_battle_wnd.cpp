@@ -6,7 +6,7 @@
 #include "features/common/motions.h"
 #include "features/common/window_words.h"
 #include "features/explore/galaxy_explore_data.h"
-#include "features/ladder/sky_ladder_data.h"
+#include "features/ladder/ladder_data.h"
 #include "home/list_actions.h"
 #include "home/new_point_data.h"
 #include "tables/base_tables.h"

@@ -8,6 +8,8 @@ struct tagGMPKG_GUILD_BOSS_GET_REWARD_ACK;
 
 namespace normal_scene_ui {
 
+inline tagGMDT_GUILD_BOSS_BAG& bossBag() { return guild().m_oGuildBossBag; }
+
 // Guilds to join: page by page, recommended, or by name.
 class GuildSearch : public LayoutPage {
  public:

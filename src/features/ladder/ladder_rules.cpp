@@ -3,7 +3,7 @@
 #include <utility>
 
 #include "battle/battle_data.h"
-#include "features/ladder/sky_ladder_data.h"
+#include "features/ladder/ladder_data.h"
 #include "net/net_ctrl.h"
 #include "net/packets/ladder.h"
 

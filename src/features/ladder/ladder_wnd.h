@@ -3,7 +3,7 @@
 
 #include "base/ui_base_wnd.h"
 #include "features/common/row_list.h"
-#include "features/ladder/sky_ladder_data.h"
+#include "features/ladder/ladder_data.h"
 #include "model/camp_line_data.h"
 
 struct tagGMDT_RANK_OK;

@@ -8,7 +8,6 @@
 #include "features/plane_equip/equip_star_up_wnd.h"
 #include "features/plane_equip/equip_tech_wnd.h"
 #include "features/plane_equip/exp_select_wnd.h"
-#include "features/plane_equip/furnace_wnd.h"
 
 using BattlePlaneEquipDetailWnd = EquipWndOf<EquipDetailWnd, BattlePlaneData>;
 using BattlePlaneEquipSelectWnd = EquipWndOf<EquipSelectWnd, BattlePlaneData>;
@@ -24,10 +23,9 @@ Feature planeEquipFeature() {
       {kDialogBattlePlaneEquipSelect, makeWnd<BattlePlaneEquipSelectWnd>},
       {kDialogBattlePlaneMuitlSelectEquip, makeWnd<BattlePlaneMuitlSelectEquipWnd>},
       {kDialogBattlePlaneEquipTech, makeWnd<BattlePlaneEquipTechWnd>},
-      {kDialogBattlePlaneSmelter, makeWnd<BattlePlaneSmelterWnd>},
       {kDialogEquipStarUp, makeWnd<EquipStarUpWnd>},
       {kDialogBattlePlaneFastLevelUp, makeWnd<BattlePlaneFastLevelUpWnd>},
       {kDialogEquipRefine, makeWnd<EquipRefineWnd>},
   };
-  return {.dialogs = dialogs, .forget = destroyModels<FurnaceData>};
+  return {.dialogs = dialogs};
 }

@@ -1,5 +1,5 @@
 #include "net/packets/ladder.h"
-#include "features/ladder/sky_ladder_data.h"
+#include "features/ladder/ladder_data.h"
 #include "home/reward_item_wnd.h"
 #include "net/packets/rank.h"
 #include "support/mode_test.h"

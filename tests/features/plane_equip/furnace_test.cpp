@@ -1,4 +1,4 @@
-#include "features/plane_equip/furnace_data.h"
+#include "features/furnace/furnace_data.h"
 #include "features/plane_equip/gear_test.h"
 #include "net/packets/commander.h"
 #include "net/packets/plane.h"

@@ -1,4 +1,4 @@
-#include "features/chat/global_banner.h"
+#include "features/bulletin/global_banner.h"
 
 #include "engine/action.h"
 #include "engine/director.h"

@@ -1,4 +1,4 @@
-#include "features/plane_equip/furnace_data.h"
+#include "features/furnace/furnace_data.h"
 
 #include <algorithm>
 #include <map>

@@ -2,7 +2,7 @@
 #include "base/ui_base_wnd.h"
 #include "features/common/row_list.h"
 #include "features/common/tabs.h"
-#include "features/plane_equip/furnace_data.h"
+#include "features/furnace/furnace_data.h"
 
 // The furnace. Pieces are picked by the handful, planes and commanders one at a time.
 class BattlePlaneSmelterWnd : public UIBaseWnd {

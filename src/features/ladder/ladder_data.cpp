@@ -1,4 +1,4 @@
-#include "features/ladder/sky_ladder_data.h"
+#include "features/ladder/ladder_data.h"
 
 #include <algorithm>
 

@@ -1,4 +1,4 @@
-#include "features/plane_equip/furnace_wnd.h"
+#include "features/furnace/furnace_wnd.h"
 
 #include <algorithm>
 #include <cmath>

@@ -1,7 +1,7 @@
-#include "features/chat/bulletin_wnd.h"
+#include "features/bulletin/bulletin_wnd.h"
 
 #include "base/strings.h"
-#include "features/chat/bulletin_data.h"
+#include "features/bulletin/bulletin_data.h"
 #include "features/common/shortcuts.h"
 #include "net/packets/player.h"
 #include "platform/sdk_manager.h"

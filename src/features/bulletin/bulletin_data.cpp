@@ -1,10 +1,10 @@
-#include "features/chat/bulletin_data.h"
+#include "features/bulletin/bulletin_data.h"
 
 #include <algorithm>
 
 #include "app/global_logic_data.h"
 #include "base/md5.h"
-#include "features/chat/global_banner.h"
+#include "features/bulletin/global_banner.h"
 #include "features/common/shortcuts.h"
 #include "features/welfare/limit_reward.h"
 #include "features/welfare/vivo_center_data.h"

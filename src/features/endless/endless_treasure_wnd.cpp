@@ -1,0 +1,62 @@
+// What the ranks' chests may hold, a strip for each.
+#include <algorithm>
+#include <cmath>
+#include <set>
+
+#include "app/item_got_view.h"
+#include "app/item_object.h"
+#include "app/kx_scroll_view.h"
+#include "app/slide_panel.h"
+#include "engine/sound.h"
+#include "features/common/drop_lists.h"
+#include "features/common/motions.h"
+#include "features/common/window_words.h"
+#include "features/endless/endless_battle_data.h"
+#include "features/endless/endless_parts.h"
+#include "model/daily_data.h"
+#include "net/packets/daily.h"
+#include "tables/picks.h"
+#include "tables/welfare_tables.h"
+
+using namespace engine;
+
+namespace {
+
+class EndlessTreasureWnd : public UIBaseWnd {
+ public:
+  void InitWnd(void* param) override {
+    constexpr int strips = 8;
+    UIBaseWnd::InitWnd(param);
+    LoadJsonFile("Normal_Checkpoint_Wujinzhengzhan_Tresure.json");
+    BindCloseButton();
+    std::set<Word> chests;
+    for (const auto& rank : g_oTblEndlessRank.Rows()) chests.insert(rank.RewardItem);
+    for (int number = 1; const Word chest : chests) {
+      if (number > strips) break;
+      const Ui panel = m_oRoot[Format("Panel_Wujinzhengzhan_Treasure%d", number++)];
+      Fill(panel["ScrollView_Wujinzhengzhan_Bottom"].As<ScrollView>(), g_oTblItem.Get(chest));
+    }
+  }
+
+ private:
+  static void Fill(ScrollView* strip, const CTblItem::CItem* chest) {
+    if (!strip || !chest) return;
+    std::set<Word> items;
+    for (const auto& drop : PackageItems(Word(chest->Result))) items.insert(drop.m_nItem);
+    const float side = strip->getContentSize().height - 4;
+    float x = 0;
+    for (const Word item : items) {
+      const auto icon = ItemObject::create();
+      icon->InitWithParams(ItemObject::Item, {side, side});
+      icon->UpdateItemByItemId(item);
+      icon->SetItemInfoTouchEnable(true);
+      icon->setPosition(std::exchange(x, x + side + 5), 0);
+      strip->add(icon);
+    }
+    strip->setInnerSize({x, strip->getInnerSize().height});
+  }
+};
+
+}  // namespace
+
+RefPtr<UIBaseWnd> makeEndlessTreasureWnd() { return make<EndlessTreasureWnd>(); }
