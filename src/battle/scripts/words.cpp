@@ -66,7 +66,7 @@ void HoldSprite(BarrageObj* o, float radians) {
 
 Shots::Shots(BarrageObj* o, int pattern, int child, int row)
     : m_poObj(o), m_nPattern(pattern), m_oFrom(GetPos(o)), m_strSpec(getChild(o->m_strSpec, child)) {
-  GetSubAttr(unsigned(row == kOwnRow ? o->m_nAttrRow : row), sub);
+  GetSubAttr(unsigned(row == kShootersRow ? o->m_nAttrRow : row), sub);
 }
 
 Shots& Shots::Queue(BS_Vec2 offset, const ObjSubAttr& attr) {

@@ -8,6 +8,21 @@
 
 using enum PatternBody;
 
+// A handler or a set-up that takes values is a struct, so that its row names them: As<Burst{.shots = 12,
+// ...}>.
+template <auto kCourse>
+void As(BarrageObj* o, int slot) {
+  kCourse(o, slot);
+}
+template <auto kShot>
+void As(BarrageObj* o, int run, int n) {
+  kShot(o, run, n);
+}
+template <auto kSetUp>
+void As(BarrageObj* o, const PatternStart& start) {
+  kSetUp(o, start);
+}
+
 // --- Directions ---
 inline BS_Vec2 Polar(float length, float deg) { return SpeedTransfer(length, deg); }
 BS_Vec2 PolarFromRight(float length, float deg);  // degrees as in a textbook: 0 right, 90 up
@@ -52,8 +67,8 @@ void HoldSprite(BarrageObj* o, float radians = kPi);  // its sprite no longer fo
 // from where the object stands. All can be changed between shots. Each shot is queued at once.
 class Shots {
  public:
-  static constexpr int kOwnRow = -1;  // the attribute row that the firing object has itself
-  Shots(BarrageObj* o, int pattern, int child = 0, int row = kOwnRow);
+  static constexpr int kShootersRow = -1;  // the attribute row that the firing object has itself
+  Shots(BarrageObj* o, int pattern, int child = 0, int row = kShootersRow);
 
   Shots& Of(int pattern) { return m_nPattern = pattern, *this; }
   Shots& Child(int child) { return Spec(getChild(m_poObj->m_strSpec, child)); }

@@ -32,13 +32,6 @@ void pattern_timer_cb_8(BarrageObj* o, int slot) {
   }
 }
 
-// Six-armed stars that turn by 10 degrees a shot; one, two, then three of them at a time.
-void pattern_timer_cb_9(BarrageObj* o, int slot) {
-  if (slot == 2 || slot == 4) return Arm(o, slot - 1, 100, 5);
-  Shots(o, 1, (slot + 1) / 2).Ring(6, 300, 30 + Count(o, slot, 10));
-  if (slot == 3 && Last(o, 4, 5)) Die(o);
-}
-
 // Four spirals of 90 shots, two from the middle and one at each side.
 void pattern_timer_cb_12(BarrageObj* o, int slot) {
   const int turn = Count(o, slot, 10);
@@ -60,7 +53,9 @@ void pattern_timer_cb_13(BarrageObj* o, int slot) {
 // Twice a ring of twelve that splits into pairs, whose bullets then swing to one side.
 void pattern_timer_cb_15(BarrageObj* o, int slot) {
   if (slot == 7) return Die(o);
-  if (slot < 6) return slot < 3 ? SplitRings<16, 12>(o, slot) : SplitRings<17, 12>(o, slot);
+  if (slot < 6)
+    return slot < 3 ? SplitRings{.pattern = 16, .shots = 12}(o, slot)
+                    : SplitRings{.pattern = 17, .shots = 12}(o, slot);
   SetSpeed(o, BS_Vec2{});
   Arm(o, 7, 330);
 }
@@ -78,14 +73,16 @@ void pattern_timer_cb_20(BarrageObj* o, int) {
 }
 
 // 0, 10 and 20 degrees, 10, and again.
-template <int kSpeed, int kSide>
-void Steps(BarrageObj* o, int slot) {
-  const int deg = slot == 1 ? 10 : 10 * Count(o, slot);
-  Shots(o, 55).Fire(kSpeed, kSide * deg);
-  if (slot == 0 && deg >= 20) Arm(o, 1, 100);
-  if (slot == 1) Arm(o, 2, 100, 3);
-  if (slot == 2 && deg >= 20) Die(o);
-}
+struct Steps {
+  int speed, side;
+  void operator()(BarrageObj* o, int slot) const {
+    const int deg = slot == 1 ? 10 : 10 * Count(o, slot);
+    Shots(o, 55).Fire(speed, side * deg);
+    if (slot == 0 && deg >= 20) Arm(o, 1, 100);
+    if (slot == 1) Arm(o, 2, 100, 3);
+    if (slot == 2 && deg >= 20) Die(o);
+  }
+};
 
 // Fans of four and of three in turn.
 void pattern_timer_cb_25(BarrageObj* o, int slot) {
@@ -191,41 +188,45 @@ constexpr Pattern kFrom1[] = {
     {1, 213, Bullet},
     {2, 213, Bullet, nullptr, {}, Spinning<1>},
     {3, 213, Bullet, nullptr, {}, Spinning<0>},
-    {4, 200, Emitter, TwoGuns<1, 300, 20, 4>, {{0, 100, 4}, {1, 100, 4}}, KeepStart<0>},
+    {4, 200, Emitter, As<TwoGuns{.pattern = 1, .speed = 300, .x = 20, .shots = 4}>, {{0, 100, 4}, {1, 100, 4}},
+     KeepStart<0>},
     {5, 200, Emitter, pattern_timer_cb_5, {{0, 200, 2}}},
     {6, 200, Emitter, pattern_timer_cb_6, {{0, 200, 2}}},
-    {7, 200, Emitter, FallingDiamond<1, -400, 20>,
+    {7, 200, Emitter, As<FallingDiamond{.pattern = 1, .speed = -400, .step = 20}>,
      {{0, 50, 1}, {1, 100, 1}, {2, 150, 1}, {3, 200, 1}, {4, 250, 1}, {5, 300, 1}, {6, 350, 1}, {7, 400, 1}},
      KeepStart<0>},
     {8, 213, Emitter, pattern_timer_cb_8, {{1, 10, 1}}},
-    {9, 200, Emitter, pattern_timer_cb_9, {{0, 100, 5}, {2, 250, 1}, {4, 500, 1}}},
-    {10, 200, Emitter, QuickFan<11, 7, 1000, -15, 5>, {{0, 20, 7}}},
+    {9, 200, Emitter, As<TurningRingSeries{.pattern = 1, .shots = 6, .speed = 300, .turn = 10}>,
+     {{0, 100, 5}, {2, 250, 1}, {4, 500, 1}}},
+    {10, 200, Emitter, As<QuickFan{.pattern = 11, .shots = 7, .speed = 1000, .first = -15, .step = 5}>, {{0, 20, 7}}},
     {11, 200, Bullet, ChangeSpeed<300>, {{0, 150, 1}}},
     {12, 200, Emitter, pattern_timer_cb_12, {{0, 50, 90}, {1, 50, 90}, {2, 50, 90}, {3, 50, 90}}},
     {13, 200, Emitter, pattern_timer_cb_13, {{0, 10, 1}, {1, 400, 1}}},
-    {14, 200, Emitter, SplitRings<1, 12>,
+    {14, 200, Emitter, As<SplitRings{.pattern = 1, .shots = 12}>,
      {{0, 10, 1}, {1, 40, 1}, {2, 70, 1}, {3, 270, 1}, {4, 300, 1}, {5, 330, 1}}},
     {15, 200, Bullet, pattern_timer_cb_15,
      {{0, 1010, 1}, {1, 1040, 1}, {2, 1070, 1}, {3, 1270, 1}, {4, 1300, 1}, {5, 1330, 1}, {6, 1010, 1}}},
-    {16, 200, Bullet, SwingAboutStart<100>, {{0, 400, 1}}, KeepStart<0>},
-    {17, 200, Bullet, SwingAboutStart<-100>, {{0, 300, 1}}, KeepStart<0>},
+    {16, 200, Bullet, As<SwingAboutStart{.degreesPerSecond = 100}>, {{0, 400, 1}}, KeepStart<0>},
+    {17, 200, Bullet, As<SwingAboutStart{.degreesPerSecond = -100}>, {{0, 300, 1}}, KeepStart<0>},
     {18, 200, Bullet, nullptr, {}, AimAtHero},
     {19, 200, Emitter, pattern_timer_cb_19, {{0, 50, 10}}},
     {20, 200, Emitter, pattern_timer_cb_20, {{0, 20, 1}}},
     {21, 200, Emitter, OpposedStars<1>, {{0, 100, 5}, {2, 200, 1}}},
-    {22, 200, Emitter, Steps<400, 1>, {{0, 100, 3}}},
-    {23, 200, Emitter, Steps<300, -1>, {{0, 100, 3}}},
-    {24, 200, Emitter, AimedDiamond<1>, {{0, 80, 5}}, KeepAim<1, 2>},
+    {22, 200, Emitter, As<Steps{.speed = 400, .side = 1}>, {{0, 100, 3}}},
+    {23, 200, Emitter, As<Steps{.speed = 300, .side = -1}>, {{0, 100, 3}}},
+    {24, 200, Emitter, AimedDiamond<1>, {{0, 80, 5}}, As<KeepAim{.aim = 1, .start = 2}>},
     {25, 200, Emitter, pattern_timer_cb_25, {{0, 500, 15}, {2, 250, 1}}},
     {26, 200, Emitter, pattern_timer_cb_26, {{0, 120, 3}, {2, 60, 1}}, KeepStart<1>},
-    {27, 200, Emitter, pattern_timer_cb_27, {{0, 80, 2}, {2, 40, 1}}, KeepAim<0, 1>},
+    {27, 200, Emitter, pattern_timer_cb_27, {{0, 80, 2}, {2, 40, 1}}, As<KeepAim{.aim = 0, .start = 1}>},
     {28, 200, Emitter, SwayingStreams<1>, {{0, 150, 8}, {2, 150, 8}}},
     {29, 200, Bullet, StopAccelerating, {{0, 1500, 1}}, setup_29},
     {30, 200, Emitter, pattern_timer_cb_30, {{0, 250, 30}}},
-    {31, 200, Emitter, RepeatedFan<1, 100, 200, 0, 1, 10>, {{0, 16, 10}}},
+    {31, 200, Emitter, As<RepeatedFan{.pattern = 1, .shots = 100, .speed = 200, .first = 0, .step = 1, .times = 10}>,
+     {{0, 16, 10}}},
     {32, 200, Emitter, pattern_timer_cb_32, {{0, 500, 5}}},
     {33, 200, Emitter, pattern_timer_cb_33, {{0, 30, 10}}},
-    {34, 200, Emitter, TwinSwarms<35, 6, 200, 400>, {{0, 30, 8}, {2, 900, 1}}, KeepTwoDraws<6>},
+    {34, 200, Emitter, As<TwinSwarms{.pattern = 35, .count = 6, .speed = 200, .acc = 400}>, {{0, 30, 8}, {2, 900, 1}},
+     KeepTwoDraws<6>},
     {35, 200, Bullet, pattern_timer_cb_35, {{0, 500, 1}}},
     {36, 213, Bullet, pattern_timer_cb_36, {}, setup_36},
     {37, 200, Bullet, pattern_timer_cb_37, {{0, 80, 1}}},

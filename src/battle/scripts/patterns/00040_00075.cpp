@@ -160,9 +160,9 @@ void pattern_timer_cb_75(BarrageObj* o, int) {
 constexpr Pattern kFrom40[] = {
     {40, 213, Emitter, pattern_timer_cb_40, {{0, 100, 5}, {2, 200, 1}}},
     {41, 200, Bullet, ScaleSpeed<5>, {{0, 200, 1}}},
-    {42, 200, Emitter, pattern_timer_cb_42, {{0, 20, 1}, {1, 400, 1}}, KeepAim<0, 1>},
+    {42, 200, Emitter, pattern_timer_cb_42, {{0, 20, 1}, {1, 400, 1}}, As<KeepAim{.aim = 0, .start = 1}>},
     {43, 200, Bullet, ScaleSpeed<3>, {{0, 200, 1}}},
-    {44, 200, Emitter, AimedLine<300>, {{0, 33, 6}}, KeepAim<1, 1>},
+    {44, 200, Emitter, AimedLine<300>, {{0, 33, 6}}, As<KeepAim{.aim = 1, .start = 1}>},
     {45, 200, Bullet, ScaleSpeed<20>, {{0, 200, 1}}},
     {46, 200, Emitter, pattern_timer_cb_46, {{0, 50, 90}, {1, 50, 90}}},
     {47, 200, Emitter, pattern_timer_cb_47, {{0, 20, 150}, {2, 150, 1}, {4, 300, 1}}},
@@ -175,8 +175,8 @@ constexpr Pattern kFrom40[] = {
     {54, 213, Emitter, pattern_timer_cb_54, {{0, 20, 1}}},
     {55, 213, Bullet, ChangeSpeed<300>, {{0, 20, 1}}},
     {56, 213, Emitter, ThreeThenTwo, {{0, 200, 2}}},
-    {57, 213, Emitter, TwoRays<59, 150, 30>, {{0, 50, 8}}},
-    {58, 213, Emitter, TwoRays<59, 150, 30>, {{0, 50, 8}}},
+    {57, 213, Emitter, As<TwoRays{.pattern = 59, .speed = 150, .second = 30}>, {{0, 50, 8}}},
+    {58, 213, Emitter, As<TwoRays{.pattern = 59, .speed = 150, .second = 30}>, {{0, 50, 8}}},
     {59, 213, Bullet, ChangeSpeed<700>, {{0, 200, 1}}},
     {60, 213, Bullet, nullptr, {}, Spinning<-4>},
     {61, 213, Emitter, pattern_timer_cb_61, {{0, 50, 6}, {1, 100, 6}}},
@@ -191,8 +191,8 @@ constexpr Pattern kFrom40[] = {
     {70, 213, Emitter, pattern_timer_cb_70, {{0, 10, 1}}, KeepValue<0>},
     {71, 213, Emitter, pattern_timer_cb_71, {{0, 10, 1}}, KeepValue<0>},
     {72, 213, Emitter, pattern_timer_cb_72, {{0, 10, 1}}},
-    {73, 213, Emitter, LastFan<1, 3, 350, -30, 30>, {{0, 10, 1}}},
-    {74, 213, Emitter, FallingPair<300, 2>, {{0, 100, 2}}},
+    {73, 213, Emitter, As<LastFan{.pattern = 1, .shots = 3, .speed = 350, .first = -30, .step = 30}>, {{0, 10, 1}}},
+    {74, 213, Emitter, As<FallingPair{.speed = 300, .times = 2}>, {{0, 100, 2}}},
     {75, 213, Emitter, pattern_timer_cb_75, {{0, 200, 1}}, KeepValue<1>},
 };
 

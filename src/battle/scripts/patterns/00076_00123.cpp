@@ -43,11 +43,13 @@ void setup_93(BarrageObj* o, const PatternStart&) {
   Die(o);
 }
 // Four shots up the screen, each turned by a degree.
-template <int kSpeed, int kTurn>
-void TurningStream(BarrageObj* o, int slot) {
-  if (slot == 1) return Die(o);
-  Shots(o, 94).Fire(kSpeed, 180 + Count(o, 1, kTurn));
-}
+struct TurningStream {
+  int speed, turn;
+  void operator()(BarrageObj* o, int slot) const {
+    if (slot == 1) return Die(o);
+    Shots(o, 94).Fire(speed, 180 + Count(o, 1, turn));
+  }
+};
 void pattern_timer_cb_99(BarrageObj* o, int) {
   const int n = Count(o, 1);
   Shots(o, 94).Fire(Tuned("speed", 99, 1300), n * Tuned("angleturn", 99, 5));
@@ -198,10 +200,10 @@ constexpr Pattern kFrom76[] = {
     {92, 309, Bullet},
     {93, 213, Emitter, nullptr, {}, setup_93},
     {94, 213, Bullet},
-    {95, 213, Emitter, TurningStream<1300, 1>, {{0, 80, 4}, {1, 350, 1}}},
-    {96, 213, Emitter, TurningStream<1300, -1>, {{0, 80, 4}, {1, 350, 1}}},
-    {97, 213, Emitter, TurningStream<2000, -1>, {{0, 50, 4}, {1, 210, 1}}},
-    {98, 213, Emitter, TurningStream<2000, 1>, {{0, 50, 4}, {1, 210, 1}}},
+    {95, 213, Emitter, As<TurningStream{.speed = 1300, .turn = 1}>, {{0, 80, 4}, {1, 350, 1}}},
+    {96, 213, Emitter, As<TurningStream{.speed = 1300, .turn = -1}>, {{0, 80, 4}, {1, 350, 1}}},
+    {97, 213, Emitter, As<TurningStream{.speed = 2000, .turn = -1}>, {{0, 50, 4}, {1, 210, 1}}},
+    {98, 213, Emitter, As<TurningStream{.speed = 2000, .turn = 1}>, {{0, 50, 4}, {1, 210, 1}}},
     {99, 213, Emitter, pattern_timer_cb_99, {}, setup_99},
     {100, 213, Emitter, nullptr, {}, setup_100},
     {101, 213, Emitter, pattern_timer_cb_101, {{0, 50, 6}, {1, 100, 6}}},
@@ -213,7 +215,7 @@ constexpr Pattern kFrom76[] = {
     {107, 213, Bullet},
     {108, 213, Emitter, pattern_timer_cb_108, {{0, 200, 3}}},
     {109, 213, Bullet, pattern_timer_cb_109, {{0, 1500, 1}}, Spinning<-4>},
-    {110, 213, Emitter, CirclingRing<111, 8, 50>, {{0, 50, 1}}},
+    {110, 213, Emitter, As<CirclingRing{.pattern = 111, .shots = 8, .radius = 50}>, {{0, 50, 1}}},
     {111, 213, Bullet, pattern_timer_cb_111, {{0, 1000, 1}}},
     {112, 213, Emitter, pattern_timer_cb_112, {{0, 50, 1}}},
     {113, 213, Bullet, WhirlDown<1500>, {{0, 1000, 1}}},

@@ -49,12 +49,14 @@ void setup_132(BarrageObj* o, const PatternStart&) { Throw(o, {386.36002f, 103.5
 void setup_133(BarrageObj* o, const PatternStart&) { Throw(o, {-386.36002f, 103.52f}, {482.95f, -129.4f}); }
 
 // Three missiles one after another, then the same three again.
-template <int kFirst, int kSecond, int kThird>
-void ThreeMissilesTwice(BarrageObj* o, int slot) {
-  constexpr int kMissiles[] = {kFirst, kSecond, kThird};
-  Shots(o, kMissiles[slot % 3]).Launch();
-  slot == 5 ? Die(o) : Arm(o, slot + 1, slot == 2 ? 2000 : 500);
-}
+struct ThreeMissilesTwice {
+  int first, second, third;
+  void operator()(BarrageObj* o, int slot) const {
+    const int kMissiles[] = {first, second, third};
+    Shots(o, kMissiles[slot % 3]).Launch();
+    slot == 5 ? Die(o) : Arm(o, slot + 1, slot == 2 ? 2000 : 500);
+  }
+};
 
 void pattern_timer_cb_135(BarrageObj* o, int) {
   Shots fan(o, 136), bomb(o, 137, 2);
@@ -128,7 +130,8 @@ void pattern_timer_cb_152(BarrageObj* o, int) {
 
 // clang-format off
 constexpr Pattern kFrom124[] = {
-    {124, 213, Bullet, BlinkAndBurst<125, 30, 1500, 333>, {{0, 300, 1}}, SetOff<-500>},
+    {124, 213, Bullet, As<BlinkAndBurst{.pattern = 125, .step = 30, .brake = 1500, .ms = 333}>, {{0, 300, 1}},
+     SetOff<-500>},
     {125, 213, Bullet},
     {126, 213, Emitter, pattern_timer_cb_126, {{0, 20, 1}}},
     {127, 213, Bullet},
@@ -138,21 +141,22 @@ constexpr Pattern kFrom124[] = {
     {131, 213, Bullet, GlideAndHome<1>, {{0, 30, 9999}}, setup_131},
     {132, 213, Bullet, GlideAndHome<1>, {{0, 30, 9999}}, setup_132},
     {133, 213, Bullet, GlideAndHome<-1>, {{0, 30, 9999}}, setup_133},
-    {134, 213, Emitter, ThreeMissilesTwice<129, 128, 133>, {{0, 30, 1}}},
+    {134, 213, Emitter, As<ThreeMissilesTwice{.first = 129, .second = 128, .third = 133}>, {{0, 30, 1}}},
     {135, 213, Emitter, pattern_timer_cb_135, {{0, 2000, 3}}},
     {136, 213, Bullet, nullptr, {}, Spinning<4>},
     {137, 213, Bullet, pattern_timer_cb_137, {{0, 800, 1}}, Spinning<4>},
     {138, 213, Bullet},
-    {139, 213, Bullet, Runs<3, 5, 50, 500, FasterRings>, {{0, 50, 5}}},
+    {139, 213, Bullet, As<Runs{.runs = 3, .shots = 5, .ms = 50, .pause = 500, .fire = FasterRings}>, {{0, 50, 5}}},
     {140, 213, Bullet},
     {141, 213, Emitter, TwoJets<45>, {{0, 50, 9999}, {1, 50, 9999}}},
     {142, 213, Emitter, TwoJets<-45>, {{0, 50, 9999}, {1, 50, 9999}}},
     {143, 213, Bullet},
     {144, 213, Bullet, nullptr, {}, setup_144},
     {145, 213, Bullet, nullptr, {}, Spinning<6>},
-    {146, 213, Emitter, ThreeMissilesTwice<130, 131, 132>, {{0, 30, 1}}},
+    {146, 213, Emitter, As<ThreeMissilesTwice{.first = 130, .second = 131, .third = 132}>, {{0, 30, 1}}},
     {147, 213, Emitter, pattern_timer_cb_147, {{1, 30, 1}}},
-    {148, 213, Emitter, Runs<3, 6, 50, 300, FasterAimedShots>, {{0, 50, 6}}, setup_148},
+    {148, 213, Emitter, As<Runs{.runs = 3, .shots = 6, .ms = 50, .pause = 300, .fire = FasterAimedShots}>,
+     {{0, 50, 6}}, setup_148},
     {149, 213, Emitter, pattern_timer_cb_149, {{0, 500, 4}}},
     {150, 213, Bullet, nullptr, {}, CircleGivenWay<300>},
     {151, 213, Emitter, pattern_timer_cb_151, {{2, 1000, 2}}},

@@ -62,25 +62,29 @@ void pattern_timer_cb_163(BarrageObj* o, int) {
 }
 
 // An arrow up the screen: its tip, drawn above the rest, then its two barbs.
-template <int kOwn, int kSpeed>
-void Tip(BarrageObj* o) {
-  Shots tip(o, 1);
-  tip.sub.m_bZorderPlusOne = true;
-  tip.Fire(Tuned("speed1", kOwn, kSpeed), 180);
-}
-template <int kOwn, int kSpeed, int kSpread, int kSide>
-void Barbs(BarrageObj* o) {
-  Shots(o, 1, 1).Pair(Tuned("speed1", kOwn, kSpeed), 180 - Tuned("angle", kOwn, kSpread), {-kSide, 0});
-}
+struct Tip {
+  int own, speed;
+  void operator()(BarrageObj* o) const {
+    Shots tip(o, 1);
+    tip.sub.m_bZorderPlusOne = true;
+    tip.Fire(Tuned("speed1", own, speed), 180);
+  }
+};
+struct Barbs {
+  int own, speed, spread, side;
+  void operator()(BarrageObj* o) const {
+    Shots(o, 1, 1).Pair(Tuned("speed1", own, speed), 180 - Tuned("angle", own, spread), {float(-side), 0});
+  }
+};
 void pattern_timer_cb_164(BarrageObj* o, int slot) {
-  if (slot == 0) return Tip<164, 2000>(o), Arm(o, 1, 30);
-  Barbs<164, 2000, 3, 15>(o);
+  if (slot == 0) return Tip{.own = 164, .speed = 2000}(o), Arm(o, 1, 30);
+  Barbs{.own = 164, .speed = 2000, .spread = 3, .side = 15}(o);
   Die(o);
 }
 void pattern_timer_cb_165(BarrageObj* o, int slot) {
   if (slot == 3) return Arm(o, 0, ToInt(Tuned("timeint", 165, 50)), 10);
-  if (slot == 0) return Tip<165, 3000>(o), Arm(o, 4, 10);
-  Barbs<165, 3000, 10, 25>(o);
+  if (slot == 0) return Tip{.own = 165, .speed = 3000}(o), Arm(o, 4, 10);
+  Barbs{.own = 165, .speed = 3000, .spread = 10, .side = 25}(o);
   if (Last(o, 0, 10)) Die(o);
 }
 
@@ -137,7 +141,7 @@ constexpr Pattern kFrom153[] = {
     {156, 213, Emitter, WideningPairs<157>, {{0, 10, 1}}},
     {157, 213, Bullet, ChangeSpeed<250>, {{0, 450, 1}}},
     {158, 213, Emitter, pattern_timer_cb_158, {{0, 50, 1}}},
-    {159, 213, Emitter, Runs<2, 3, 50, 800, SlantedPairs>, {{0, 50, 3}}},
+    {159, 213, Emitter, As<Runs{.runs = 2, .shots = 3, .ms = 50, .pause = 800, .fire = SlantedPairs}>, {{0, 50, 3}}},
     {160, 213, Bullet, pattern_timer_cb_160, {{0, 10, 1}}},
     {161, 213, Bullet, ChangeSpeed<0>, {{0, 800, 1}}},
     {162, 213, Emitter, pattern_timer_cb_162, {{0, 150, 3}}, KeepValue<0>},
@@ -147,8 +151,8 @@ constexpr Pattern kFrom153[] = {
     {166, 213, Emitter},
     {167, 213, Emitter},
     {168, 213, Bullet, nullptr, {}, setup_168},
-    {169, 213, Emitter, ParkBullets<168, 4>, {{0, 30, 1}}, KeepGivenStart},
-    {170, 213, Emitter, GatheringV<172, 3, 60, 190>, {{0, 150, 7}}},
+    {169, 213, Emitter, As<ParkBullets{.bullet = 168, .atOnce = 4}>, {{0, 30, 1}}, KeepGivenStart},
+    {170, 213, Emitter, As<GatheringV{.pattern = 172, .half = 3, .step = 60, .below = 190}>, {{0, 150, 7}}},
     {171, 213, Emitter, FadingPairs<173>, {{0, 300, 3}}},
     {172, 213, Bullet, DrawBackAndShoot<500>, {}, setup_172},
     {173, 213, Bullet, DrawBackAndShoot<800>, {}, FadeInBeside<300>},

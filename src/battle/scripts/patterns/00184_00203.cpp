@@ -49,11 +49,14 @@ void pattern_timer_cb_194(BarrageObj* o, int slot) {
     if (Last(o, 0, 3)) Die(o);
   }
 }
-template <int kOwn, int kSpeed>
-void BrakeAndBlink(BarrageObj* o, int slot) {
-  BrakeToCruise<kOwn, 194, 800, kSpeed, 1500>(o, slot);
-  if (slot == 1) ChangeTransparency(o, 1, 0.2f, 300, 10);
-}
+struct BrakeAndBlink {
+  int own, speed;
+  void operator()(BarrageObj* o, int slot) const {
+    BrakeToCruise{.own = own, .launcher = 194, .firstSpeed = 800, .baseSpeed = speed, .baseRate = 1500}(o,
+                                                                                                        slot);
+    if (slot == 1) ChangeTransparency(o, 1, 0.2f, 300, 10);
+  }
+};
 
 // Two small wheels that drift apart and widen.
 void pattern_timer_cb_197(BarrageObj* o, int slot) {
@@ -96,15 +99,19 @@ constexpr Pattern kFrom184[] = {
     {192, 213, Bullet, BrakeAfterDistance<192>, {}, setup_192},
     {193, 213, Emitter, pattern_timer_cb_193, {{0, 50, 4}}, KeepValue<0>},
     {194, 213, Emitter, pattern_timer_cb_194, {{0, 150, 3}, {2, 100, 1}}, KeepValue<0>},
-    {195, 213, Bullet, BrakeAndBlink<195, 300>, {{0, 50, 1}}, Spinning<1>},
-    {196, 213, Bullet, BrakeAndBlink<196, 400>, {{0, 50, 1}}, Spinning<1>},
+    {195, 213, Bullet, As<BrakeAndBlink{.own = 195, .speed = 300}>, {{0, 50, 1}}, Spinning<1>},
+    {196, 213, Bullet, As<BrakeAndBlink{.own = 196, .speed = 400}>, {{0, 50, 1}}, Spinning<1>},
     {197, 213, Emitter, pattern_timer_cb_197, {{0, 10, 1}, {1, 10, 1}}, KeepValue<0>},
-    {198, 213, Bullet, nullptr, {}, TunedCircle<198, 720, 15>},
+    {198, 213, Bullet, nullptr, {}, As<TunedCircle{.own = 198, .degreesPerSecond = 720, .widening = 15}>},
     {199, 213, Emitter, pattern_timer_cb_199, {{0, 20, 1}}},
     {200, 213, Emitter, pattern_timer_cb_200, {{0, 50, 3}}},
-    {201, 213, Emitter, AimedFromMuzzles<201, 5, 800, 4, 4, 4, 300>, {{0, 10, 1}}},
-    {202, 213, Bullet, BrakeToCruise<202, 201, 800, 400, 1500>, {{0, 50, 1}}, KeepOmega},
-    {203, 213, Emitter, StarHeaps<204, 8>, {{0, 10, 1}}},
+    {201, 213, Emitter,
+     As<AimedFromMuzzles{.own = 201, .shots = 5, .baseSpeed = 800, .baseSpread = 4, .leftX = 4, .right = 4, .ms = 300}>,
+     {{0, 10, 1}}},
+    {202, 213, Bullet,
+     As<BrakeToCruise{.own = 202, .launcher = 201, .firstSpeed = 800, .baseSpeed = 400, .baseRate = 1500}>,
+     {{0, 50, 1}}, QuarterTurnOmega},
+    {203, 213, Emitter, As<StarHeaps{.pattern = 204, .ways = 8}>, {{0, 10, 1}}},
 };
 
 }  // namespace

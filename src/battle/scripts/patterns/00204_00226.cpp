@@ -3,17 +3,11 @@
 #include "battle/scripts/patterns/aimed.h"
 #include "battle/scripts/patterns/courses.h"
 #include "battle/scripts/patterns/fans.h"
+#include "battle/scripts/patterns/flowers.h"
 #include "battle/scripts/patterns/setups.h"
 #include "battle/scripts/patterns/streams.h"
 
 namespace {
-
-// Six narrow fans all around; the second volley goes between the others.
-void pattern_timer_cb_207(BarrageObj* o, int slot) {
-  Shots shots(o, 1);
-  for (int i = 0; i < 6; ++i) shots.Fan(4, 500, 60 * i - (slot == 1 ? 36 : 6), 4);
-  slot == 2 ? Die(o) : Arm(o, slot + 1, 500);
-}
 
 void pattern_timer_cb_210(BarrageObj* o, int) {
   Shots shots(o, 211);
@@ -27,11 +21,13 @@ void pattern_timer_cb_214(BarrageObj* o, int slot) {
   slot == 2 ? Die(o) : Arm(o, slot + 1, 100);
 }
 
-template <int kSide, int kFirst>
-void SlantedFans(BarrageObj* o, int) {
-  SlantedFan(Shots(o, 1).From(Kept(o, 1)), kSide, 400, kFirst);
-  if (Last(o, 0, 3)) Die(o);
-}
+struct SlantedFans {
+  int side, first;
+  void operator()(BarrageObj* o, int) const {
+    SlantedFan(Shots(o, 1).From(Kept(o, 1)), side, 400, first);
+    if (Last(o, 0, 3)) Die(o);
+  }
+};
 
 void pattern_timer_cb_222(BarrageObj* o, int) {
   Shots shots(o, 1);
@@ -56,24 +52,27 @@ void KeptFan(BarrageObj* o, int) {
 
 // clang-format off
 constexpr Pattern kFrom204[] = {
-    {204, 213, Bullet, LeaveAsStar<500, 8, false>, {{0, 1000, 1}}},
-    {205, 213, Bullet, LeaveAsStar<500, 8, true>, {{0, 1000, 1}}},
-    {206, 213, Emitter, OpeningPairs<4, 50, 400, 50, 30, 500>, {{0, 50, 4}}},
-    {207, 213, Emitter, pattern_timer_cb_207, {{0, 10, 1}}},
-    {208, 213, Emitter, RepeatedPair<209, 300, 30, 35, 3>, {{0, 50, 3}}},
+    {204, 213, Bullet, As<LeaveAsStar{.speed = 500, .ways = 8, .half = false}>, {{0, 1000, 1}}},
+    {205, 213, Bullet, As<LeaveAsStar{.speed = 500, .ways = 8, .half = true}>, {{0, 1000, 1}}},
+    {206, 213, Emitter, As<OpeningPairs{.shots = 4, .ms = 50, .speed = 400, .wider = 50, .side = 30, .pauseMs = 500}>,
+     {{0, 50, 4}}},
+    {207, 213, Emitter, As<ThreeRoundsOfFans{.fans = 6, .shots = 4, .speed = 500, .ms = 500}>, {{0, 10, 1}}},
+    {208, 213, Emitter, As<RepeatedPair{.pattern = 209, .speed = 300, .degrees = 30, .x = 35, .times = 3}>,
+     {{0, 50, 3}}},
     {209, 213, Bullet, StopAccelerating, {{0, 500, 1}}, SpeedingUp<600>},
     {210, 213, Emitter, pattern_timer_cb_210, {{0, 10, 1}}},
     {211, 213, Bullet, ChangeSpeed<500>, {{0, 1500, 1}}, CreepAndChase<1500>},
-    {212, 213, Emitter, Runs<3, 15, 30, 100, SlowOpeningPair>, {{0, 30, 15}}},
+    {212, 213, Emitter, As<Runs{.runs = 3, .shots = 15, .ms = 30, .pause = 100, .fire = SlowOpeningPair}>,
+     {{0, 30, 15}}},
     {213, 213, Bullet, ChangeSpeed<500>, {{0, 200, 1}}},
     {214, 213, Emitter, pattern_timer_cb_214, {{0, 10, 1}}},
     {215, 213, Emitter},
-    {216, 213, Emitter, DoubleTap<5, 8, 500>, {{0, 10, 1}}},
-    {217, 213, Emitter, DoubleTap<-5, 8, 500>, {{0, 10, 1}}},
-    {218, 213, Emitter, SlantedFans<1, 30>, {{0, 70, 3}}, KeepStart<1>},
-    {219, 213, Emitter, SlantedFans<-1, -30>, {{0, 70, 3}}, KeepStart<1>},
-    {220, 213, Emitter, SlantedFans<1, -5>, {{0, 70, 3}}, KeepStart<1>},
-    {221, 213, Emitter, SlantedFans<-1, 5>, {{0, 70, 3}}, KeepStart<1>},
+    {216, 213, Emitter, As<DoubleTap{.turn = 5, .volleys = 8, .ms = 500}>, {{0, 10, 1}}},
+    {217, 213, Emitter, As<DoubleTap{.turn = -5, .volleys = 8, .ms = 500}>, {{0, 10, 1}}},
+    {218, 213, Emitter, As<SlantedFans{.side = 1, .first = 30}>, {{0, 70, 3}}, KeepStart<1>},
+    {219, 213, Emitter, As<SlantedFans{.side = -1, .first = -30}>, {{0, 70, 3}}, KeepStart<1>},
+    {220, 213, Emitter, As<SlantedFans{.side = 1, .first = -5}>, {{0, 70, 3}}, KeepStart<1>},
+    {221, 213, Emitter, As<SlantedFans{.side = -1, .first = 5}>, {{0, 70, 3}}, KeepStart<1>},
     {222, 213, Emitter, pattern_timer_cb_222, {{0, 100, 50}}},
     {223, 213, Emitter, OpposedSweeps<1>, {{0, 50, 7}, {1, 70, 1}, {3, 140, 1}}, KeepStart<1>},
     {224, 213, Emitter, OpposedSweeps<-1>, {{0, 50, 7}, {1, 50, 1}, {3, 100, 1}}, KeepStart<1>},

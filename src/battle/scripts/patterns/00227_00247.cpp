@@ -85,14 +85,16 @@ void pattern_timer_cb_237(BarrageObj* o, int slot) {
 }
 
 // Rings in the middle of the screen, each further down or up.
-template <int kFirst, int kStep>
-void FoldingRings(BarrageObj* o, int) {
-  const int n = Count(o, 0);
-  Shots shots(o, 1);
-  shots.From({320, kFirst + 1.f * kStep * n});
-  for (int deg = 0; deg < 360; deg += 10) FoldingShot(shots, deg, 120);
-  if (n >= 4) Die(o);
-}
+struct FoldingRings {
+  int first, step;
+  void operator()(BarrageObj* o, int) const {
+    const int n = Count(o, 0);
+    Shots shots(o, 1);
+    shots.From({320, first + 1.f * step * n});
+    for (int deg = 0; deg < 360; deg += 10) FoldingShot(shots, deg, 120);
+    if (n >= 4) Die(o);
+  }
+};
 
 // A ring that falls and slowly closes up.
 void pattern_timer_cb_240(BarrageObj* o, int) {
@@ -114,18 +116,19 @@ constexpr Pattern kFrom227[] = {
     {228, 213, Emitter, pattern_timer_cb_228, {{0, 200, 3}, {1, 200, 1}, {3, 400, 1}, {5, 450, 3}}},
     {229, 213, Emitter, pattern_timer_cb_229, {{1, 10, 1}, {0, 200, 1}, {2, 400, 1}}},
     {230, 213, Emitter, pattern_timer_cb_230, {{1, 1800, 4}}},
-    {231, 213, Emitter, QuickFan<1, 10, 500, -40, 10>, {{0, 30, 10}}},
+    {231, 213, Emitter, As<QuickFan{.pattern = 1, .shots = 10, .speed = 500, .first = -40, .step = 10}>, {{0, 30, 10}}},
     {232, 213, Emitter, pattern_timer_cb_232, {{1, 60, 3}, {0, 300, 1}, {3, 360, 1}}},
     {233, 213, Emitter, TwoColouredSpiral<1>, {{0, 50, 24}, {2, 100, 1}}},
     {234, 213, Emitter, TurningArms<1>, {{0, 100, 36}, {1, 200, 18}}},
     {235, 213, Emitter, TurningArms<-1>, {{0, 100, 36}, {1, 200, 18}}},
     {236, 213, Emitter, pattern_timer_cb_236, {{0, 10, 1}, {1, 100, 1}, {2, 120, 6}}, KeepHero},
     {237, 213, Emitter, pattern_timer_cb_237, {{0, 10, 1}, {1, 210, 1}}},
-    {238, 213, Emitter, FoldingRings<736, -20>, {{0, 40, 5}}},
-    {239, 213, Emitter, FoldingRings<636, 30>, {{0, 150, 5}}},
+    {238, 213, Emitter, As<FoldingRings{.first = 736, .step = -20}>, {{0, 40, 5}}},
+    {239, 213, Emitter, As<FoldingRings{.first = 636, .step = 30}>, {{0, 150, 5}}},
     {240, 213, Emitter, pattern_timer_cb_240, {{0, 10, 1}}},
-    {241, 213, Emitter, WideAndNarrowFans<7, 15>, {{0, 80, 2}, {2, 400, 1}}},
-    {242, 213, Emitter, MirroredSweeps<1, 400>, {{0, 50, 15}, {4, 100, 1}, {5, 200, 1}, {6, 300, 1}}},
+    {241, 213, Emitter, As<WideAndNarrowFans{.shots = 7, .step = 15}>, {{0, 80, 2}, {2, 400, 1}}},
+    {242, 213, Emitter, As<MirroredSweeps{.pattern = 1, .speed = 400}>,
+     {{0, 50, 15}, {4, 100, 1}, {5, 200, 1}, {6, 300, 1}}},
     {243, 213, Emitter, SideGunsAndFans, {{0, 80, 20}, {4, 1500, 10}}},
     {244, 213, Emitter, pattern_timer_cb_244, {{0, 200, 24}}},
     {245, 213, Bullet, TurnDown<1000>, {{0, 300, 1}}},

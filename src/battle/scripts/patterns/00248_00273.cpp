@@ -22,12 +22,14 @@ void pattern_timer_cb_249(BarrageObj* o, int) {
   Shots(o, 250).From({320, 700}).Launch({-x, 0}).Launch({x, 0});
   if (n >= 9) Die(o);
 }
-template <int kFirst, int kStep>
-void Row(BarrageObj* o, int) {
-  const int n = Count(o, 0);
-  Shots(o, 250).From({kFirst + 1.f * kStep * n, 700}).Launch();
-  if (n >= 19) Die(o);
-}
+struct Row {
+  int first, step;
+  void operator()(BarrageObj* o, int) const {
+    const int n = Count(o, 0);
+    Shots(o, 250).From({first + 1.f * step * n, 700}).Launch();
+    if (n >= 19) Die(o);
+  }
+};
 void setup_250(BarrageObj* o, const PatternStart&) {
   Spin(o, 4 * kPi);
   BarrageScaleTo(o, 2, 500);
@@ -55,10 +57,12 @@ void pattern_timer_cb_257(BarrageObj* o, int slot) {
 }
 
 // A column on the left, then one on the right.
-template <int kFirst, int kStep>
-void Columns(BarrageObj* o, int run, int n) {
-  Shots(o, 260).From({run == 0 ? 100.f : 540.f, kFirst + 1.f * kStep * n}).Launch();
-}
+struct Columns {
+  int first, step;
+  void operator()(BarrageObj* o, int run, int n) const {
+    Shots(o, 260).From({run == 0 ? 100.f : 540.f, first + 1.f * step * n}).Launch();
+  }
+};
 
 void pattern_timer_cb_262(BarrageObj* o, int slot) {
   if (slot == 4) return void(Shots(o, 3, 1).Ring(12, 250));
@@ -109,28 +113,34 @@ void pattern_timer_cb_272(BarrageObj* o, int slot) {
 
 // clang-format off
 constexpr Pattern kFrom248[] = {
-    {248, 213, Emitter, Runs<2, 6, 30, 100, OutwardShot>, {{0, 30, 6}}},
+    {248, 213, Emitter, As<Runs{.runs = 2, .shots = 6, .ms = 30, .pause = 100, .fire = OutwardShot}>, {{0, 30, 6}}},
     {249, 213, Emitter, pattern_timer_cb_249, {{0, 350, 10}}},
     {250, 213, Bullet, Split<1, 1200, 0, 180>, {{0, 500, 1}}, setup_250},
     {251, 213, Emitter, pattern_timer_cb_251, {{0, 50, 6}}},
-    {252, 213, Emitter, Row<30, 30>, {{0, 350, 20}}},
-    {253, 213, Emitter, Row<610, -30>, {{0, 350, 20}}},
-    {254, 213, Emitter, TurningBundle<30, 18>, {{0, 10, 18}}},
-    {255, 213, Emitter, Runs<4, 6, 20, 300, SideSweep>, {{0, 20, 6}}},
-    {256, 213, Emitter, RepeatedPair<1, 900, -15, -100, 2>, {{0, 80, 2}}},
+    {252, 213, Emitter, As<Row{.first = 30, .step = 30}>, {{0, 350, 20}}},
+    {253, 213, Emitter, As<Row{.first = 610, .step = -30}>, {{0, 350, 20}}},
+    {254, 213, Emitter, As<TurningBundle{.turn = 30, .times = 18}>, {{0, 10, 18}}},
+    {255, 213, Emitter, As<Runs{.runs = 4, .shots = 6, .ms = 20, .pause = 300, .fire = SideSweep}>, {{0, 20, 6}}},
+    {256, 213, Emitter, As<RepeatedPair{.pattern = 1, .speed = 900, .degrees = -15, .x = -100, .times = 2}>,
+     {{0, 80, 2}}},
     {257, 213, Emitter, pattern_timer_cb_257, {{0, 10, 1}}},
     {258, 213, Emitter, EightWays<0, -50>, {{0, 100, 40}}},
-    {259, 213, Emitter, Runs<2, 21, 100, 500, Columns<1100, -50>>, {{0, 100, 21}}},
-    {260, 213, Bullet, Split<1, 2000, 90, 270>, {{0, 1000, 1}}, Growing<200, 1000>},
-    {261, 213, Emitter, Runs<2, 21, 100, 500, Columns<100, 50>>, {{0, 100, 21}}},
+    {259, 213, Emitter,
+     As<Runs{.runs = 2, .shots = 21, .ms = 100, .pause = 500, .fire = As<Columns{.first = 1100, .step = -50}>}>,
+     {{0, 100, 21}}},
+    {260, 213, Bullet, Split<1, 2000, 90, 270>, {{0, 1000, 1}}, As<Growing{.percent = 200, .ms = 1000}>},
+    {261, 213, Emitter,
+     As<Runs{.runs = 2, .shots = 21, .ms = 100, .pause = 500, .fire = As<Columns{.first = 100, .step = 50}>}>,
+     {{0, 100, 21}}},
     {262, 213, Emitter, pattern_timer_cb_262, {{0, 80, 12}, {4, 1000, 1}}},
-    {263, 213, Emitter, RingsInTurn<264, 12>, {{0, 10, 1}}, KeepDraw<30>},
-    {264, 213, Bullet, ChangeSpeedTwice<20, 1000, 800>, {{0, 100, 1}}, Bouncing<1>},
-    {265, 213, Bullet, ChangeSpeedTwice<20, 1000, 800>, {{0, 50, 1}}, Bouncing<1>},
-    {266, 213, Emitter, TwoWheels<10>,
+    {263, 213, Emitter, As<RingsInTurn{.pattern = 264, .shots = 12}>, {{0, 10, 1}}, As<KeepDraw{.sides = 30}>},
+    {264, 213, Bullet, As<ChangeSpeedTwice{.firstSpeed = 20, .ms = 1000, .speed = 800}>, {{0, 100, 1}}, Bouncing<1>},
+    {265, 213, Bullet, As<ChangeSpeedTwice{.firstSpeed = 20, .ms = 1000, .speed = 800}>, {{0, 50, 1}}, Bouncing<1>},
+    {266, 213, Emitter, As<TwoWheels{.ms = 10}>,
      {{0, 10, 35}, {1, 40, 1}, {3, 80, 1}, {5, 120, 1}, {7, 160, 1},
       {9, 800, 1}, {11, 840, 1}, {13, 880, 1}, {15, 920, 1}, {17, 960, 1}}, KeepWheels},
-    {267, 213, Emitter, Runs<2, 3, 100, 200, TangentRing>, {{0, 100, 3}}, KeepWheels},
+    {267, 213, Emitter, As<Runs{.runs = 2, .shots = 3, .ms = 100, .pause = 200, .fire = TangentRing}>, {{0, 100, 3}},
+     KeepWheels},
     {268, 213, Emitter, pattern_timer_cb_268, {{0, 10, 1}}},
     {269, 213, Bullet, pattern_timer_cb_269, {{0, 200, 1}}},
     {270, 213, Bullet, pattern_timer_cb_270, {{0, 10, 1}}},

@@ -31,11 +31,13 @@ void pattern_timer_cb_275(BarrageObj* o, int slot) {
 void TurningRing(BarrageObj* o, int run, int n) {
   run == 0 ? Shots(o, 1).Ring(6, 700, 10 * n) : Shots(o, 1).Fan(6, 700, 20 - 10 * n, -60);
 }
-template <int kShots, int kTurn>
-void RingOfReturning(BarrageObj* o, int run, int n) {
-  const int turn = run == 1 ? -kTurn * n : kTurn * n;
-  Shots(o, 279).Ring(kShots, 900, (run == 2 ? 20 : 10) + turn);
-}
+struct RingOfReturning {
+  int shots, turnStep;
+  void operator()(BarrageObj* o, int run, int n) const {
+    const int turn = run == 1 ? -turnStep * n : turnStep * n;
+    Shots(o, 279).Ring(shots, 900, (run == 2 ? 20 : 10) + turn);
+  }
+};
 
 // Shots that close in on the middle.
 void pattern_timer_cb_281(BarrageObj* o, int) {
@@ -71,11 +73,13 @@ void pattern_timer_cb_285(BarrageObj* o, int slot) {
 }
 
 // A fan outward from one side, three times.
-template <int kSide, int kShots, int kFirst, int kX = 150>
-void SideFan(BarrageObj* o, int) {
-  Shots(o, 1).Fan(kShots, 800, kSide * kFirst, 10 * kSide, {1.f * kSide * kX, 0});
-  if (Last(o, 0, 3)) Die(o);
-}
+struct SideFan {
+  int side, shots, first, x = 150;
+  void operator()(BarrageObj* o, int) const {
+    Shots(o, 1).Fan(shots, 800, side * first, 10 * side, {1.f * side * x, 0});
+    if (Last(o, 0, 3)) Die(o);
+  }
+};
 
 void pattern_timer_cb_299(BarrageObj* o, int) {
   const int n = Count(o, 0);
@@ -88,29 +92,36 @@ void setup_299(BarrageObj* o, const PatternStart&) { IntVar(o, 1) = LooseRand() 
 constexpr Pattern kFrom274[] = {
     {274, 213, Emitter, pattern_timer_cb_274, {{0, 10, 1}}},
     {275, 213, Emitter, pattern_timer_cb_275, {{0, 10, 1}}},
-    {276, 213, Emitter, Runs<2, 8, 25, 300, TurningRing>, {{0, 25, 8}}},
+    {276, 213, Emitter, As<Runs{.runs = 2, .shots = 8, .ms = 25, .pause = 300, .fire = TurningRing}>, {{0, 25, 8}}},
     {277, 213, Emitter, Split<1, 500, -60, -45, -30, -15, 0, 15, 30, 45, 60>, {{0, 10, 1}}},
-    {278, 213, Emitter, Runs<1, 6, 20, 0, RingOfReturning<5, 5>>, {{0, 20, 6}}},
+    {278, 213, Emitter,
+     As<Runs{.runs = 1, .shots = 6, .ms = 20, .pause = 0, .fire = As<RingOfReturning{.shots = 5, .turnStep = 5}>}>,
+     {{0, 20, 6}}},
     {279, 213, Bullet, ToAndFro<900>, {{0, 100, 1}}},
-    {280, 213, Emitter, Runs<2, 6, 20, 500, RingOfReturning<5, 5>>, {{0, 20, 6}}},
+    {280, 213, Emitter,
+     As<Runs{.runs = 2, .shots = 6, .ms = 20, .pause = 500, .fire = As<RingOfReturning{.shots = 5, .turnStep = 5}>}>,
+     {{0, 20, 6}}},
     {281, 213, Emitter, pattern_timer_cb_281, {{0, 10, 1}}},
     {282, 213, Emitter, pattern_timer_cb_282, {{0, 10, 1}}, setup_282},
-    {283, 213, Emitter, Runs<3, 6, 20, 500, RingOfReturning<9, 4>>, {{0, 20, 6}}},
-    {284, 213, Emitter, CounterTurningCrosses<800, 20, 50>, {{5, 10, 1}, {4, 50, 1}}},
+    {283, 213, Emitter,
+     As<Runs{.runs = 3, .shots = 6, .ms = 20, .pause = 500, .fire = As<RingOfReturning{.shots = 9, .turnStep = 4}>}>,
+     {{0, 20, 6}}},
+    {284, 213, Emitter, As<CounterTurningCrosses{.speed = 800, .ms = 20, .pause = 50}>, {{5, 10, 1}, {4, 50, 1}}},
     {285, 213, Emitter, pattern_timer_cb_285, {{0, 20, 1}}},
-    {286, 213, Emitter, LayeredFans<287, 800>, {{0, 10, 1}}},
+    {286, 213, Emitter, As<LayeredFans{.pattern = 287, .speed = 800}>, {{0, 10, 1}}},
     {287, 213, Bullet, ChangeSpeed<300>, {{0, 350, 1}}},
-    {288, 213, Emitter, RandomBursts<289, 800>, {{0, 10, 1}}},
-    {289, 213, Bullet, FallOut<-1000, 1800>, {{0, 100, PatternTimer::kForever}, {1, 10, 1}}, FallOutSprite},
+    {288, 213, Emitter, As<RandomBursts{.pattern = 289, .speed = 800}>, {{0, 10, 1}}},
+    {289, 213, Bullet, As<FallOut{.acc = -1000, .ms = 1800}>, {{0, 100, PatternTimer::kForever}, {1, 10, 1}},
+     FallOutSprite},
     {290, 213, Emitter, Split<1, 300, -30, 0, 30>, {{0, 10, 1}}},
-    {291, 213, Emitter, SideFan<1, 5, 5>, {{0, 50, 3}}},
-    {292, 213, Emitter, SideFan<-1, 5, 5>, {{0, 50, 3}}},
-    {293, 213, Emitter, SideFan<1, 3, 15>, {{0, 50, 3}}},
-    {294, 213, Emitter, SideFan<-1, 3, 15>, {{0, 50, 3}}},
-    {295, 213, Emitter, SideFan<1, 1, 5>, {{0, 50, 3}}},
-    {296, 213, Emitter, SideFan<-1, 1, 5>, {{0, 50, 3}}},
-    {297, 213, Emitter, SideFan<-1, 1, 15, 0>, {{0, 50, 3}}},
-    {298, 213, Emitter, SideFan<1, 1, 15, 0>, {{0, 50, 3}}},
+    {291, 213, Emitter, As<SideFan{.side = 1, .shots = 5, .first = 5}>, {{0, 50, 3}}},
+    {292, 213, Emitter, As<SideFan{.side = -1, .shots = 5, .first = 5}>, {{0, 50, 3}}},
+    {293, 213, Emitter, As<SideFan{.side = 1, .shots = 3, .first = 15}>, {{0, 50, 3}}},
+    {294, 213, Emitter, As<SideFan{.side = -1, .shots = 3, .first = 15}>, {{0, 50, 3}}},
+    {295, 213, Emitter, As<SideFan{.side = 1, .shots = 1, .first = 5}>, {{0, 50, 3}}},
+    {296, 213, Emitter, As<SideFan{.side = -1, .shots = 1, .first = 5}>, {{0, 50, 3}}},
+    {297, 213, Emitter, As<SideFan{.side = -1, .shots = 1, .first = 15, .x = 0}>, {{0, 50, 3}}},
+    {298, 213, Emitter, As<SideFan{.side = 1, .shots = 1, .first = 15, .x = 0}>, {{0, 50, 3}}},
     {299, 213, Emitter, pattern_timer_cb_299, {{0, 20, 12}}, setup_299},
     {300, 213, Bullet, ChangeSpeed<1000>, {{0, 500, 1}}},
 };

@@ -78,11 +78,13 @@ void pattern_timer_cb_316(BarrageObj* o, int slot) {
   TurningRingAt(o, 318 + 2 * slot, 320 + aside, 80);
   slot == 0 ? Arm(o, 1, 100) : Die(o);
 }
-template <int kSpeed, int kDegrees, int kBounces = 0>
-void SendOff(BarrageObj* o, int) {
-  SetCtSpeed(o, Polar(kSpeed, kDegrees));
-  if (kBounces > 0) SetCircleCollision(o, kBounces);
-}
+struct SendOff {
+  int speed, degrees, bounces = 0;
+  void operator()(BarrageObj* o, int) const {
+    SetCtSpeed(o, Polar(speed, degrees));
+    if (bounces > 0) SetCircleCollision(o, bounces);
+  }
+};
 
 void pattern_timer_cb_324(BarrageObj* o, int) { Shots(o, 1).Ring(6, 350, IntVar(o, 0)), Die(o); }
 void setup_325(BarrageObj* o, const PatternStart&) {
@@ -130,35 +132,36 @@ void pattern_timer_cb_333(BarrageObj* o, int) {
 constexpr Pattern kFrom301[] = {
     {301, 213, Emitter, SwingingStream<Single<1>>, {{0, 80, 20}}},
     {302, 213, Emitter, SwingingStream<Single<-1>>, {{0, 80, 20}}},
-    {303, 300, Emitter, FallingV<500, 50>, {{0, 50, 1}, {1, 150, 1}, {2, 250, 1}, {3, 350, 1}, {4, 175, 1}}, KeepStart<0>},
-    {304, 300, Emitter, Fountain<305, -50, 100, 3>, {{0, 250, 3}}},
+    {303, 300, Emitter, As<FallingV{.speed = 500, .spacing = 50}>,
+     {{0, 50, 1}, {1, 150, 1}, {2, 250, 1}, {3, 350, 1}, {4, 175, 1}}, KeepStart<0>},
+    {304, 300, Emitter, As<Fountain{.pattern = 305, .x = -50, .y = 100, .times = 3}>, {{0, 250, 3}}},
     {305, 300, Bullet, Fall<400>, {{0, 1000, 1}}},
     {306, 0, Emitter, pattern_timer_cb_306, {{0, 1000, 3}}},
-    {307, 300, Bullet, nullptr, {}, Chasing<500, 1, 50>},
+    {307, 300, Bullet, nullptr, {}, As<Chasing{.interval = 500, .duration = 1, .delay = 50}>},
     {308, 300, Emitter, pattern_timer_cb_308, {{1, 400, 3}}},
     {309, 213, Bullet, pattern_timer_cb_309, {{0, 800, 1}}, setup_309},
     {310, 213, Emitter, pattern_timer_cb_310, {{0, 10, 1}}},
     {311, 213, Emitter, pattern_timer_cb_311, {{0, 300, 10}}},
     {312, 213, Bullet, BounceCircle, {{0, 10, 1}}, CircleOn},
     {313, 213, Emitter, pattern_timer_cb_313, {{0, 10, 1}}},
-    {314, 213, Bullet, SendOff<600, -20, 1>, {{0, 500, 1}}, TurnOnTheSpot<-480>},
-    {315, 213, Bullet, SendOff<600, 20, 1>, {{0, 500, 1}}, TurnOnTheSpot<480>},
+    {314, 213, Bullet, As<SendOff{.speed = 600, .degrees = -20, .bounces = 1}>, {{0, 500, 1}}, TurnOnTheSpot<-480>},
+    {315, 213, Bullet, As<SendOff{.speed = 600, .degrees = 20, .bounces = 1}>, {{0, 500, 1}}, TurnOnTheSpot<480>},
     {316, 213, Emitter, pattern_timer_cb_316, {{0, 10, 1}}},
-    {317, 213, Bullet, SendOff<800, -15>, {{0, 500, 1}}, TurnOnTheSpot<-480>},
-    {318, 213, Bullet, SendOff<800, 15>, {{0, 500, 1}}, TurnOnTheSpot<480>},
-    {319, 213, Bullet, SendOff<800, -45>, {{0, 500, 1}}, TurnOnTheSpot<-480>},
-    {320, 213, Bullet, SendOff<800, 45>, {{0, 500, 1}}, TurnOnTheSpot<480>},
-    {321, 213, Emitter, StarHeaps<322, 6>, {{0, 10, 1}}},
-    {322, 213, Bullet, LeaveAsStar<350, 6, false>, {{0, 1000, 1}}},
-    {323, 213, Bullet, LeaveAsStar<350, 6, true>, {{0, 1000, 1}}},
-    {324, 213, Emitter, pattern_timer_cb_324, {{0, 10, 1}}, KeepDraw<360>},
+    {317, 213, Bullet, As<SendOff{.speed = 800, .degrees = -15}>, {{0, 500, 1}}, TurnOnTheSpot<-480>},
+    {318, 213, Bullet, As<SendOff{.speed = 800, .degrees = 15}>, {{0, 500, 1}}, TurnOnTheSpot<480>},
+    {319, 213, Bullet, As<SendOff{.speed = 800, .degrees = -45}>, {{0, 500, 1}}, TurnOnTheSpot<-480>},
+    {320, 213, Bullet, As<SendOff{.speed = 800, .degrees = 45}>, {{0, 500, 1}}, TurnOnTheSpot<480>},
+    {321, 213, Emitter, As<StarHeaps{.pattern = 322, .ways = 6}>, {{0, 10, 1}}},
+    {322, 213, Bullet, As<LeaveAsStar{.speed = 350, .ways = 6, .half = false}>, {{0, 1000, 1}}},
+    {323, 213, Bullet, As<LeaveAsStar{.speed = 350, .ways = 6, .half = true}>, {{0, 1000, 1}}},
+    {324, 213, Emitter, pattern_timer_cb_324, {{0, 10, 1}}, As<KeepDraw{.sides = 360}>},
     {325, 213, Bullet, Throb, {{0, 100, 1}}, setup_325},
     {326, 213, Bullet, pattern_timer_cb_326, {}, setup_326},
     {327, 213, Emitter, pattern_timer_cb_327, {{0, 100, 20}}},
     {328, 213, Emitter, pattern_timer_cb_328, {{0, 400, 4}}},
     {329, 213, Bullet, ChangeSpeed<400>, {{0, 200, 1}}},
     {330, 213, Emitter, pattern_timer_cb_330, {{0, 100, 30}}},
-    {331, 213, Emitter, Runs<2, 3, 20, 400, AimedFromSide>, {{0, 20, 3}}},
+    {331, 213, Emitter, As<Runs{.runs = 2, .shots = 3, .ms = 20, .pause = 400, .fire = AimedFromSide}>, {{0, 20, 3}}},
     {332, 213, Bullet, nullptr, {}, FlyAtHero<-800>},
     {333, 213, Emitter, pattern_timer_cb_333, {{0, 100, 10}}},
 };

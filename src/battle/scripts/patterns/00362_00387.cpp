@@ -15,14 +15,6 @@ namespace {
 
 void pattern_timer_cb_362(BarrageObj* o, int) { Shots(o, 1).Fire(1200, 0, {0, -100}); }
 
-// Three rings that turn one way, and three of another kind that turn the other way.
-void pattern_timer_cb_363(BarrageObj* o, int slot) {
-  const int turn = slot < 3 ? -10 * slot : 10 * (slot - 3);
-  Shots(o, 10000, slot / 3).Ring(8, 600, turn);
-  if (slot < 5) return Arm(o, slot + 1, slot == 2 ? 200 : 25);
-  if (Last(o, 0, 4)) Die(o);
-}
-
 // Pairs of rings that fall, then a ring on the left and one on the right that go for the hero.
 void pattern_timer_cb_365(BarrageObj* o, int slot) {
   Shots shots(o, slot < 3 ? 366 : 367, slot < 3 ? 0 : 1);
@@ -100,30 +92,33 @@ void pattern_timer_cb_387(BarrageObj* o, int) {
 // clang-format off
 constexpr Pattern kFrom362[] = {
     {362, 213, Emitter, pattern_timer_cb_362, {{0, 50, 40}}},
-    {363, 400, Emitter, pattern_timer_cb_363, {{0, 450, 4}}},
-    {364, 0, Emitter, FiveCrossingChains<500>, {{0, 500, 5}, {6, 500, 5}}},
+    {363, 400, Emitter, As<TurnAndTurnBack{.shots = 8, .speed = 600, .rounds = 4}>, {{0, 450, 4}}},
+    {364, 0, Emitter, As<FiveCrossingChains{.speed = 500}>, {{0, 500, 5}, {6, 500, 5}}},
     {365, 213, Emitter, pattern_timer_cb_365, {{0, 10, 1}}},
-    {366, 213, Bullet, nullptr, {}, FlyPastGivenPoint<800>},
+    {366, 213, Bullet, nullptr, {}, As<FlyPastGivenPoint{.speed = 800}>},
     {367, 213, Bullet, nullptr, {}, setup_367},
     {368, 213, Emitter, pattern_timer_cb_368, {{0, 10, 1}}},
-    {369, 300, Emitter, Fountain<370, -50, 400, 12>, {{0, 100, 12}}},
+    {369, 300, Emitter, As<Fountain{.pattern = 370, .x = -50, .y = 400, .times = 12}>, {{0, 100, 12}}},
     {370, 300, Bullet, Fall<400>, {{0, 1000, 1}}},
     {371, 400, Emitter, pattern_timer_cb_371, {{0, 500, 5}, {2, 3000, 1}}},
-    {372, 213, Emitter, FromPlaceToPlace<373, 8>, {{0, 800, 10}}},
-    {373, 213, Emitter, Burst<1, 6, 300>, {{0, 800, 1}}, Flash},
+    {372, 213, Emitter, As<FromPlaceToPlace{.pattern = 373, .count = 8}>, {{0, 800, 10}}},
+    {373, 213, Emitter, As<Burst{.pattern = 1, .shots = 6, .speed = 300}>, {{0, 800, 1}}, Flash},
     {374, 213, Emitter, pattern_timer_cb_374, {{0, 50, 200}, {1, 2000, 5}}},
-    {375, 213, Emitter, ClosingCircle<376, 2, 36, 800, 8>, {{0, 200, 15}}},
+    {375, 213, Emitter, As<ClosingCircle{.pattern = 376, .turns = 2, .count = 36, .speed = 800, .rings = 8}>,
+     {{0, 200, 15}}},
     {376, 213, Bullet, HaltAndDie, {{0, 1000, 1}}, StartSlow},
     {377, 213, Emitter, pattern_timer_cb_377, {{0, 1000, 3}}},
     {378, 213, Bullet, pattern_timer_cb_378, {{0, 500, 1}}},
-    {379, 300, Emitter, Fountain<380, 50, 350, 12>, {{0, 100, 12}}},
+    {379, 300, Emitter, As<Fountain{.pattern = 380, .x = 50, .y = 350, .times = 12}>, {{0, 100, 12}}},
     {380, 300, Bullet, Fall<400>, {{0, 1000, 1}}},
     {381, 213, Emitter, pattern_timer_cb_381, {{0, 10, 1}}},
     {382, 213, Emitter, pattern_timer_cb_382, {{0, 10, 1}, {1, 1500, 1}}, KeepStart<1>},
     {383, 213, Bullet, DieInTime, {{0, 1500, 1}}, TurnOnTheSpot<360>},
     {384, 213, Bullet, nullptr, {}, CircleGivenWay<800>},
-    {385, 213, Emitter, SweepsFromArc<1, 3, 15, 5>, {{0, 10, 15}, {3, 50, 1}, {4, 100, 1}}},
-    {386, 213, Emitter, SweepsFromArc<1, 2, 24, 15>, {{0, 10, 24}, {2, 50, 1}}},
+    {385, 213, Emitter, As<SweepsFromArc{.pattern = 1, .sweeps = 3, .shots = 15, .step = 5}>,
+     {{0, 10, 15}, {3, 50, 1}, {4, 100, 1}}},
+    {386, 213, Emitter, As<SweepsFromArc{.pattern = 1, .sweeps = 2, .shots = 24, .step = 15}>,
+     {{0, 10, 24}, {2, 50, 1}}},
     {387, 213, Emitter, pattern_timer_cb_387, {{0, 120, 3}}},
 };
 

@@ -42,11 +42,13 @@ void setup_411(BarrageObj* o, const PatternStart& start) {
   SetSpeedAcc(o, 500, Heading(o));  // turned to the hero together with the speed
 }
 
-template <int kSpeed, int kTimes>
-void FanAtKeptHero(BarrageObj* o, int) {
-  Shots(o, 2).Fan(3, kSpeed, AngleFromVector(Kept(o, 1) - GetPos(o)) - 20, 20);
-  if (Last(o, 0, kTimes)) Die(o);
-}
+struct FanAtKeptHero {
+  int speed, times;
+  void operator()(BarrageObj* o, int) const {
+    Shots(o, 2).Fan(3, speed, AngleFromVector(Kept(o, 1) - GetPos(o)) - 20, 20);
+    if (Last(o, 0, times)) Die(o);
+  }
+};
 
 void pattern_timer_cb_416(BarrageObj* o, int slot) {
   Shots(o, 411).Launch({slot == 0 ? -50.f : 50.f, 0});
@@ -107,7 +109,7 @@ constexpr Pattern kFrom388[] = {
     {390, 213, Bullet, pattern_timer_cb_390, {{0, 500, 1}}, setup_390},
     {391, 213, Emitter, FadingPairs<392>, {{0, 200, 3}}},
     {392, 213, Bullet, DrawBackAndShoot<800>, {}, FadeInBeside<200>},
-    {393, 213, Emitter, GatheringV<394, 2, 10, 180>, {{0, 100, 5}}},
+    {393, 213, Emitter, As<GatheringV{.pattern = 394, .half = 2, .step = 10, .below = 180}>, {{0, 100, 5}}},
     {394, 213, Bullet, DrawBackAndShoot<800>, {}, setup_394},
     {395, 0, Nothing},
     {396, 0, Nothing},
@@ -126,21 +128,24 @@ constexpr Pattern kFrom388[] = {
     {409, 0, Nothing},
     {410, 0, Nothing},
     {411, 213, Bullet, StopAccelerating, {{0, 1000, 1}}, setup_411},
-    {412, 213, Emitter, FanAtKeptHero<500, 3>, {{0, 250, 3}}, KeepHero},
-    {413, 213, Emitter, TwoPairs<500, -10, -100>, {{0, 50, 20}}},
+    {412, 213, Emitter, As<FanAtKeptHero{.speed = 500, .times = 3}>, {{0, 250, 3}}, KeepHero},
+    {413, 213, Emitter, As<TwoPairs{.speed = 500, .degrees = -10, .x = -100}>, {{0, 50, 20}}},
     {414, 213, Bullet, Throb, {{0, 100, 1}}, SetOff<-150>},
     {415, 213, Emitter, Split<1, 500, 0, 120, 240>, {{0, 10, 1}}},
     {416, 213, Emitter, pattern_timer_cb_416, {{0, 10, 1}}},
     {417, 213, Emitter, pattern_timer_cb_417, {{0, 10, 1}, {1, 110, 1}}},
-    {418, 213, Emitter, FanAtKeptHero<600, 5>, {{0, 150, 5}}, KeepHero},
-    {419, 213, Emitter, TwoPairs<700, -10, -100>, {{0, 30, 20}}},
+    {418, 213, Emitter, As<FanAtKeptHero{.speed = 600, .times = 5}>, {{0, 150, 5}}, KeepHero},
+    {419, 213, Emitter, As<TwoPairs{.speed = 700, .degrees = -10, .x = -100}>, {{0, 30, 20}}},
     {420, 213, Emitter, pattern_timer_cb_420, {{0, 10, 1}, {1, 210, 1}}},
-    {421, 213, Emitter, AimedStreams<5, 50, 700, 50, 0>, {{0, 50, 5}, {4, 300, 1}}},
-    {422, 200, Emitter, TurningRingSeries<1, 6, 450, 10>, {{0, 100, 5}, {2, 250, 1}, {4, 500, 1}}},
-    {423, 213, Emitter, FallingPair<400, 4>, {{0, 100, 4}}},
-    {424, 213, Emitter, TurningRings<1, 6, 600, 0, 6, 30>, {{0, 80, 6}}},
+    {421, 213, Emitter, As<AimedStreams{.shots = 5, .ms = 50, .speed = 700, .x = 50, .y = 0}>,
+     {{0, 50, 5}, {4, 300, 1}}},
+    {422, 200, Emitter, As<TurningRingSeries{.pattern = 1, .shots = 6, .speed = 450, .turn = 10}>,
+     {{0, 100, 5}, {2, 250, 1}, {4, 500, 1}}},
+    {423, 213, Emitter, As<FallingPair{.speed = 400, .times = 4}>, {{0, 100, 4}}},
+    {424, 213, Emitter, As<TurningRings{.pattern = 1, .shots = 6, .speed = 600, .turn = 0, .rings = 6, .first = 30}>,
+     {{0, 80, 6}}},
     {425, 213, Emitter, pattern_timer_cb_425, {{0, 10, 1}}},
-    {426, 213, Emitter, Runs<2, 3, 50, 800, ThreeFromMuzzle>, {{0, 50, 3}}},
+    {426, 213, Emitter, As<Runs{.runs = 2, .shots = 3, .ms = 50, .pause = 800, .fire = ThreeFromMuzzle}>, {{0, 50, 3}}},
     {427, 213, Emitter, pattern_timer_cb_427, {{0, 10, 1}}},
     {428, 213, Bullet, pattern_timer_cb_428, {{0, 50, 10}, {1, 500, 10}, {2, 1500, 1}}, setup_428},
     {429, 213, Emitter, pattern_timer_cb_429, {{0, 200, 2}}, KeepValue<0>},

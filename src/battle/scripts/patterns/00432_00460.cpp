@@ -27,7 +27,7 @@ void pattern_timer_cb_438(BarrageObj* o, int slot) {
 
 // Swells, throbs five times and bursts.
 void pattern_timer_cb_439(BarrageObj* o, int slot) {
-  if (slot == 2) return Burst<454, 12, 500>(o, slot);
+  if (slot == 2) return Burst{.pattern = 454, .shots = 12, .speed = 500}(o, slot);
   BarrageScaleTo(o, slot == 0 ? 1.5f : 3, 100);
   if (slot == 1 && Last(o, 0, 5)) return Arm(o, 2, 10);
   Arm(o, 1 - slot, 50);
@@ -115,24 +115,26 @@ void setup_460(BarrageObj* o, const PatternStart& start) {
 // clang-format off
 constexpr Pattern kFrom432[] = {
     {432, 213, Emitter, pattern_timer_cb_432, {{0, 80, 3}}, KeepValue<0>},
-    {433, 213, Emitter, MirroredSweeps<2, 500>, {{0, 50, 15}, {4, 100, 1}, {5, 200, 1}, {6, 300, 1}}},
+    {433, 213, Emitter, As<MirroredSweeps{.pattern = 2, .speed = 500}>,
+     {{0, 50, 15}, {4, 100, 1}, {5, 200, 1}, {6, 300, 1}}},
     {434, 213, Emitter, Split<1, 200, -30, 0, 30>, {{0, 10, 1}}},
-    {435, 213, Emitter, RingsToHero<436, 4, 30>, {{0, 50, 4}}, KeepHeroAndHub},
-    {436, 213, Bullet, CircleToPoint<600, 360>, {{0, 30, 1}}},
+    {435, 213, Emitter, As<RingsToHero{.pattern = 436, .times = 4, .radius = 30}>, {{0, 50, 4}}, KeepHeroAndHub},
+    {436, 213, Bullet, As<CircleToPoint{.speed = 600, .degreesPerSecond = 360}>, {{0, 30, 1}}},
     {437, 213, Bullet, Throb, {{0, 100, 1}}},
     {438, 213, Emitter, pattern_timer_cb_438, {{0, 0, 1}, {1, 500, 1}, {2, 1000, 1}, {3, 250, 1}, {4, 750, 1}, {5, 1250, 1}}},
-    {439, 213, Bullet, pattern_timer_cb_439, {{0, 500, 1}}, Growing<300, 500>},
+    {439, 213, Bullet, pattern_timer_cb_439, {{0, 500, 1}}, As<Growing{.percent = 300, .ms = 500}>},
     {440, 213, Emitter, pattern_timer_cb_440, {{0, 10, 1}}},
     {441, 213, Emitter, pattern_timer_cb_441, {{0, 10, 1}}},
     {442, 213, Emitter, pattern_timer_cb_442, {{0, 50, 4}}},
-    {443, 213, Emitter, TurningRings<444, 12, 700, 8, 10>, {{0, 100, 10}}},
+    {443, 213, Emitter, As<TurningRings{.pattern = 444, .shots = 12, .speed = 700, .turn = 8, .rings = 10}>,
+     {{0, 100, 10}}},
     {444, 213, Bullet, CruiseAt400, {{0, 100, 1}}},
     {445, 213, Emitter, pattern_timer_cb_445, {{0, 10, 1}}},
-    {446, 213, Bullet, nullptr, {}, FlyPastGivenPoint<600>},
+    {446, 213, Bullet, nullptr, {}, As<FlyPastGivenPoint{.speed = 600}>},
     {447, 213, Emitter, pattern_timer_cb_447, {{0, 10, 1}}},
-    {448, 213, Bullet, nullptr, {}, FlyPastGivenPoint<600>},
-    {449, 213, Bullet, nullptr, {}, FlyPastGivenPoint<600, -30>},
-    {450, 213, Bullet, nullptr, {}, FlyPastGivenPoint<600, 30>},
+    {448, 213, Bullet, nullptr, {}, As<FlyPastGivenPoint{.speed = 600}>},
+    {449, 213, Bullet, nullptr, {}, As<FlyPastGivenPoint{.speed = 600, .degrees = -30}>},
+    {450, 213, Bullet, nullptr, {}, As<FlyPastGivenPoint{.speed = 600, .degrees = 30}>},
     {451, 213, Emitter, pattern_timer_cb_451, {{0, 10, 1}}},
     {452, 213, Bullet, ChangeSpeed<300>, {{0, 250, 1}}},
     {453, 213, Emitter, pattern_timer_cb_453, {{0, 80, 20}}},
@@ -140,7 +142,7 @@ constexpr Pattern kFrom432[] = {
     {455, 213, Emitter, pattern_timer_cb_455, {{0, 50, 5}}},
     {456, 213, Bullet, nullptr, {}, setup_456},
     {457, 213, Bullet, nullptr, {}, FlyAtHero<500>},
-    {458, 213, Bullet, nullptr, {}, SpinningBouncing<4, 3>},
+    {458, 213, Bullet, nullptr, {}, As<SpinningBouncing{.pis = 4, .bounces = 3}>},
     {459, 213, Bullet, pattern_timer_cb_459, {{0, 0, 1}}},
     {460, 213, Bullet, nullptr, {}, setup_460},
 };

@@ -32,13 +32,6 @@ void pattern_timer_cb_10169(BarrageObj* o, int slot) {
   if (slot == 0) Arm(o, 1, 1000);
 }
 
-// Six pairs of rings. Each pair but the last is turned on a little.
-void pattern_timer_cb_10172(BarrageObj* o, int slot) {
-  const int second = slot % 2, turn = -5 * std::min(slot / 2, 4) - 10 * second;
-  Shots(o, 10000, second).Ring(8, 300, turn);
-  if (slot < 11) Arm(o, slot + 1, second ? 400 : 50);
-}
-
 // Six shots from each side that draw apart on their way.
 void pattern_timer_cb_10173(BarrageObj* o, int slot) {
   const int deg = slot == 0 ? -45 : 45;
@@ -60,12 +53,6 @@ void pattern_timer_cb_10176(BarrageObj* o, int slot) {
     Shots(o, 10180, 0, 400).Fire(400, 6 * (slot - 4) - 60, {100, 0});
 }
 
-// Three pairs of arms that open.
-void pattern_timer_cb_10177(BarrageObj* o, int slot) {
-  const int turn = Count(o, slot, 12), first = 360 - 120 * (slot / 2);
-  Shots(o, 10000, slot % 2, 300).Fire(PolarFromRight(350, slot % 2 ? first + turn : first - turn));
-}
-
 void pattern_timer_cb_10178(BarrageObj* o, int slot) {
   const int n = slot == 0 ? 8 : 6, speed = slot == 0 ? 200 : 250, acc = slot == 0 ? 50 : 60;
   Shots ring(o, 10000);
@@ -74,7 +61,7 @@ void pattern_timer_cb_10178(BarrageObj* o, int slot) {
 
 // clang-format off
 constexpr Pattern kFrom10161[] = {
-    {10161, 404, Bullet, Jolt<400, -200>, {{0, 10, 1}}},
+    {10161, 404, Bullet, As<Jolt{.x = 400, .y = -200}>, {{0, 10, 1}}},
     {10162, 0, Emitter, DropHere<0, 10158, 10159, 10160, 10161, 10157>, {{0, 500, 3}}},
     {10163, 0, Emitter},
     {10164, 0, Emitter, pattern_timer_cb_10164, {{0, 100, 1}, {2, 1000, 1}}},
@@ -83,9 +70,11 @@ constexpr Pattern kFrom10161[] = {
     {10167, 400, Emitter, pattern_timer_cb_10167, {{0, 450, 4}}},
     {10168, 0, Emitter, SideFans, {{0, 200, 20}, {1, 200, 20}, {4, 4000, 1}, {5, 8000, 1}}},
     {10169, 0, Emitter, pattern_timer_cb_10169, {{0, 2000, 4}}},
-    {10170, 0, Emitter, OneFan<10000, 3, 300, -40, 40, 400>, {{0, 100, 1}}},
-    {10171, 0, Emitter, OneFan<10000, 3, 300, -20, 40, 400>, {{0, 100, 1}}},
-    {10172, 400, Emitter, pattern_timer_cb_10172, {{0, 100, 1}}},
+    {10170, 0, Emitter, As<OneFan{.pattern = 10000, .shots = 3, .speed = 300, .first = -40, .step = 40, .row = 400}>,
+     {{0, 100, 1}}},
+    {10171, 0, Emitter, As<OneFan{.pattern = 10000, .shots = 3, .speed = 300, .first = -20, .step = 40, .row = 400}>,
+     {{0, 100, 1}}},
+    {10172, 400, Emitter, SixPairsOfRings, {{0, 100, 1}}},
     {10173, 0, Emitter, pattern_timer_cb_10173, {{0, 100, 1}, {1, 100, 1}}, Spinning<2>},
     {10174, 0, Emitter, pattern_timer_cb_10174,
      {{0, 100, 1}, {1, 200, 1}, {2, 300, 1}, {3, 400, 1}, {4, 500, 1}, {5, 600, 1},
@@ -93,15 +82,17 @@ constexpr Pattern kFrom10161[] = {
     {10175, 400, Bullet, nullptr, {}, Spinning<3>},
     {10176, 0, Emitter, pattern_timer_cb_10176,
      {{0, 500, 1}, {1, 1000, 1}, {2, 1500, 1}, {3, 2000, 1}, {4, 2500, 1}, {5, 3000, 1}, {6, 3500, 1}, {7, 4000, 1}}},
-    {10177, 0, Emitter, pattern_timer_cb_10177,
+    {10177, 0, Emitter, OpeningArms,
      {{0, 150, 15}, {1, 150, 15}, {2, 150, 15}, {3, 150, 15}, {4, 150, 15}, {5, 150, 15}}},
     {10178, 400, Emitter, pattern_timer_cb_10178, {{0, 100, 1}, {1, 100, 1}}},
-    {10179, 0, Emitter, CrossingChains<100, 500, 0, 60>, {{0, 500, 5}, {6, 500, 5}}},
+    {10179, 0, Emitter, As<CrossingChains{.side = 100, .speed = 500, .faster = 0, .acc = 60}>,
+     {{0, 500, 5}, {6, 500, 5}}},
     {10180, 0, Emitter},
     {10181, 0, Emitter},
     {10182, 0, Emitter},
     {10183, 0, Emitter},
-    {10184, 0, Emitter, TurningCrosses<4, 700, 5, 3>, {{5, 1400, 3}, {12, 700, 1}, {14, 1000, 1}}},
+    {10184, 0, Emitter, As<TurningCrosses{.shots = 4, .speed = 700, .turn = 5, .times = 3}>,
+     {{5, 1400, 3}, {12, 700, 1}, {14, 1000, 1}}},
 };
 
 }  // namespace

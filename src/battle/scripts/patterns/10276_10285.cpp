@@ -10,7 +10,7 @@
 namespace {
 
 void pattern_timer_cb_10278(BarrageObj* o, int slot) {
-  FoursAndThrees<350, 15, 15>(o, slot);
+  FoursAndThrees{.speed = 350, .step = 15, .times = 15}(o, slot);
   if (slot == 1 && Last(o, 0, 15)) Die(o);
 }
 
@@ -24,13 +24,6 @@ void pattern_timer_cb_10282(BarrageObj* o, int slot) {
   if (n >= 4) Die(o);
 }
 
-// A mine somewhere in each cell of a grid.
-void pattern_timer_cb_10283(BarrageObj* o, int) {
-  Shots mines(o, 10284);
-  for (float x : {0, 160, 320})
-    for (float y : {0, 284, 568}) mines.From(Anywhere(160, 284)).Launch({x, y});
-  Die(o);
-}
 // Rings that whirl about a point which drifts down.
 void pattern_timer_cb_10285(BarrageObj* o, int) {
   const int first = 60 - LooseRand() % 120, second = 60 - LooseRand() % 120;
@@ -43,14 +36,16 @@ void pattern_timer_cb_10285(BarrageObj* o, int) {
 
 // clang-format off
 constexpr Pattern kFrom10276[] = {
-    {10276, 213, Emitter, RandomBursts<10277, 500>, {{0, 10, 1}}},
-    {10277, 213, Bullet, FallOut<-200, 5000>, {{0, 100, PatternTimer::kForever}, {1, 10, 1}}, FallOutSprite},
+    {10276, 213, Emitter, As<RandomBursts{.pattern = 10277, .speed = 500}>, {{0, 10, 1}}},
+    {10277, 213, Bullet, As<FallOut{.acc = -200, .ms = 5000}>, {{0, 100, PatternTimer::kForever}, {1, 10, 1}},
+     FallOutSprite},
     {10278, 200, Emitter, pattern_timer_cb_10278, {{0, 500, 15}, {2, 250, 1}}},
-    {10279, 200, Emitter, ThreesAndTwos<1, 300, 6>, {{0, 120, 3}, {2, 60, 1}}, KeepStart<1>},
-    {10280, 213, Emitter, LayeredFans<10281, 600>, {{0, 10, 1}}},
+    {10279, 200, Emitter, As<ThreesAndTwos{.pattern = 1, .speed = 300, .step = 6}>, {{0, 120, 3}, {2, 60, 1}},
+     KeepStart<1>},
+    {10280, 213, Emitter, As<LayeredFans{.pattern = 10281, .speed = 600}>, {{0, 10, 1}}},
     {10281, 213, Bullet, ChangeSpeed<200>, {{0, 350, 1}}},
     {10282, 208, Emitter, pattern_timer_cb_10282, {{1, 80, 2}}, KeepStart<2>},
-    {10283, 213, Emitter, pattern_timer_cb_10283, {{0, 10, 1}}},
+    {10283, 213, Emitter, Scatter<10284>, {{0, 10, 1}}},
     {10284, 213, Bullet, FlashAndSplit<1>, {{0, 1000, 1}}, SpunAtRandom},
     {10285, 213, Emitter, pattern_timer_cb_10285, {{0, 350, 6}}},
 };

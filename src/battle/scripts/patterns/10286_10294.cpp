@@ -36,14 +36,16 @@ void pattern_timer_cb_10293(BarrageObj* o, int) {
 // clang-format off
 constexpr Pattern kFrom10286[] = {
     {10286, 213, Bullet, BounceCircle, {{0, 10, 1}}, CircleOn},
-    {10287, 300, Emitter, FallingV<400, 40>, {{0, 50, 1}, {1, 150, 1}, {2, 250, 1}, {3, 350, 1}, {4, 175, 1}}, KeepStart<0>},
-    {10288, 213, Emitter, FromPlaceToPlace<10289, 7>, {{0, 800, 10}}},
-    {10289, 213, Emitter, Burst<1, 5, 300>, {{0, 1200, 1}}, Flash},
+    {10287, 300, Emitter, As<FallingV{.speed = 400, .spacing = 40}>,
+     {{0, 50, 1}, {1, 150, 1}, {2, 250, 1}, {3, 350, 1}, {4, 175, 1}}, KeepStart<0>},
+    {10288, 213, Emitter, As<FromPlaceToPlace{.pattern = 10289, .count = 7}>, {{0, 800, 10}}},
+    {10289, 213, Emitter, As<Burst{.pattern = 1, .shots = 5, .speed = 300}>, {{0, 1200, 1}}, Flash},
     {10290, 400, Emitter, pattern_timer_cb_10290, {{0, 500, 4}, {2, 2500, 1}}},
-    {10291, 213, Emitter, ClosingCircle<10292, 1, 12, 500, 4>, {{0, 200, 15}}},
+    {10291, 213, Emitter, As<ClosingCircle{.pattern = 10292, .turns = 1, .count = 12, .speed = 500, .rings = 4}>,
+     {{0, 200, 15}}},
     {10292, 213, Bullet, HaltAndDie, {{0, 1000, 1}}, StartSlow},
     {10293, 213, Emitter, pattern_timer_cb_10293, {{0, 50, 5}}, KeepBelow<50>},
-    {10294, 213, Bullet, CircleDownward<800, 0>, {{0, 30, 1}}},
+    {10294, 213, Bullet, As<CircleDownward{.speed = 800, .widening = 0}>, {{0, 30, 1}}},
 };
 
 }  // namespace

@@ -41,16 +41,16 @@ void pattern_timer_cb_10305(BarrageObj* o, int slot) {
 
 // clang-format off
 constexpr Pattern kFrom10295[] = {
-    {10295, 213, Emitter, SlantedFansInTurn<550, 6>, {{0, 70, 6}, {2, 1500, 1}}, KeepMuzzles},
-    {10296, 400, Emitter, TurnAndTurnBack<8, 400, 4>, {{0, 450, 4}}},
-    {10297, 0, Emitter, FiveCrossingChains<300>, {{0, 500, 5}, {7, 500, 5}}},
+    {10295, 213, Emitter, As<SlantedFansInTurn{.speed = 550, .times = 6}>, {{0, 70, 6}, {2, 1500, 1}}, KeepMuzzles},
+    {10296, 400, Emitter, As<TurnAndTurnBack{.shots = 8, .speed = 400, .rounds = 4}>, {{0, 450, 4}}},
+    {10297, 0, Emitter, As<FiveCrossingChains{.speed = 300}>, {{0, 500, 5}, {7, 500, 5}}},
     {10298, 213, Emitter, pattern_timer_cb_10298, {{0, 10, 1}}},
     {10299, 213, Bullet, nullptr, {}, setup_10299},
     {10300, 213, Bullet, nullptr, {}, setup_10300},
-    {10301, 213, Emitter, FallingYinYang<10302, 240>, {{0, 10, 1}, {2, 1200, 1}}, KeepStart<1>},
-    {10302, 213, Bullet, HaltCircle<800>, {{0, 400, 1}}, CircleDownAtOnce<600>},
+    {10301, 213, Emitter, As<FallingYinYang{.figure = 10302, .fall = 240}>, {{0, 10, 1}, {2, 1200, 1}}, KeepStart<1>},
+    {10302, 213, Bullet, HaltCircle<800>, {{0, 400, 1}}, As<CircleDownAtOnce{.speed = 600}>},
     {10303, 213, Bullet, nullptr, {}, CircleApart<600>},
-    {10304, 213, Bullet, DieInTime, {{0, 400, 1}}, CircleDownAtOnce<600, true>},
+    {10304, 213, Bullet, DieInTime, {{0, 400, 1}}, As<CircleDownAtOnce{.speed = 600, .echo = true}>},
     {10305, 300, Emitter, pattern_timer_cb_10305, {{0, 100, 5}, {1, 100, 5}, {2, 100, 5}, {4, 510, 1}}},
 };
 

@@ -39,17 +39,19 @@ void pattern_timer_cb_10363(BarrageObj* o, int) {
 }
 
 // Aims from below the emitter and fires a moment later. Slots 0 and 1, then 2 and 3.
-template <int kSpeed, int kX = 0, int kY = -60>
-void pattern_timer_cb_10365(BarrageObj* o, int slot) {
-  const BS_Vec2 muzzle{0, -60};
-  if (slot == 4) return Arm(o, 2, 100, 3);
-  if (slot % 2 == 0) {
-    FloatVar(o, slot / 2) = AimFrom(GetPos(o) + muzzle);
-    return Arm(o, slot + 1, 10);
+struct pattern_timer_cb_10365 {
+  int speed, x = 0, y = -60;
+  void operator()(BarrageObj* o, int slot) const {
+    const BS_Vec2 muzzle{0, -60};
+    if (slot == 4) return Arm(o, 2, 100, 3);
+    if (slot % 2 == 0) {
+      FloatVar(o, slot / 2) = AimFrom(GetPos(o) + muzzle);
+      return Arm(o, slot + 1, 10);
+    }
+    Shots(o, 1).Fire(speed, FloatVar(o, slot / 2), slot == 1 ? BS_Vec2{float(x), float(y)} : muzzle);
+    if (slot == 3 && Last(o, 0, 2)) Die(o);
   }
-  Shots(o, 1).Fire(kSpeed, FloatVar(o, slot / 2), slot == 1 ? BS_Vec2{kX, kY} : muzzle);
-  if (slot == 3 && Last(o, 0, 2)) Die(o);
-}
+};
 
 // clang-format off
 constexpr Pattern kFrom10355[] = {
@@ -57,18 +59,21 @@ constexpr Pattern kFrom10355[] = {
     {10356, 213, Emitter, pattern_timer_cb_10356, {{0, 500, 4}}},
     {10357, 213, Emitter, pattern_timer_cb_10357, {{0, 500, 4}}},
     {10358, 213, Bullet, nullptr, {}, Spinning<-4>},
-    {10359, 213, Emitter, Stream<10358, 600, 0>, {{0, 200, 2}}},
-    {10360, 213, Emitter, Stream<10358, 600, 0>, {{0, 300, 2}}},
-    {10361, 213, Emitter, Stream<10358, 700, 0>, {{0, 200, 4}}},
+    {10359, 213, Emitter, As<Stream{.pattern = 10358, .speed = 600, .first = 0}>, {{0, 200, 2}}},
+    {10360, 213, Emitter, As<Stream{.pattern = 10358, .speed = 600, .first = 0}>, {{0, 300, 2}}},
+    {10361, 213, Emitter, As<Stream{.pattern = 10358, .speed = 700, .first = 0}>, {{0, 200, 4}}},
     {10362, 213, Emitter, pattern_timer_cb_10362, {{0, 10, 1}}, KeepValue<0>},
     {10363, 213, Emitter, pattern_timer_cb_10363<-40, 0, 40>, {{0, 500, 1}}},
     {10364, 213, Emitter, pattern_timer_cb_10363<-45, -15, 15, 45>, {{0, 500, 1}}},
-    {10365, 213, Emitter, pattern_timer_cb_10365<600>, {{0, 100, 3}, {4, 400, 1}}},
-    {10366, 213, Emitter, pattern_timer_cb_10365<600, -50, 0>, {{0, 100, 4}, {4, 500, 1}}},
-    {10367, 213, Emitter, pattern_timer_cb_10365<800>, {{0, 100, 4}, {2, 100, 4}}},
-    {10368, 0, Emitter, OneFan<10000, 14, 400, 25, 25, 300>, {{0, 100, 1}}},
-    {10369, 0, Emitter, OneFan<10000, 14, 400, 25, 25, 300>, {{0, 300, 2}}},
-    {10370, 0, Emitter, OneFan<10000, 12, 400, 30, 30, 300>, {{0, 200, 3}}},
+    {10365, 213, Emitter, As<pattern_timer_cb_10365{.speed = 600}>, {{0, 100, 3}, {4, 400, 1}}},
+    {10366, 213, Emitter, As<pattern_timer_cb_10365{.speed = 600, .x = -50, .y = 0}>, {{0, 100, 4}, {4, 500, 1}}},
+    {10367, 213, Emitter, As<pattern_timer_cb_10365{.speed = 800}>, {{0, 100, 4}, {2, 100, 4}}},
+    {10368, 0, Emitter, As<OneFan{.pattern = 10000, .shots = 14, .speed = 400, .first = 25, .step = 25, .row = 300}>,
+     {{0, 100, 1}}},
+    {10369, 0, Emitter, As<OneFan{.pattern = 10000, .shots = 14, .speed = 400, .first = 25, .step = 25, .row = 300}>,
+     {{0, 300, 2}}},
+    {10370, 0, Emitter, As<OneFan{.pattern = 10000, .shots = 12, .speed = 400, .first = 30, .step = 30, .row = 300}>,
+     {{0, 200, 3}}},
 };
 
 }  // namespace

@@ -28,12 +28,13 @@ void pattern_timer_cb_20236(BarrageObj* o, int) { SetSpeed(o, 1200, 180); }
 constexpr Pattern kFrom20228[] = {
     {20228, 213, Emitter, SideGunsAndFans, {{0, 80, 20}, {4, 1500, 10}}},
     {20229, 213, Emitter, ClosingRows<10>, {{0, 30, 5}}},
-    {20230, 213, Emitter, TurningBundle<30, 18>, {{0, 10, 18}}},
+    {20230, 213, Emitter, As<TurningBundle{.turn = 30, .times = 18}>, {{0, 10, 18}}},
     {20231, 213, Emitter, pattern_timer_cb_20231, {{0, 50, 4}}},
     {20232, 213, Emitter, SweepingGuns<150>, {{0, 80, 12}, {4, 1000, 1}}},
-    {20233, 213, Emitter, ParkBullets<20234>, {{0, 80, 7}, {1, 640, 1}}, KeepGivenStart},
-    {20234, 213, Bullet, LeavePark<165, 5>, {}, ParkOnArc<135, 15, 4>},
-    {20235, 213, Emitter, ParkBullets<20236, 4>, {{0, 80, 1}, {1, 120, 1}}, KeepGivenStart},
+    {20233, 213, Emitter, As<ParkBullets{.bullet = 20234}>, {{0, 80, 7}, {1, 640, 1}}, KeepGivenStart},
+    {20234, 213, Bullet, As<LeavePark{.first = 165, .step = 5}>, {},
+     As<ParkOnArc{.first = 135, .step = 15, .spinPis = 4}>},
+    {20235, 213, Emitter, As<ParkBullets{.bullet = 20236, .atOnce = 4}>, {{0, 80, 1}, {1, 120, 1}}, KeepGivenStart},
     {20236, 213, Bullet, pattern_timer_cb_20236, {{0, 1100, 1}}, setup_20236},
 };
 

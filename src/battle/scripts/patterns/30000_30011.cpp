@@ -77,13 +77,15 @@ constexpr Pattern kFrom30000[] = {
     {30004, 213, Emitter, pattern_timer_cb_30001, {{0, 0, 1}, {1, 0, 1}}},
     {30005, 0, Emitter, pattern_timer_cb_30005,
      {{0, 50, 1}, {1, 50, 1}, {2, 50, 1}, {3, 50, 1}, {4, 50, 1}, {5, 50, 1}, {6, 50, 1}, {7, 50, 1}}, KeepStart<0>},
-    {30006, 213, Emitter, HaltAndThreeRings<1, 18, 350, 10, 10, 200>, {{1, 10, 1}}},
+    {30006, 213, Emitter,
+     As<HaltAndThreeRings{.pattern = 1, .shots = 18, .speed = 350, .first = 10, .ms = 10, .row = 200}>, {{1, 10, 1}}},
     {30007, 200, Bullet, pattern_timer_cb_30007, {{0, 1010, 1}, {1, 1040, 1}, {3, 1270, 1}, {6, 1010, 1}}},
     {30008, 200, Bullet, pattern_timer_cb_30008, {{2, 400, 1}}, KeepStart<0>},
-    {30009, 200, Bullet, SwingAboutStart<-100, 2000>, {{0, 300, 1}}, KeepStart<0>},
+    {30009, 200, Bullet, As<SwingAboutStart{.degreesPerSecond = -100, .ms = 2000}>, {{0, 300, 1}}, KeepStart<0>},
     {30010, 200, Bullet, pattern_timer_cb_30010,
      {{0, 1300, 1}, {1, 1040, 1}, {2, 1070, 1}, {3, 1270, 1}, {4, 1300, 1}, {5, 1330, 1}, {6, 1010, 1}}},
-    {30011, 200, Bullet, Fall<200>, {{0, 1500, 1}}, Drift<0, 150, 0, -400, 375>},
+    {30011, 200, Bullet, Fall<200>, {{0, 1500, 1}},
+     As<Drift{.x = 0, .y = 150, .accX = 0, .accY = -400, .fadeInMs = 375}>},
 };
 
 }  // namespace

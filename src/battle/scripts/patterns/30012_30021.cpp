@@ -43,7 +43,7 @@ void setup_30016(BarrageObj* o, const PatternStart&) {
 
 void pattern_timer_cb_30017(BarrageObj* o, int) { SetSpeedAcc(o, {0, 500}); }
 void setup_30017(BarrageObj* o, const PatternStart& start) {
-  Drift<0, 250, 0, -500, 500>(o, start);
+  Drift{.x = 0, .y = 250, .accX = 0, .accY = -500, .fadeInMs = 500}(o, start);
   SetActionType(o, 1);
 }
 

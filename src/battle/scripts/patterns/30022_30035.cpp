@@ -7,10 +7,12 @@
 namespace {
 
 // Drops one bullet from where it started.
-template <int kPattern, int kAcc>
-void Drop(BarrageObj* o, int) {
-  Shots(o, kPattern, 0, 200).From(Kept(o, 0)).Acc(kAcc, 0).FireAsIs();
-}
+struct Drop {
+  int pattern, acc;
+  void operator()(BarrageObj* o, int) const {
+    Shots(o, pattern, 0, 200).From(Kept(o, 0)).Acc(acc, 0).FireAsIs();
+  }
+};
 
 // Rings of five that turn about a centre, which drifts off anywhere below.
 void pattern_timer_cb_30023(BarrageObj* o, int) {
@@ -46,17 +48,17 @@ void pattern_timer_cb_30035(BarrageObj* o, int slot) {
 
 // clang-format off
 constexpr Pattern kFrom30022[] = {
-    {30022, 0, Emitter, Drop<30020, 400>, {{0, 50, 1}}, KeepStart<0>},
+    {30022, 0, Emitter, As<Drop{.pattern = 30020, .acc = 400}>, {{0, 50, 1}}, KeepStart<0>},
     {30023, 0, Emitter, pattern_timer_cb_30023, {{1, 100, 3}}},
     {30024, 200, Bullet, CircleAndBounce, {{0, 150, 1}}, SetOff<0>},
     {30025, 200, Bullet, FireOne<30016>, {{0, 100, 1}}, SetOff<0>},
     {30026, 200, Bullet, FireOne<30016>, {{0, 100, 5}}, SetOff<0>},
     {30027, 200, Bullet, FireOne<30016>, {{0, 100, 25}}, SetOff<0>},
-    {30028, 0, Emitter, Drop<30020, 50>, {{0, 50, 1}}, KeepStart<0>},
+    {30028, 0, Emitter, As<Drop{.pattern = 30020, .acc = 50}>, {{0, 50, 1}}, KeepStart<0>},
     {30029, 200, Bullet, pattern_timer_cb_30029, {{0, 1200, 1}}},
-    {30030, 0, Emitter, Drop<30029, 500>, {{0, 50, 1}}, KeepStart<0>},
+    {30030, 0, Emitter, As<Drop{.pattern = 30029, .acc = 500}>, {{0, 50, 1}}, KeepStart<0>},
     {30031, 200, Bullet, pattern_timer_cb_30031, {{0, 1200, 1}}},
-    {30032, 0, Emitter, Drop<30031, 500>, {{0, 50, 1}}, KeepStart<0>},
+    {30032, 0, Emitter, As<Drop{.pattern = 30031, .acc = 500}>, {{0, 50, 1}}, KeepStart<0>},
     {30033, 0, Emitter, pattern_timer_cb_30033, {{0, 50, 1}, {1, 350, 1}, {2, 650, 1}, {3, 950, 1}}, KeepStart<0>},
     {30034, 0, Emitter, pattern_timer_cb_30034, {{0, 50, 1}, {1, 50, 1}, {2, 50, 1}}, KeepStart<0>},
     {30035, 0, Emitter, pattern_timer_cb_30035, {{0, 50, 1}, {1, 50, 1}}, KeepStart<0>},

@@ -25,23 +25,25 @@ void pattern_timer_cb_30038(BarrageObj* o, int slot) {
 }
 
 // A twin stream whose sides part, and a fan that opens between them. Both count with one counter.
-template <int kStreams, int kFan, int kStreamShots, int kLast>
-void PartingStreams(BarrageObj* o, int slot) {
-  Shots shots(o, 1);
-  if (slot == 0) {
-    shots.Pair(kStreams, 0, {-3, -50});
-    return Arm(o, 1, 50, kStreamShots);
+struct PartingStreams {
+  int streams, fan, streamShots, last;
+  void operator()(BarrageObj* o, int slot) const {
+    Shots shots(o, 1);
+    if (slot == 0) {
+      shots.Pair(streams, 0, {-3, -50});
+      return Arm(o, 1, 50, streamShots);
+    }
+    const int n = Count(o, 0) + 1;
+    if (slot == 1) {
+      shots.Pair(streams, 0, {-6.f * n - 3, -50});
+    } else if (n == 1) {
+      shots.Fire(fan, 0, {0, -50});
+    } else {
+      shots.Pair(fan, 8 * n, {0, -50});
+      if (n > last) Die(o);
+    }
   }
-  const int n = Count(o, 0) + 1;
-  if (slot == 1) {
-    shots.Pair(kStreams, 0, {-6.f * n - 3, -50});
-  } else if (n == 1) {
-    shots.Fire(kFan, 0, {0, -50});
-  } else {
-    shots.Pair(kFan, 8 * n, {0, -50});
-    if (n > kLast) Die(o);
-  }
-}
+};
 
 // A beam up the screen with a pair at its sides, and two sweeps that open.
 void pattern_timer_cb_30042(BarrageObj* o, int slot) {
@@ -90,9 +92,12 @@ constexpr Pattern kFrom30036[] = {
     {30036, 213, Emitter, pattern_timer_cb_30036, {{0, 10, 1}}},
     {30037, 213, Emitter, pattern_timer_cb_30037, {{0, 10, 1}}},
     {30038, 213, Emitter, pattern_timer_cb_30038, {{0, 10, 1}}},
-    {30039, 213, Emitter, PartingStreams<400, 400, 8, 7>, {{0, 10, 1}, {2, 50, 8}}},
-    {30040, 213, Emitter, PartingStreams<400, 400, 3, 11>, {{0, 10, 1}, {2, 50, 12}}},
-    {30041, 213, Emitter, PartingStreams<500, 800, 3, 11>, {{0, 10, 1}, {2, 50, 12}}},
+    {30039, 213, Emitter, As<PartingStreams{.streams = 400, .fan = 400, .streamShots = 8, .last = 7}>,
+     {{0, 10, 1}, {2, 50, 8}}},
+    {30040, 213, Emitter, As<PartingStreams{.streams = 400, .fan = 400, .streamShots = 3, .last = 11}>,
+     {{0, 10, 1}, {2, 50, 12}}},
+    {30041, 213, Emitter, As<PartingStreams{.streams = 500, .fan = 800, .streamShots = 3, .last = 11}>,
+     {{0, 10, 1}, {2, 50, 12}}},
     {30042, 213, Emitter, pattern_timer_cb_30042, {{3, 20, 1}}},
     {30043, 213, Emitter, pattern_timer_cb_30043, {{0, 20, 1}, {10, 1210, 1}}},
     {30044, 213, Emitter, pattern_timer_cb_30043, {{0, 20, 1}, {10, 160, 1}}},

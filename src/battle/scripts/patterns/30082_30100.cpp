@@ -35,20 +35,24 @@ void pattern_timer_cb_30087(BarrageObj* o, int) {
   shots.Acc(BS_Vec2{200, 700} - Kept(o, 0)).Fire(400, shots.sub.Angle);
   Die(o);
 }
-template <int kAlphaPercent, int kMs>
-void FadeIn(BarrageObj* o, const PatternStart&) {
-  Keep(o, 0, GetPos(o));
-  ChangeTransparency(o, 0, kAlphaPercent / 100.f, kMs, 1);
-}
+struct FadeIn {
+  int alphaPercent, ms;
+  void operator()(BarrageObj* o, const PatternStart&) const {
+    Keep(o, 0, GetPos(o));
+    ChangeTransparency(o, 0, alphaPercent / 100.f, ms, 1);
+  }
+};
 void setup_30089(BarrageObj* o, const PatternStart& start) {
-  FadeIn<50, 600>(o, start);
+  FadeIn{.alphaPercent = 50, .ms = 600}(o, start);
   SetRDelta(o, -200);
   Orbit(o, {300, 700}, 50);
 }
-template <int kY, int kRadius>
-void EndNear(BarrageObj* o, int) {
-  if (CalcDistance(o, {300, kY}) < kRadius) Die(o);
-}
+struct EndNear {
+  int y, radius;
+  void operator()(BarrageObj* o, int) const {
+    if (CalcDistance(o, {300, float(y)}) < radius) Die(o);
+  }
+};
 
 // Burns beside its owner, plunges and comes back up.
 void pattern_timer_cb_30091(BarrageObj* o, int slot) {
@@ -80,7 +84,7 @@ void pattern_timer_cb_30095(BarrageObj* o, int slot) {
 template <int kSide>
 void Tumble(BarrageObj* o, const PatternStart& start) {
   Spin(o, 300);
-  Drift<-50 * kSide, 0, 200 * kSide, 0, 1000>(o, start);
+  Drift{.x = -50 * kSide, .y = 0, .accX = 200 * kSide, .accY = 0, .fadeInMs = 1000}(o, start);
 }
 // The same from the left edge, then from the right one.
 void pattern_timer_cb_30099(BarrageObj* o, int slot) {
@@ -99,19 +103,19 @@ void pattern_timer_cb_30100(BarrageObj* o, int) { SetSpeed(o, {0, -1000}); }
 constexpr Pattern kFrom30082[] = {
     {30082, 213, Bullet, nullptr, {}, setup_30082},
     {30083, 200, Emitter, pattern_timer_cb_30083, {{0, 250, 1}}},
-    {30084, 200, Bullet, pattern_timer_cb_30084, {{0, 400, 1}}, FadeIn<50, 1000>},
-    {30085, 213, Bullet, EndNear<1000, 100>, {{0, 100, 50}}},
+    {30084, 200, Bullet, pattern_timer_cb_30084, {{0, 400, 1}}, As<FadeIn{.alphaPercent = 50, .ms = 1000}>},
+    {30085, 213, Bullet, As<EndNear{.y = 1000, .radius = 100}>, {{0, 100, 50}}},
     {30086, 200, Emitter, pattern_timer_cb_30086, {{0, 500, 5}}},
-    {30087, 200, Bullet, pattern_timer_cb_30087, {{0, 200, 1}}, FadeIn<100, 1000>},
-    {30088, 213, Bullet, EndNear<500, 200>, {{0, 1000, 1}}},
-    {30089, 200, Bullet, EndNear<700, 100>, {{0, 200, 88}}, setup_30089},
-    {30090, 0, Emitter, FiveCrossingChains<250, 20>, {{0, 1000, 5}, {7, 1000, 5}}},
+    {30087, 200, Bullet, pattern_timer_cb_30087, {{0, 200, 1}}, As<FadeIn{.alphaPercent = 100, .ms = 1000}>},
+    {30088, 213, Bullet, As<EndNear{.y = 500, .radius = 200}>, {{0, 1000, 1}}},
+    {30089, 200, Bullet, As<EndNear{.y = 700, .radius = 100}>, {{0, 200, 88}}, setup_30089},
+    {30090, 0, Emitter, As<FiveCrossingChains{.speed = 250, .side = 20}>, {{0, 1000, 5}, {7, 1000, 5}}},
     {30091, 213, Bullet, pattern_timer_cb_30091, {{0, 500, 1}}, setup_30091},
     {30092, 208, Emitter, pattern_timer_cb_30092, {{0, 300, 1}}},
     {30093, 213, Emitter, DieInTime, {{1, 220, 1}}},
-    {30094, 200, Bullet, nullptr, {}, Drift<0, 50, 0, -200, 250>},
+    {30094, 200, Bullet, nullptr, {}, As<Drift{.x = 0, .y = 50, .accX = 0, .accY = -200, .fadeInMs = 250}>},
     {30095, 200, Emitter, pattern_timer_cb_30095, {{0, 500, 10}, {2, 4000, 1}}},
-    {30096, 200, Bullet, nullptr, {}, Drift<0, -50, 0, 200, 1000>},
+    {30096, 200, Bullet, nullptr, {}, As<Drift{.x = 0, .y = -50, .accX = 0, .accY = 200, .fadeInMs = 1000}>},
     {30097, 200, Bullet, nullptr, {}, Tumble<1>},
     {30098, 200, Bullet, nullptr, {}, Tumble<-1>},
     {30099, 200, Emitter, pattern_timer_cb_30099, {{1, 200, 1}, {3, 3000, 1}}},

@@ -1,6 +1,7 @@
 #include <span>
 
 #include "battle/scripts/patterns/courses.h"
+#include "battle/scripts/patterns/drops.h"
 #include "battle/scripts/patterns/fans.h"
 #include "battle/scripts/patterns/setups.h"
 
@@ -23,11 +24,6 @@ void PacedBursters(BarrageObj* o, int slot) {
   if (Last(o, 0, kShots)) Arm(o, 1, 100);
 }
 
-void pattern_timer_cb_30128(BarrageObj* o, int slot) {
-  constexpr int steppers[] = {30126, 30127, 30129, 30130, 30131, 30132};
-  Shots(o, steppers[slot], 0, 213).FireAsIs();
-}
-
 // Pairs that open further each time and are pulled back together.
 void pattern_timer_cb_30135(BarrageObj* o, int slot) {
   const int turn = 15 * Count(o, slot);
@@ -37,23 +33,28 @@ void pattern_timer_cb_30135(BarrageObj* o, int slot) {
 
 // clang-format off
 constexpr Pattern kFrom30116[] = {
-    {30116, 400, Emitter, OneFan<30117, 6, 800, 10, 60>, {{0, 10, 1}, {1, 100, 1}}},
+    {30116, 400, Emitter, As<OneFan{.pattern = 30117, .shots = 6, .speed = 800, .first = 10, .step = 60}>,
+     {{0, 10, 1}, {1, 100, 1}}},
     {30117, 300, Bullet, pattern_timer_cb_30117, {{1, 100, 1}}},
-    {30118, 400, Emitter, OneFan<30117, 9, 800, 10, 40>, {{0, 10, 1}, {1, 100, 1}}},
+    {30118, 400, Emitter, As<OneFan{.pattern = 30117, .shots = 9, .speed = 800, .first = 10, .step = 40}>,
+     {{0, 10, 1}, {1, 100, 1}}},
     {30119, 400, Emitter, pattern_timer_cb_30119, {{0, 50, 1}}},
-    {30120, 400, Bullet, OneFan<30121, 6, 1000, 10, 60>, {{0, 200, 1}, {1, 200, 1}}, Growing<200, 200>},
+    {30120, 400, Bullet, As<OneFan{.pattern = 30121, .shots = 6, .speed = 1000, .first = 10, .step = 60}>,
+     {{0, 200, 1}, {1, 200, 1}}, As<Growing{.percent = 200, .ms = 200}>},
     {30121, 300, Bullet, ChangeSpeed<200>, {{1, 100, 1}}},
-    {30122, 400, Emitter, OneFan<30121, 9, 800, 10, 40>, {{0, 20, 1}, {1, 100, 1}}},
-    {30123, 400, Emitter, OneFan<30117, 2, 800, 180, 180>, {{0, 10, 1}, {1, 100, 1}}},
+    {30122, 400, Emitter, As<OneFan{.pattern = 30121, .shots = 9, .speed = 800, .first = 10, .step = 40}>,
+     {{0, 20, 1}, {1, 100, 1}}},
+    {30123, 400, Emitter, As<OneFan{.pattern = 30117, .shots = 2, .speed = 800, .first = 180, .step = 180}>,
+     {{0, 10, 1}, {1, 100, 1}}},
     {30124, 400, Emitter, PacedBursters<2>, {{0, 300, 2}}},
     {30125, 400, Emitter, PacedBursters<3>, {{0, 300, 3}}},
-    {30126, 200, Bullet, Sidestep<-50, 200>, {{0, 100, 1}}, SidestepSprite},
-    {30127, 200, Bullet, Sidestep<-100, 300>, {{0, 100, 1}}, SidestepSprite},
-    {30128, 200, Emitter, pattern_timer_cb_30128, {{0, 100, 1}, {1, 100, 1}, {2, 100, 1}, {3, 100, 1}, {4, 100, 1}, {5, 100, 1}}},
-    {30129, 200, Bullet, Sidestep<-150, 400>, {{0, 100, 1}}, SidestepSprite},
-    {30130, 200, Bullet, Sidestep<50, 200>, {{0, 100, 1}}, SidestepSprite},
-    {30131, 200, Bullet, Sidestep<100, 300>, {{0, 100, 1}}, SidestepSprite},
-    {30132, 200, Bullet, Sidestep<150, 400>, {{0, 100, 1}}, SidestepSprite},
+    {30126, 200, Bullet, As<Sidestep{.x = -50, .ms = 200}>, {{0, 100, 1}}, SidestepSprite},
+    {30127, 200, Bullet, As<Sidestep{.x = -100, .ms = 300}>, {{0, 100, 1}}, SidestepSprite},
+    {30128, 200, Emitter, SideSteppers, {{0, 100, 1}, {1, 100, 1}, {2, 100, 1}, {3, 100, 1}, {4, 100, 1}, {5, 100, 1}}},
+    {30129, 200, Bullet, As<Sidestep{.x = -150, .ms = 400}>, {{0, 100, 1}}, SidestepSprite},
+    {30130, 200, Bullet, As<Sidestep{.x = 50, .ms = 200}>, {{0, 100, 1}}, SidestepSprite},
+    {30131, 200, Bullet, As<Sidestep{.x = 100, .ms = 300}>, {{0, 100, 1}}, SidestepSprite},
+    {30132, 200, Bullet, As<Sidestep{.x = 150, .ms = 400}>, {{0, 100, 1}}, SidestepSprite},
     {30133, 101, Bullet},
     {30134, 101, Bullet},
     {30135, 101, Emitter, pattern_timer_cb_30135, {{0, 100, 5}, {1, 100, 5}}},

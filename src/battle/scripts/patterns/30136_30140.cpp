@@ -52,7 +52,9 @@ constexpr Pattern kFrom30136[] = {
     {30137, 213, Emitter, pattern_timer_cb_30137, {{0, 25, 8}}},
     {30138, 213, Emitter, pattern_timer_cb_30138, {{0, 20, 6}}},
     {30139, 213, Emitter, pattern_timer_cb_30139, {{0, 100, 3}}, KeepWheels},
-    {30140, 213, Emitter, CounterTurningCrosses<350, 30, 60, 3, true>, {{5, 10, 1}, {4, 50, 1}}},
+    {30140, 213, Emitter,
+     As<CounterTurningCrosses{.speed = 350, .ms = 30, .pause = 60, .crosses = 3, .ownChildren = true}>,
+     {{5, 10, 1}, {4, 50, 1}}},
 };
 
 }  // namespace

@@ -4,32 +4,20 @@
 #include "battle/scripts/patterns/drops.h"
 #include "battle/scripts/patterns/fans.h"
 #include "battle/scripts/patterns/figures.h"
+#include "battle/scripts/patterns/flowers.h"
 #include "battle/scripts/patterns/rings.h"
 #include "battle/scripts/patterns/setups.h"
 #include "battle/scripts/patterns/streams.h"
 
 namespace {
 
-// Volleys of ten pairs, which turn away from each other later. A volley tells its bullets its number and
-// the pair's heading.
-void pattern_timer_cb_30141(BarrageObj* o, int slot) {
-  if (slot == 2) return Arm(o, 1, 150, 3);
-  const int n = Count(o, slot), first = slot == 0 ? -18 : 0;
-  const float speed = slot == 0 ? 300 : 400;
-  Shots shots(o, 30416, n);
-  for (int i = 0; i < 10; ++i) {
-    const int deg = first + 36 * i;
-    shots.With(ExtraParam().SetInt(1, n + 1).SetFloat(1, deg));
-    shots.Of(30416).Fire(speed, deg - 3).Of(30417).Fire(speed, deg + 3);
-  }
-  if (slot == 1 && n >= 2) Die(o);
-}
-
 // A cross that turns step by step, and one that jumps by half a quarter now and then.
-template <int kSpeed, int kUp>
-void Crosses(BarrageObj* o, int slot) {
-  Shots(o, 1, slot).Ring(4, kSpeed, (slot == 0 ? 2 : 45) * Count(o, slot), {0, kUp});
-}
+struct Crosses {
+  int speed, up;
+  void operator()(BarrageObj* o, int slot) const {
+    Shots(o, 1, slot).Ring(4, speed, (slot == 0 ? 2 : 45) * Count(o, slot), {0, float(up)});
+  }
+};
 
 void setup_30143(BarrageObj* o, const PatternStart&) { Die(o); }
 
@@ -67,8 +55,8 @@ void pattern_timer_cb_30155(BarrageObj* o, int slot) {
 
 // Brakes, blinks and bursts three times.
 void pattern_timer_cb_30156(BarrageObj* o, int slot) {
-  if (slot < 3) return BlinkAndBurst<125, 30, 1500, 333>(o, slot);
-  if (slot == 4) return Burst<125, 12, 300>(o, slot);
+  if (slot < 3) return BlinkAndBurst{.pattern = 125, .step = 30, .brake = 1500, .ms = 333}(o, slot);
+  if (slot == 4) return Burst{.pattern = 125, .shots = 12, .speed = 300}(o, slot);
   Shots shots(o, 125, 2);
   for (int deg = 0; deg < 360; deg += 30) {
     const BS_Vec2 side = Polar(30, deg + 90);
@@ -79,10 +67,11 @@ void pattern_timer_cb_30156(BarrageObj* o, int slot) {
 
 // clang-format off
 constexpr Pattern kFrom30141[] = {
-    {30141, 200, Emitter, pattern_timer_cb_30141, {{0, 200, 3}, {2, 400, 1}}},
-    {30142, 213, Emitter, Crosses<400, 0>, {{0, 50, 50}, {1, 2000, 2}}},
+    {30141, 200, Emitter, As<PairedBursts{.left = 30416, .right = 30417, .pairs = 10, .half = 3, .baseSpeed = 300}>,
+     {{0, 200, 3}, {2, 400, 1}}},
+    {30142, 213, Emitter, As<Crosses{.speed = 400, .up = 0}>, {{0, 50, 50}, {1, 2000, 2}}},
     {30143, 213, Bullet, nullptr, {}, setup_30143},
-    {30144, 213, Emitter, Stream<1, 400, 60, 30>, {{0, 50, 24}}},
+    {30144, 213, Emitter, As<Stream{.pattern = 1, .speed = 400, .first = 60, .step = 30}>, {{0, 50, 24}}},
     {30145, 213, Emitter, TurningPair<10>, {{0, 100, 18}}},
     {30146, 213, Emitter, TurningPair<-10>, {{0, 100, 18}}},
     {30147, 213, Emitter, FadingPairs<30148>, {{0, 200, 3}}},
@@ -90,9 +79,9 @@ constexpr Pattern kFrom30141[] = {
     {30149, 300, Emitter, pattern_timer_cb_30149, {{0, 250, 2}}},
     {30150, 213, Emitter, pattern_timer_cb_30150, {{0, 350, 5}}},
     {30151, 400, Emitter, pattern_timer_cb_30151, {{0, 500, 2}}},
-    {30152, 213, Emitter, FromPlaceToPlace<10289, 7>, {{0, 800, 3}}},
-    {30153, 213, Emitter, Crosses<300, 150>, {{0, 200, 100}, {1, 2000, 5}}},
-    {30154, 213, Emitter, Stream<1, 800, 0>, {{0, 80, 20}}},
+    {30152, 213, Emitter, As<FromPlaceToPlace{.pattern = 10289, .count = 7}>, {{0, 800, 3}}},
+    {30153, 213, Emitter, As<Crosses{.speed = 300, .up = 150}>, {{0, 200, 100}, {1, 2000, 5}}},
+    {30154, 213, Emitter, As<Stream{.pattern = 1, .speed = 800, .first = 0}>, {{0, 80, 20}}},
     {30155, 213, Emitter, pattern_timer_cb_30155, {{0, 20, 1}}},
     {30156, 213, Bullet, pattern_timer_cb_30156, {{0, 300, 1}}, SetOff<-500>},
     {30157, 213, Emitter, FireOne<20093>, {{0, 2000, 1}}},

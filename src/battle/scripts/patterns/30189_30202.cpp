@@ -1,5 +1,6 @@
 #include <span>
 
+#include "battle/scripts/patterns/fans.h"
 #include "battle/scripts/patterns/rings.h"
 #include "battle/scripts/patterns/setups.h"
 
@@ -42,21 +43,19 @@ void pattern_timer_cb_30193(BarrageObj* o, int slot) {
 }
 
 // One bullet hands over to the next, faster one.
-template <int kNext, int kChild>
-void HandOver(BarrageObj* o, int slot) {
-  if (slot == 1) return Die(o);
-  Shots(o, kNext, kChild).FireAsIs();
-  Arm(o, 1, 50);
-}
+struct HandOver {
+  int next, child;
+  void operator()(BarrageObj* o, int slot) const {
+    if (slot == 1) return Die(o);
+    Shots(o, next, child).FireAsIs();
+    Arm(o, 1, 50);
+  }
+};
 void pattern_timer_cb_30198(BarrageObj* o, int slot) {
   if (slot > 0) ChangeTransparency(o, 0, slot == 1 ? 0.7f : 0.4f, 50, 1);
   Shots(o, 30194, 2).FireAsIs();
 }
 
-void pattern_timer_cb_30199(BarrageObj* o, int slot) {
-  Shots(o, 30200).Pair(600, 3 + 8 * slot);
-  slot < 2 ? Arm(o, slot + 1, 50) : Die(o);
-}
 void pattern_timer_cb_30200(BarrageObj* o, int) {
   Go(o, 250);
   BarrageScaleTo(o, 3, 3000);
@@ -77,16 +76,16 @@ void pattern_timer_cb_30202(BarrageObj* o, int slot) {
 // clang-format off
 constexpr Pattern kFrom30189[] = {
     {30189, 213, Bullet, pattern_timer_cb_30189, {{0, 50, 1}}},
-    {30190, 213, Bullet, pattern_timer_cb_30190, {{0, 90, 1}}, Growing<150, 80>},
+    {30190, 213, Bullet, pattern_timer_cb_30190, {{0, 90, 1}}, As<Growing{.percent = 150, .ms = 80}>},
     {30191, 213, Emitter, pattern_timer_cb_30191, {{0, 200, 1}, {1, 200, 1}}},
     {30192, 200, Emitter, pattern_timer_cb_30192, {{0, 10, 1}, {1, 40, 1}, {2, 70, 1}, {3, 570, 1}, {4, 600, 1}, {5, 630, 1}}},
     {30193, 213, Emitter, pattern_timer_cb_30193, {{0, 30, 7}}},
-    {30194, 213, Bullet, HandOver<30195, 0>, {{0, 300, 1}}, SetOff<-200>},
-    {30195, 213, Bullet, HandOver<30196, 1>, {{0, 500, 1}}, SetOff<-400>},
-    {30196, 213, Bullet, HandOver<30197, 2>, {{0, 300, 1}}, SetOff<-600>},
+    {30194, 213, Bullet, As<HandOver{.next = 30195, .child = 0}>, {{0, 300, 1}}, SetOff<-200>},
+    {30195, 213, Bullet, As<HandOver{.next = 30196, .child = 1}>, {{0, 500, 1}}, SetOff<-400>},
+    {30196, 213, Bullet, As<HandOver{.next = 30197, .child = 2}>, {{0, 300, 1}}, SetOff<-600>},
     {30197, 213, Bullet, nullptr, {}, SetOff<-800>},
     {30198, 213, Bullet, pattern_timer_cb_30198, {{0, 200, 1}, {1, 400, 1}, {2, 600, 1}}},
-    {30199, 213, Emitter, pattern_timer_cb_30199, {{0, 10, 1}}},
+    {30199, 213, Emitter, WideningPairs<30200>, {{0, 10, 1}}},
     {30200, 213, Bullet, pattern_timer_cb_30200, {{0, 450, 1}}},
     {30201, 213, Emitter, pattern_timer_cb_30201, {{0, 10, 1}}},
     {30202, 213, Emitter, pattern_timer_cb_30202, {{0, 80, 2}, {2, 400, 1}}},

@@ -1,6 +1,7 @@
 #include <span>
 
 #include "battle/scripts/patterns/aimed.h"
+#include "battle/scripts/patterns/fans.h"
 #include "battle/scripts/patterns/orbits.h"
 #include "battle/scripts/patterns/setups.h"
 
@@ -42,15 +43,6 @@ void pattern_timer_cb_30206(BarrageObj* o, int) {
   if (turn >= 150) Die(o);
 }
 
-// The same fans from both sides.
-void pattern_timer_cb_30208(BarrageObj* o, int) {
-  Shots shots(o, 30209);
-  const auto both = [&shots](float speed, int deg) {
-    shots.Fire(speed, deg, {-100, 50}).Fire(speed, deg, {100, 50});
-  };
-  for (int deg = -24; deg <= 24; deg += 12) both(1000, deg), both(600, deg);
-  for (int deg = -18; deg <= 18; deg += 12) both(800, deg);
-}
 void pattern_timer_cb_30209(BarrageObj* o, int) {
   Go(o, 300);
   Spin(o, 180);
@@ -104,7 +96,7 @@ constexpr Pattern kFrom30203[] = {
     {30205, 0, Emitter, pattern_timer_cb_30205, {{0, 200, 10}}},
     {30206, 0, Emitter, pattern_timer_cb_30206, {{0, 50, 7}}},
     {30207, 300, Bullet, LeaveCircle<200>, {{0, 900, 1}}},
-    {30208, 213, Emitter, pattern_timer_cb_30208, {{0, 10, 1}}},
+    {30208, 213, Emitter, As<LayeredFans{.pattern = 30209, .speed = 800}>, {{0, 10, 1}}},
     {30209, 213, Bullet, pattern_timer_cb_30209, {{0, 350, 1}}},
     {30210, 0, Emitter, pattern_timer_cb_30210, {{0, 200, 1}, {1, 200, 1}, {2, 200, 1}, {3, 200, 1}, {4, 200, 1}}},
     {30211, 213, Emitter, pattern_timer_cb_30211, {{0, 80, 10}}},

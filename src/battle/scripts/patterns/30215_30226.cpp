@@ -25,14 +25,16 @@ void pattern_timer_cb_30219(BarrageObj* o, int) {
 }
 void setup_30219(BarrageObj* o, const PatternStart&) { IntVar(o, 0) = -1; }
 
-// An aimed fan from the left muzzle, then from the right one, of the bullets after kKey.
-template <int kKey, int kSpeed, int kMs>
-void AimedFromBoth(BarrageObj* o, int slot) {
-  const float spread = Tuned("anglesub", kKey, 4);
-  Shots(o, kKey + 1)
-      .Fan(5, Tuned("speed", kKey, kSpeed), Aim(o) - 2 * spread, spread, {slot == 0 ? -40.f : 40.f, 0});
-  if (slot == 0) Arm(o, 1, kMs);
-}
+// An aimed fan from the left muzzle, then from the right one, of the bullets after `key`.
+struct AimedFromBoth {
+  int key, baseSpeed, ms;
+  void operator()(BarrageObj* o, int slot) const {
+    const float spread = Tuned("anglesub", key, 4);
+    Shots(o, key + 1)
+        .Fan(5, Tuned("speed", key, baseSpeed), Aim(o) - 2 * spread, spread, {slot == 0 ? -40.f : 40.f, 0});
+    if (slot == 0) Arm(o, 1, ms);
+  }
+};
 
 // Falls spinning, stops, blinks and bursts.
 void pattern_timer_cb_30222(BarrageObj* o, int slot) {
@@ -72,12 +74,14 @@ constexpr Pattern kFrom30215[] = {
     {30217, 213, Bullet, pattern_timer_cb_30217, {{0, 100, 1}}},
     {30218, 213, Bullet},
     {30219, 300, Emitter, pattern_timer_cb_30219, {{0, 100, 5}}, setup_30219},
-    {30220, 0, Emitter, CrossingChains<100, 500, 0, 60>, {{0, 500, 3}, {7, 500, 3}}},
-    {30221, 213, Emitter, AimedFromBoth<10349, 800, 300>, {{0, 10, 1}}},
+    {30220, 0, Emitter, As<CrossingChains{.side = 100, .speed = 500, .faster = 0, .acc = 60}>,
+     {{0, 500, 3}, {7, 500, 3}}},
+    {30221, 213, Emitter, As<AimedFromBoth{.key = 10349, .baseSpeed = 800, .ms = 300}>, {{0, 10, 1}}},
     {30222, 213, Bullet, pattern_timer_cb_30222, {{0, 200, 1}}, SetOffSpinning<-500>},
-    {30223, 213, Emitter, AimedFromBoth<20185, 600, 500>, {{0, 10, 1}}},
+    {30223, 213, Emitter, As<AimedFromBoth{.key = 20185, .baseSpeed = 600, .ms = 500}>, {{0, 10, 1}}},
     {30224, 213, Emitter, pattern_timer_cb_30224, {{0, 10, 1}, {1, 110, 1}}},
-    {30225, 213, Emitter, RepeatedPair<2, 450, 10, -50, 15>, {{0, 30, 15}}},
+    {30225, 213, Emitter, As<RepeatedPair{.pattern = 2, .speed = 450, .degrees = 10, .x = -50, .times = 15}>,
+     {{0, 30, 15}}},
     {30226, 213, Emitter, pattern_timer_cb_30226, {{0, 20, 1}}},
 };
 

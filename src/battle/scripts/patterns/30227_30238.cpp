@@ -60,15 +60,16 @@ constexpr Pattern kFrom30227[] = {
     {30228, 213, Emitter, pattern_timer_cb_30228, {{0, 150, 3}}, setup_30228},
     {30229, 300, Emitter, pattern_timer_cb_30229, {{1, 400, 2}}},
     {30230, 213, Emitter, pattern_timer_cb_30230, {{0, 25, 6}}},
-    {30231, 200, Emitter, QuickFan<10313, 5, 1000, -20, 10>, {{0, 20, 5}}},
+    {30231, 200, Emitter, As<QuickFan{.pattern = 10313, .shots = 5, .speed = 1000, .first = -20, .step = 10}>,
+     {{0, 20, 5}}},
     {30232, 213, Emitter, pattern_timer_cb_30232, {{0, 20, 1}, {10, 210, 1}}},
     {30233, 213, Emitter, pattern_timer_cb_30232, {{1, 20, 1}, {2, 20, 1}, {10, 160, 1}}},
     {30234, 213, Emitter, pattern_timer_cb_30232, {{3, 50, 10}, {4, 50, 10}, {10, 500, 1}}},
     {30235, 213, Emitter, pattern_timer_cb_30232, {{7, 50, 20}, {8, 50, 20}, {9, 50, 20}, {10, 1010, 1}}},
     {30236, 213, Emitter, pattern_timer_cb_30232,
      {{18, 50, 10}, {19, 50, 10}, {5, 50, 3}, {6, 50, 3}, {13, 50, 6}, {14, 50, 6}, {17, 50, 10}, {10, 510, 1}}},
-    {30237, 400, Bullet, nullptr, {}, Growing<200, 500>},
-    {30238, 400, Bullet, nullptr, {}, Growing<200, 500>},
+    {30237, 400, Bullet, nullptr, {}, As<Growing{.percent = 200, .ms = 500}>},
+    {30238, 400, Bullet, nullptr, {}, As<Growing{.percent = 200, .ms = 500}>},
 };
 
 }  // namespace

@@ -60,12 +60,13 @@ void pattern_timer_cb_30248(BarrageObj* o, int slot) {
 
 // clang-format off
 constexpr Pattern kFrom30239[] = {
-    {30239, 200, Bullet, RiseAcross<1000, 500>, {{0, 500, 1}}},
-    {30240, 200, Bullet, RiseAcross<1000, -500>, {{0, 500, 1}}},
-    {30241, 200, Bullet, RiseAcross<1000, 500>, {{0, 500, 1}}},
-    {30242, 200, Bullet, RiseAcross<1000, -500>, {{0, 500, 1}}},
+    {30239, 200, Bullet, As<RiseAcross{.speed = 1000, .across = 500}>, {{0, 500, 1}}},
+    {30240, 200, Bullet, As<RiseAcross{.speed = 1000, .across = -500}>, {{0, 500, 1}}},
+    {30241, 200, Bullet, As<RiseAcross{.speed = 1000, .across = 500}>, {{0, 500, 1}}},
+    {30242, 200, Bullet, As<RiseAcross{.speed = 1000, .across = -500}>, {{0, 500, 1}}},
     {30243, 200, Emitter, pattern_timer_cb_30243, {{0, 100, 1}, {1, 100, 1}, {2, 100, 1}, {3, 100, 1}}},
-    {30244, 213, Emitter, TwoGivenFans<20191, 4, 3, 1000>, {{0, 10, 1}}, KeepValue<0>},
+    {30244, 213, Emitter, As<TwoGivenFans{.key = 20191, .first = 4, .second = 3, .baseSpeed = 1000}>, {{0, 10, 1}},
+     KeepValue<0>},
     {30245, 213, Bullet, pattern_timer_cb_30245, {{0, 600, 1}}, AppearAbove<200>},
     {30246, 213, Emitter, pattern_timer_cb_30246, {{0, 200, 1}}},
     {30247, 213, Emitter, pattern_timer_cb_30247, {{0, 200, 1}}},

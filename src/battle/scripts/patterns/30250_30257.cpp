@@ -18,20 +18,20 @@ void pattern_timer_cb_30250(BarrageObj* o, int slot) {
   if (slot == 14) return RightArm(o, 2, {0, 70});
   if (slot == 15) return LeftArm(o, 2, {0, 70});
   const int n = Count(o, slot), turn = 5 * n;
-  Shots shots(o, slot == 5 || slot == 6 ? 30256 : slot < 5 || slot == 9 ? 10000 : 1);
+  Shots shots(o, 10000);
   switch (slot) {
     case 0: shots.Fire(1800, 180); break;
     case 1: shots.Child(1).Fire(1800, 185, {20, 0}); break;
     case 2: shots.Child(1).Fire(1800, 175, {-20, 0}); break;
     case 3: shots.Child(2).Fire(2000, 183, {10, 0}); break;
     case 4: shots.Child(2).Fire(2000, 177, {-10, 0}); break;
-    case 5: shots.Child(2).Acc({-1500, -500}).Fire({500, 1000}, {50, -50}); break;
-    case 6: shots.Child(2).Acc({1500, -500}).Fire({-500, 1000}, {-50, -50}); break;
-    case 7: shots.Fire(1800, 200 - turn); break;
-    case 8: shots.Fire(1800, 160 + turn); break;
+    case 5: shots.Of(30256).Child(2).Acc({-1500, -500}).Fire({500, 1000}, {50, -50}); break;
+    case 6: shots.Of(30256).Child(2).Acc({1500, -500}).Fire({-500, 1000}, {-50, -50}); break;
+    case 7: shots.Of(1).Fire(1800, 200 - turn); break;
+    case 8: shots.Of(1).Fire(1800, 160 + turn); break;
     case 9: shots.Child(1).Fire(2300, 180); break;
-    case 11: shots.Fire(1800, 155 + turn); break;
-    case 12: shots.Fire(1800, 205 - turn); break;
+    case 11: shots.Of(1).Fire(1800, 155 + turn); break;
+    case 12: shots.Of(1).Fire(1800, 205 - turn); break;
   }
   if ((slot == 7 || slot == 8) && n >= 9) Arm(o, slot + 4, 50, 10);
 }
@@ -54,8 +54,8 @@ constexpr Pattern kFrom30250[] = {
     {30254, 213, Emitter, pattern_timer_cb_30250,
      {{14, 50, 27}, {15, 50, 27}, {7, 100, 10}, {8, 100, 10}, {9, 100, 10}, {10, 1010, 1}}},
     {30255, 200, Emitter, pattern_timer_cb_30255, {{0, 50, 27}, {1, 50, 27}, {2, 1000, 1}}},
-    {30256, 400, Bullet, nullptr, {}, Growing<150, 500>},
-    {30257, 400, Bullet, nullptr, {}, Growing<150, 800>},
+    {30256, 400, Bullet, nullptr, {}, As<Growing{.percent = 150, .ms = 500}>},
+    {30257, 400, Bullet, nullptr, {}, As<Growing{.percent = 150, .ms = 800}>},
 };
 
 }  // namespace

@@ -6,7 +6,7 @@
 namespace {
 
 void setup_30280(BarrageObj* o, const PatternStart& start) {
-  Growing<180, 300>(o, start);
+  Growing{.percent = 180, .ms = 300}(o, start);
   Spin(o, 6 * kPi);
 }
 
@@ -26,7 +26,7 @@ constexpr Pattern kFrom30270[] = {
     {30281, 213, Bullet, Split<30282, 1800, 170, 190>, {{0, 100, 1}}, Spinning<-10>},
     {30282, 213, Bullet, Split<30280, 1800, 170, 180, 190>, {{0, 160, 1}}, Spinning<-10>},
     {30283, 213, Emitter, Split<1, 1500, 180>, {{0, 0, 1}}},
-    {30284, 213, Bullet, nullptr, {}, Growing<130, 300>},
+    {30284, 213, Bullet, nullptr, {}, As<Growing{.percent = 130, .ms = 300}>},
     {30285, 213, Emitter, Split<1, 1500, 175, 180>, {{0, 0, 1}}},
     {30286, 213, Emitter, Split<1, 2000, 175, 180>, {{0, 0, 1}}},
     {30287, 213, Emitter, Split<30284, 2000, 175, 180>, {{0, 0, 1}}},

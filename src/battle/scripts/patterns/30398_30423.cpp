@@ -1,15 +1,10 @@
 #include <span>
 
 #include "battle/scripts/patterns/courses.h"
+#include "battle/scripts/patterns/drops.h"
 #include "battle/scripts/patterns/setups.h"
 
 namespace {
-
-// Starts one kind of side-stepper with each slot.
-void pattern_timer_cb_30398(BarrageObj* o, int slot) {
-  constexpr int steppers[] = {30126, 30127, 30129, 30130, 30131, 30132, 30400, 30401};
-  Shots(o, steppers[slot], 0, 213).FireAsIs();
-}
 
 void pattern_timer_cb_30406(BarrageObj* o, int) {
   Spin(o, 4 * kPi);
@@ -64,16 +59,16 @@ void setup_30416(BarrageObj* o, const PatternStart&) { Arm(o, 0, 1100 - 100 * Ge
 
 // clang-format off
 constexpr Pattern kFrom30398[] = {
-    {30398, 200, Emitter, pattern_timer_cb_30398, {{0, 100, 1}, {3, 100, 1}}},
-    {30399, 200, Emitter, pattern_timer_cb_30398, {{0, 100, 1}, {1, 100, 1}, {3, 100, 1}, {4, 100, 1}}},
-    {30400, 200, Bullet, Sidestep<-200, 500>, {{0, 100, 1}}, SidestepSprite},
-    {30401, 200, Bullet, Sidestep<200, 500>, {{0, 100, 1}}, SidestepSprite},
-    {30402, 200, Emitter, pattern_timer_cb_30398, {{0, 100, 1}, {1, 100, 1}, {3, 100, 1}, {4, 100, 1}}},
-    {30403, 200, Emitter, pattern_timer_cb_30398,
+    {30398, 200, Emitter, SideSteppers, {{0, 100, 1}, {3, 100, 1}}},
+    {30399, 200, Emitter, SideSteppers, {{0, 100, 1}, {1, 100, 1}, {3, 100, 1}, {4, 100, 1}}},
+    {30400, 200, Bullet, As<Sidestep{.x = -200, .ms = 500}>, {{0, 100, 1}}, SidestepSprite},
+    {30401, 200, Bullet, As<Sidestep{.x = 200, .ms = 500}>, {{0, 100, 1}}, SidestepSprite},
+    {30402, 200, Emitter, SideSteppers, {{0, 100, 1}, {1, 100, 1}, {3, 100, 1}, {4, 100, 1}}},
+    {30403, 200, Emitter, SideSteppers,
      {{0, 100, 1}, {1, 100, 1}, {2, 100, 1}, {3, 100, 1}, {4, 100, 1}, {5, 100, 1}}},
-    {30404, 200, Emitter, pattern_timer_cb_30398,
+    {30404, 200, Emitter, SideSteppers,
      {{0, 100, 1}, {1, 100, 1}, {2, 100, 1}, {3, 100, 1}, {4, 100, 1}, {5, 100, 1}}},
-    {30405, 200, Emitter, pattern_timer_cb_30398,
+    {30405, 200, Emitter, SideSteppers,
      {{0, 100, 1}, {1, 100, 1}, {2, 100, 1}, {3, 100, 1}, {4, 100, 1}, {5, 100, 1}, {6, 100, 1}, {7, 100, 1}}},
     {30406, 213, Bullet, pattern_timer_cb_30406, {{0, 600, 1}}, Spinning<1>},
     {30407, 0, Emitter, pattern_timer_cb_30407, {{0, 100, 1}}},

@@ -46,15 +46,19 @@ void pattern_timer_cb_40017(BarrageObj* o, int slot) {
 // clang-format off
 constexpr Pattern kFrom40010[] = {
     {40010, 213, Emitter, pattern_timer_cb_40010, {{0, 1000, 3}}},
-    {40011, 213, Emitter, QuickFan<40060, 3, 500, 0, 4>, {{0, 400, 3}}},
+    {40011, 213, Emitter, As<QuickFan{.pattern = 40060, .shots = 3, .speed = 500, .first = 0, .step = 4}>,
+     {{0, 400, 3}}},
     {40012, 200, Emitter, pattern_timer_cb_40012, {{0, 120, 50}, {1, 120, 50}, {2, 400, 1}, {3, 1400, 1}, {4, 2400, 1}, {5, 3400, 1}, {6, 4400, 1}, {7, 5400, 1}}, KeepStart<0>},
     {40013, 213, Emitter, DropSwinging<40016>, {{0, 120, 1}, {1, 60, 1}}, HeldSprite},
     {40014, 213, Emitter, DropSwinging<40015>, {{0, 120, 1}, {1, 60, 1}}, HeldSprite},
-    {40015, 200, Bullet, SwingAboutStart<240, 450, 50>, {{0, 400, 1}}, KeepStartHeld},
-    {40016, 200, Bullet, SwingAboutStart<-240, 450, 50>, {{0, 300, 1}}, KeepStartHeld},
+    {40015, 200, Bullet, As<SwingAboutStart{.degreesPerSecond = 240, .ms = 450, .outward = 50}>, {{0, 400, 1}},
+     KeepStartHeld},
+    {40016, 200, Bullet, As<SwingAboutStart{.degreesPerSecond = -240, .ms = 450, .outward = 50}>, {{0, 300, 1}},
+     KeepStartHeld},
     {40017, 213, Emitter, pattern_timer_cb_40017, {{0, 60, 1}, {1, 120, 1}, {2, 150, 1}}},
-    {40018, 213, Emitter, CirclingRing<40019, 3, 50>, {{0, 50, 1}}},
-    {40019, 213, Bullet, SpinPastHero<400, 0, 720>, {{0, 0, 1}}, HeldSpriteAt<0>},
+    {40018, 213, Emitter, As<CirclingRing{.pattern = 40019, .shots = 3, .radius = 50}>, {{0, 50, 1}}},
+    {40019, 213, Bullet, As<SpinTowardHero{.speed = 400, .side = 0, .degreesPerSecond = 720}>, {{0, 0, 1}},
+     HeldSpriteAt<0>},
 };
 
 }  // namespace

@@ -66,10 +66,11 @@ void pattern_timer_cb_40029(BarrageObj* o, int slot) {
 // clang-format off
 constexpr Pattern kFrom40020[] = {
     {40020, 213, Emitter, pattern_timer_cb_40020, {{0, 0, 1}, {1, 50, 1}, {2, 150, 1}}},
-    {40021, 213, Bullet, SpinPastHero<400, 0, -90>, {{0, 0, 1}}, HeldSpriteAt<0>},
+    {40021, 213, Bullet, As<SpinTowardHero{.speed = 400, .side = 0, .degreesPerSecond = -90}>, {{0, 0, 1}},
+     HeldSpriteAt<0>},
     {40022, 213, Emitter, pattern_timer_cb_40022, {{0, 50, 1}, {1, 150, 1}, {2, 250, 1}, {3, 350, 1}, {4, 450, 1}}},
     {40023, 213, Emitter, pattern_timer_cb_40023, {{0, 100, 1}, {1, 100, 1}, {2, 100, 1}, {3, 100, 1}, {4, 100, 1}, {5, 100, 1}}},
-    {40024, 213, Emitter, SineColumn<1, 26>, {{0, 100, 1}}},
+    {40024, 213, Emitter, As<SineColumn{.pattern = 1, .rise = 26}>, {{0, 100, 1}}},
     {40025, 213, Emitter, pattern_timer_cb_40025, {{0, 150, 14}, {1, 2000, 1}}},
     {40026, 213, Bullet, pattern_timer_cb_40026, {}, setup_40026},
     {40027, 213, Emitter, pattern_timer_cb_40027, {{0, 200, 3}}},

@@ -18,12 +18,14 @@ void pattern_timer_cb_40032(BarrageObj* o, int) {
   Die(o);
 }
 // Fans of four and of three in turn.
-template <int kShots, int kAbove>
-void EndingFoursAndThrees(BarrageObj* o, int slot) {
-  if (slot == 2) return Arm(o, 1, 500, kShots);
-  Shots(o, 1).Fan(slot == 0 ? 4 : 3, 500, slot == 0 ? -22 : -15, 15, {0, kAbove});
-  if (slot == 1 && Last(o, 0, kShots)) Die(o);
-}
+struct EndingFoursAndThrees {
+  int shots, above;
+  void operator()(BarrageObj* o, int slot) const {
+    if (slot == 2) return Arm(o, 1, 500, shots);
+    Shots(o, 1).Fan(slot == 0 ? 4 : 3, 500, slot == 0 ? -22 : -15, 15, {0, float(above)});
+    if (slot == 1 && Last(o, 0, shots)) Die(o);
+  }
+};
 void pattern_timer_cb_40036(BarrageObj* o, int) {
   Shots(o, 40037).Fire(0, 0, {0, 300});
   Die(o);
@@ -44,14 +46,16 @@ void pattern_timer_cb_40037(BarrageObj* o, int slot) {
 // clang-format off
 constexpr Pattern kFrom40030[] = {
     {40030, 213, Emitter, pattern_timer_cb_40030, {{0, 2000, 4}, {2, 1000, 1}}},
-    {40031, 213, Emitter, SineColumn<10045, -26>, {{0, 100, 1}}},
+    {40031, 213, Emitter, As<SineColumn{.pattern = 10045, .rise = -26}>, {{0, 100, 1}}},
     {40032, 213, Emitter, pattern_timer_cb_40032, {{0, 100, 1}}},
     {40033, 213, Emitter, SweepOfRings<4>, {}, ArmSweepOfRings},
-    {40034, 200, Emitter, EndingFoursAndThrees<30, 300>, {{0, 500, 30}, {2, 250, 1}}, Spinning<4>},
-    {40035, 200, Emitter, EndingFoursAndThrees<10, 0>, {{0, 500, 10}, {2, 250, 1}}, Spinning<4>},
+    {40034, 200, Emitter, As<EndingFoursAndThrees{.shots = 30, .above = 300}>, {{0, 500, 30}, {2, 250, 1}},
+     Spinning<4>},
+    {40035, 200, Emitter, As<EndingFoursAndThrees{.shots = 10, .above = 0}>, {{0, 500, 10}, {2, 250, 1}}, Spinning<4>},
     {40036, 200, Emitter, pattern_timer_cb_40036, {{0, 100, 1}}, Spinning<4>},
     {40037, 213, Bullet, pattern_timer_cb_40037, {{0, 10000, 1}}, SetOffSpinning<-1>},
-    {40038, 213, Emitter, OutwardSweeps<300, 7, 350, 3>, {{0, 300, 7}, {2, 600, 1}, {3, 300, 7}, {5, 600, 1}}},
+    {40038, 213, Emitter, As<OutwardSweeps{.ms = 300, .shots = 7, .last = 3}>,
+     {{0, 300, 7}, {2, 600, 1}, {3, 300, 7}, {5, 600, 1}}},
     {40039, 213, Emitter, Scatter<40040>, {{0, 10, 1}}, SpinningAndAHalf},
 };
 

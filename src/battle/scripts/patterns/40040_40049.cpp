@@ -34,7 +34,7 @@ constexpr Pattern kFrom40040[] = {
     {40042, 0, Emitter, TurningStreams<340>, {{0, 200, 7}, {1, 200, 7}, {2, 200, 7}, {3, 200, 7}}},
     {40043, 0, Emitter, TwoSpirals<40041>, {{0, 200, 1}}},
     {40044, 213, Emitter, pattern_timer_cb_40044, {{0, 300, 60}}, SpinningAndAHalf},
-    {40045, 213, Bullet, nullptr, {}, SpinningBouncing<4, 10>},
+    {40045, 213, Bullet, nullptr, {}, As<SpinningBouncing{.pis = 4, .bounces = 10}>},
     {40046, 213, Emitter, SendUp<1>, {{0, 1000, 1}}},
     {40047, 213, Emitter, SendUp<2>, {{0, 1200, 2}}},
     {40048, 213, Emitter, SendUp<3>, {{0, 1200, 3}}},

@@ -27,14 +27,18 @@ void pattern_timer_cb_40069(BarrageObj* o, int) {
 // clang-format off
 constexpr Pattern kFrom40060[] = {
     {40060, 300, Bullet, pattern_timer_cb_40060, {{1, 500, 1}}},
-    {40061, 213, Emitter, CirclingRing<40062, 2, 15>, {{0, 50, 1}}},
-    {40062, 213, Bullet, SpinPastHero<1500, -90, 630>, {{0, 0, 1}}, HeldSprite},
-    {40063, 213, Emitter, CirclingRing<40064, 2, 15>, {{0, 50, 1}}},
-    {40064, 213, Bullet, SpinPastHero<1500, 90, -630>, {{0, 0, 1}}, HeldSprite},
+    {40061, 213, Emitter, As<CirclingRing{.pattern = 40062, .shots = 2, .radius = 15}>, {{0, 50, 1}}},
+    {40062, 213, Bullet, As<SpinTowardHero{.speed = 1500, .side = -90, .degreesPerSecond = 630}>, {{0, 0, 1}},
+     HeldSprite},
+    {40063, 213, Emitter, As<CirclingRing{.pattern = 40064, .shots = 2, .radius = 15}>, {{0, 50, 1}}},
+    {40064, 213, Bullet, As<SpinTowardHero{.speed = 1500, .side = 90, .degreesPerSecond = -630}>, {{0, 0, 1}},
+     HeldSprite},
     {40065, 213, Emitter, ShootAndLaunchWhirls<40066>, {{0, 20, 1}, {1, 70, 1}}},
-    {40066, 213, Bullet, SpinPastHero<1800, -90, 810>, {{0, 0, 1}}, HeldSprite},
+    {40066, 213, Bullet, As<SpinTowardHero{.speed = 1800, .side = -90, .degreesPerSecond = 810}>, {{0, 0, 1}},
+     HeldSprite},
     {40067, 213, Emitter, ShootAndLaunchWhirls<40068>, {{0, 20, 1}, {1, 70, 1}}},
-    {40068, 213, Bullet, SpinPastHero<1800, 90, -810>, {{0, 0, 1}}, HeldSprite},
+    {40068, 213, Bullet, As<SpinTowardHero{.speed = 1800, .side = 90, .degreesPerSecond = -810}>, {{0, 0, 1}},
+     HeldSprite},
     {40069, 213, Bullet, pattern_timer_cb_40069, {{0, 100, 2}}},
 };
 

@@ -25,15 +25,17 @@ void pattern_timer_cb_40076(BarrageObj* o, int) {
   Shots(o, 1).Fire(1800, 177).Of(40080).Fire(1800, 240);
   Die(o);
 }
-template <int kWhirl, int kBelow>
-void PairAndWhirl(BarrageObj* o, int slot) {
-  if (slot == 0) {
-    Shots(o, 1).Fire({0, 800}, {20, 0}).Fire({0, 800}, {-20, 0});
-  } else {
-    Circling(o, kWhirl).Launch(Polar(kBelow, 0));
-    Die(o);
+struct PairAndWhirl {
+  int whirl, below;
+  void operator()(BarrageObj* o, int slot) const {
+    if (slot == 0) {
+      Shots(o, 1).Fire({0, 800}, {20, 0}).Fire({0, 800}, {-20, 0});
+    } else {
+      Circling(o, whirl).Launch(Polar(below, 0));
+      Die(o);
+    }
   }
-}
+};
 
 // clang-format off
 constexpr Pattern kFrom40070[] = {
@@ -44,8 +46,8 @@ constexpr Pattern kFrom40070[] = {
     {40074, 200, Bullet, pattern_timer_cb_40074, {{0, 500, 1}}},
     {40075, 213, Bullet, Split<1, 1500, 180, 185>, {{0, 0, 1}}},
     {40076, 213, Bullet, pattern_timer_cb_40076, {{0, 0, 1}}},
-    {40077, 213, Emitter, PairAndWhirl<40062, 40>, {{0, 20, 1}, {1, 70, 1}}},
-    {40078, 213, Emitter, PairAndWhirl<40064, 50>, {{0, 20, 1}, {1, 70, 1}}},
+    {40077, 213, Emitter, As<PairAndWhirl{.whirl = 40062, .below = 40}>, {{0, 20, 1}, {1, 70, 1}}},
+    {40078, 213, Emitter, As<PairAndWhirl{.whirl = 40064, .below = 50}>, {{0, 20, 1}, {1, 70, 1}}},
     {40079, 200, Bullet, Split<1, 1400, 180>, {{0, 200, 1}}},
 };
 

@@ -13,8 +13,10 @@ void pattern_timer_cb_40082(BarrageObj* o, int) {
 
 // clang-format off
 constexpr Pattern kFrom40080[] = {
-    {40080, 200, Bullet, SwingAboutStart<270, 120, 1800>, {{0, 20, 1}}, KeepStart<0>},
-    {40081, 200, Bullet, SwingAboutStart<-270, 120, 1800>, {{0, 20, 1}}, KeepStart<0>},
+    {40080, 200, Bullet, As<SwingAboutStart{.degreesPerSecond = 270, .ms = 120, .outward = 1800}>, {{0, 20, 1}},
+     KeepStart<0>},
+    {40081, 200, Bullet, As<SwingAboutStart{.degreesPerSecond = -270, .ms = 120, .outward = 1800}>, {{0, 20, 1}},
+     KeepStart<0>},
     {40082, 213, Bullet, pattern_timer_cb_40082, {{0, 100, 1}}},
     {40083, 213, Bullet, nullptr, {}, Spinning<6>},
     {40084, 213, Bullet, nullptr, {}, Spinning<-6>},

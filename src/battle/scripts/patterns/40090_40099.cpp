@@ -56,7 +56,7 @@ void pattern_timer_cb_40098(BarrageObj* o, int slot) {
 
 // clang-format off
 constexpr Pattern kFrom40090[] = {
-    {40090, 200, Emitter, pattern_timer_cb_40090, {{0, 80, 5}}, KeepAim<1, 2>},
+    {40090, 200, Emitter, pattern_timer_cb_40090, {{0, 80, 5}}, As<KeepAim{.aim = 1, .start = 2}>},
     {40091, 213, Emitter, SweepOfRings<2>, {}, ArmSweepOfRings},
     {40092, 200, Emitter, pattern_timer_cb_40092, {{0, 40, 24}, {1, 40, 24}}},
     {40093, 200, Bullet, nullptr, {}, HeldSpriteAt<90>},
@@ -65,7 +65,7 @@ constexpr Pattern kFrom40090[] = {
     {40096, 200, Bullet, pattern_timer_cb_40096, {{0, 400, 2}}, Spinning<6>},
     {40097, 200, Bullet, pattern_timer_cb_40097, {{0, 300, 1}}, Spinning<6>},
     {40098, 213, Emitter, pattern_timer_cb_40098, {{0, 200, 4}, {1, 1000, 1}, {2, 1050, 1}}},
-    {40099, 213, Bullet, TurningShots<3, 600>, {{1, 0, 1}}},
+    {40099, 213, Bullet, As<TurningShots{.shots = 3, .speed = 600}>, {{1, 0, 1}}},
 };
 
 }  // namespace

@@ -29,7 +29,7 @@ void pattern_timer_cb_40106(BarrageObj* o, int) {
 }
 // A ball that hangs still while it grows, then dashes off and bursts.
 void pattern_timer_cb_40107(BarrageObj* o, int slot) {
-  if (slot == 1) return Burst<2, 6, 500, 30, 400>(o, slot);
+  if (slot == 1) return Burst{.pattern = 2, .shots = 6, .speed = 500, .first = 30, .row = 400}(o, slot);
   Go(o, 400);
   Arm(o, 1, 700);
 }
@@ -52,13 +52,17 @@ void pattern_timer_cb_40109(BarrageObj* o, int slot) {
 // clang-format off
 constexpr Pattern kFrom40100[] = {
     {40100, 213, Emitter, pattern_timer_cb_40100, {{0, 150, 3}, {1, 150, 3}, {2, 500, 1}}},
-    {40101, 213, Bullet, TurningShots<4, 800>, {{1, 0, 1}}},
+    {40101, 213, Bullet, As<TurningShots{.shots = 4, .speed = 800}>, {{1, 0, 1}}},
     {40102, 213, Emitter, pattern_timer_cb_40102, {{0, 10, 1}}},
-    {40103, 213, Emitter, HaltAndRing<40104, 12, 520, 15, 300, 4>, {{1, 10, 1}}},
-    {40104, 200, Bullet, SwingAboutStart<100>, {{0, 400, 1}}, KeepStartSpinning<5>},
-    {40105, 213, Emitter, pattern_timer_cb_40105, {{0, 800, 2}}, Chasing<20, 1500, 30>},
-    {40106, 213, Emitter, pattern_timer_cb_40106, {{0, 400, 3}}, Chasing<20, 1800, 30>},
-    {40107, 213, Bullet, pattern_timer_cb_40107, {{0, 2000, 1}}, SwellAndWait<180, 1500, 4>},
+    {40103, 213, Emitter,
+     As<HaltAndRing{.pattern = 40104, .shots = 12, .speed = 520, .first = 15, .ms = 300, .rings = 4}>, {{1, 10, 1}}},
+    {40104, 200, Bullet, As<SwingAboutStart{.degreesPerSecond = 100}>, {{0, 400, 1}}, KeepStartSpinning<5>},
+    {40105, 213, Emitter, pattern_timer_cb_40105, {{0, 800, 2}},
+     As<Chasing{.interval = 20, .duration = 1500, .delay = 30}>},
+    {40106, 213, Emitter, pattern_timer_cb_40106, {{0, 400, 3}},
+     As<Chasing{.interval = 20, .duration = 1800, .delay = 30}>},
+    {40107, 213, Bullet, pattern_timer_cb_40107, {{0, 2000, 1}},
+     As<SwellAndWait{.percent = 180, .ms = 1500, .pis = 4}>},
     {40108, 400, Emitter, pattern_timer_cb_40108, {{0, 30, 1}, {1, 200, 9}}},
     {40109, 400, Emitter, pattern_timer_cb_40109, {{0, 100, 1}, {1, 300, 1}, {2, 500, 1}}},
 };

@@ -40,14 +40,15 @@ void pattern_timer_cb_40117(BarrageObj* o, int) {
 constexpr Pattern kFrom40110[] = {
     {40110, 200, Emitter, pattern_timer_cb_40110, {{0, 300, 3}}},
     {40111, 200, Emitter, pattern_timer_cb_40111, {{0, 400, 1}}},
-    {40112, 200, Emitter, TurningRings<40113, 6, 600, 0, 5, 30>, {{0, 300, 5}}},
+    {40112, 200, Emitter,
+     As<TurningRings{.pattern = 40113, .shots = 6, .speed = 600, .turn = 0, .rings = 5, .first = 30}>, {{0, 300, 5}}},
     {40113, 200, Bullet, FlyBackFor<800>, {{0, 800, 1}}, SpinningPastEdges<5>},
     {40114, 200, Emitter, pattern_timer_cb_40114, {{0, 100, 2}}},
     {40115, 213, Emitter, pattern_timer_cb_40115, {{0, 400, 10}, {1, 200, 1}}, KeepValue<2>},
     {40116, 213, Bullet, pattern_timer_cb_40116, {{0, 100, 1}}},
     {40117, 213, Emitter, pattern_timer_cb_40117, {{0, 500, 2}}},
-    {40118, 213, Bullet, Burst<40119, 3, 700>, {{0, 10, 1}}, Spinning<5>},
-    {40119, 213, Emitter, Burst<1, 3, 700>, {{0, 300, 1}}},
+    {40118, 213, Bullet, As<Burst{.pattern = 40119, .shots = 3, .speed = 700}>, {{0, 10, 1}}, Spinning<5>},
+    {40119, 213, Emitter, As<Burst{.pattern = 1, .shots = 3, .speed = 700}>, {{0, 300, 1}}},
 };
 
 }  // namespace

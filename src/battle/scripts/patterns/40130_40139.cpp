@@ -47,9 +47,9 @@ void pattern_timer_cb_40136(BarrageObj* o, int slot) {
 
 // clang-format off
 constexpr Pattern kFrom40130[] = {
-    {40130, 213, Bullet, CircleToPoint<400, 90>, {{0, 0, 1}}, HeldSpriteAt<0>},
+    {40130, 213, Bullet, As<CircleToPoint{.speed = 400, .degreesPerSecond = 90}>, {{0, 0, 1}}, HeldSpriteAt<0>},
     {40131, 213, Emitter, NestedRings, {{0, 100, 1}, {1, 100, 1}, {2, 100, 1}, {3, 100, 1}}},
-    {40132, 213, Bullet, CircleToPoint<400, -100>, {{0, 0, 1}}, HeldSpriteAt<0>},
+    {40132, 213, Bullet, As<CircleToPoint{.speed = 400, .degreesPerSecond = -100}>, {{0, 0, 1}}, HeldSpriteAt<0>},
     {40133, 213, Emitter, pattern_timer_cb_40133, {{0, 0, 1}, {1, 500, 3}}, AtBindPoint},
     {40134, 213, Bullet, pattern_timer_cb_40134, {{0, 200, 1}, {1, 3000, 1}}, Spinning<5>},
     {40135, 213, Bullet, ShootOffGrowing<0>, {{0, 900, 1}}, Spinning<5>},

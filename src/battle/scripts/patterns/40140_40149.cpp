@@ -37,8 +37,10 @@ constexpr Pattern kFrom40140[] = {
     {40143, 200, Emitter, SlantedVolleys<900>, {{2, 200, 3}, {3, 1250, 1}}},
     {40144, 200, Emitter, pattern_timer_cb_40144, {{0, 100, 15}}},
     {40145, 200, Emitter, pattern_timer_cb_40145, {{0, 100, 15}}},
-    {40146, 200, Bullet, SwingAboutStart<240, 450, 50>, {{0, 800, 1}}, KeepStartHeld},
-    {40147, 200, Bullet, SwingAboutStart<-240, 450, 50>, {{0, 800, 1}}, KeepStartHeld},
+    {40146, 200, Bullet, As<SwingAboutStart{.degreesPerSecond = 240, .ms = 450, .outward = 50}>, {{0, 800, 1}},
+     KeepStartHeld},
+    {40147, 200, Bullet, As<SwingAboutStart{.degreesPerSecond = -240, .ms = 450, .outward = 50}>, {{0, 800, 1}},
+     KeepStartHeld},
     {40148, 200, Emitter, pattern_timer_cb_40148, {{0, 100, 5}}},
     {40149, 213, Bullet, TurnDown<700>, {{0, 800, 1}}},
 };

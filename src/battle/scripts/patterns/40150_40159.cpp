@@ -24,22 +24,24 @@ void PulseThenDrop(BarrageObj* o, int slot) {
   }
 }
 // Halts and fires wide rings that turn to either side.
-template <int kRings, int kSpeed, int kMs>
-void RingsOfSwingers(BarrageObj* o, int slot) {
-  if (slot == 1) {
-    SetSpeed(o, {});
-    Arm(o, 0, kMs, kRings / 2 + 1);
-    Arm(o, 2, kMs * 3 / 2, kRings / 2);
-    return;
+struct RingsOfSwingers {
+  int rings, speed, ms;
+  void operator()(BarrageObj* o, int slot) const {
+    if (slot == 1) {
+      SetSpeed(o, {});
+      Arm(o, 0, ms, rings / 2 + 1);
+      Arm(o, 2, ms * 3 / 2, rings / 2);
+      return;
+    }
+    Shots(o, slot == 0 ? 40158 : 40157, 0, 200).Ring(30, speed, 6);
+    if (Last(o, 1, rings)) Die(o);
   }
-  Shots(o, slot == 0 ? 40158 : 40157, 0, 200).Ring(30, kSpeed, 6);
-  if (Last(o, 1, kRings)) Die(o);
-}
+};
 // No edge removes these bullets, so they end themselves, far outside.
 template <int kDegreesPerSecond>
 void SwingAway(BarrageObj* o, int slot) {
   if (slot == 2) return Die(o);
-  SwingAboutStart<kDegreesPerSecond>(o, slot);
+  SwingAboutStart{.degreesPerSecond = kDegreesPerSecond}(o, slot);
   if (slot == 1) Arm(o, 2, 5000);
 }
 
@@ -48,13 +50,13 @@ constexpr Pattern kFrom40150[] = {
     {40150, 200, Emitter, pattern_timer_cb_40150, {{0, 100, 3}, {1, 100, 3}}},
     {40151, 213, Bullet, TurnDown<700>, {{0, 800, 1}}},
     {40152, 200, Bullet, PulseThenDrop<40153>, {{0, 100, 1}}},
-    {40153, 200, Bullet, Burst<1, 6, 700, 30>, {{0, 0, 1}}},
+    {40153, 200, Bullet, As<Burst{.pattern = 1, .shots = 6, .speed = 700, .first = 30}>, {{0, 0, 1}}},
     {40154, 200, Bullet, PulseThenDrop<40155>, {{0, 100, 1}}},
-    {40155, 200, Bullet, Burst<1, 9, 900, 20>, {{0, 0, 1}}},
-    {40156, 213, Emitter, RingsOfSwingers<3, 700, 400>, {{1, 10, 1}}},
+    {40155, 200, Bullet, As<Burst{.pattern = 1, .shots = 9, .speed = 900, .first = 20}>, {{0, 0, 1}}},
+    {40156, 213, Emitter, As<RingsOfSwingers{.rings = 3, .speed = 700, .ms = 400}>, {{1, 10, 1}}},
     {40157, 200, Bullet, SwingAway<100>, {{0, 400, 1}}, KeepStartPastEdges<5>},
     {40158, 200, Bullet, SwingAway<-100>, {{0, 400, 1}}, KeepStartPastEdges<5>},
-    {40159, 213, Emitter, RingsOfSwingers<5, 900, 500>, {{1, 10, 1}}},
+    {40159, 213, Emitter, As<RingsOfSwingers{.rings = 5, .speed = 900, .ms = 500}>, {{1, 10, 1}}},
 };
 
 }  // namespace

@@ -20,13 +20,15 @@ void pattern_timer_cb_40164(BarrageObj* o, int) {
   if (Last(o, 0, 12)) Die(o);
 }
 // Swarms about a point below the emitter, one turning left, the other right.
-template <int kColumns, int kRows>
-void Swarms(BarrageObj* o, int slot) {
-  Shots shots = AroundHub(o, slot == 0 ? 40166 : 40167);
-  for (int i = 0; i < kColumns; ++i)
-    for (int j = 1; j <= kRows; ++j)
-      shots.Launch(BS_Vec2{0, -100.f * float(j)} + Polar(30, 360 / kColumns * i));
-}
+struct Swarms {
+  int columns, rows;
+  void operator()(BarrageObj* o, int slot) const {
+    Shots shots = AroundHub(o, slot == 0 ? 40166 : 40167);
+    for (int i = 0; i < columns; ++i)
+      for (int j = 1; j <= rows; ++j)
+        shots.Launch(BS_Vec2{0, -100.f * float(j)} + Polar(30, 360 / columns * i));
+  }
+};
 template <int kDegreesPerSecond>
 void CircleAndDie(BarrageObj* o, int slot) {
   if (slot == 1) return Die(o);
@@ -49,10 +51,10 @@ constexpr Pattern kFrom40160[] = {
     {40162, 200, Emitter, pattern_timer_cb_40162, {{0, 200, 12}}},
     {40163, 200, Bullet, pattern_timer_cb_40163, {{0, 200, 1}}},
     {40164, 200, Emitter, pattern_timer_cb_40164, {{0, 200, 12}}},
-    {40165, 213, Emitter, Swarms<4, 4>, {{0, 50, 1}, {1, 50, 1}}, KeepHeroAndHub},
+    {40165, 213, Emitter, As<Swarms{.columns = 4, .rows = 4}>, {{0, 50, 1}, {1, 50, 1}}, KeepHeroAndHub},
     {40166, 213, Bullet, CircleAndDie<180>, {{0, 30, 1}, {1, 3000, 1}}, PastEdges},
     {40167, 213, Bullet, CircleAndDie<-180>, {{0, 30, 1}, {1, 3000, 1}}, PastEdges},
-    {40168, 213, Emitter, Swarms<6, 5>, {{0, 50, 1}, {1, 50, 1}}, KeepHeroAndHub},
+    {40168, 213, Emitter, As<Swarms{.columns = 6, .rows = 5}>, {{0, 50, 1}, {1, 50, 1}}, KeepHeroAndHub},
     {40169, 200, Emitter, pattern_timer_cb_40169, {{0, 100, 5}}, KeepStart<1>},
 };
 

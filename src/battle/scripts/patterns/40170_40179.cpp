@@ -54,7 +54,7 @@ void pattern_timer_cb_40179(BarrageObj* o, int slot) {
 // clang-format off
 constexpr Pattern kFrom40170[] = {
     {40170, 200, Emitter, pattern_timer_cb_40170, {{0, 200, 3}}, KeepStart<1>},
-    {40171, 213, Bullet, Chase<20, 1800, 30>, {{0, 500, 1}}, setup_40171},
+    {40171, 213, Bullet, As<Chase{.interval = 20, .duration = 1800, .delay = 30}>, {{0, 500, 1}}, setup_40171},
     {40172, 213, Emitter, Scatter<40173>, {{0, 10, 1}}},
     {40173, 213, Emitter, FlashAndSplit<40174>, {{0, 1000, 1}}, SpunAtRandom},
     {40174, 213, Bullet, nullptr, {}, setup_40174},

@@ -12,7 +12,7 @@ void CircleThenLeave(BarrageObj* o, int slot) {
     Orbit(o, GivenPoint(o), 720);
     Arm(o, 1, kMs);
   } else {
-    CircleToPoint<800, 720>(o, slot);
+    CircleToPoint{.speed = 800, .degreesPerSecond = 720}(o, slot);
     SetCircleCollision(o, 2);
   }
 }
@@ -60,8 +60,8 @@ constexpr Pattern kFrom40180[] = {
     {40181, 213, Bullet, CircleThenLeave<1500>, {{0, 0, 1}}},
     {40182, 213, Emitter, pattern_timer_cb_40182, {{0, 100, 48}, {1, 100, 48}}},
     {40183, 213, Emitter, pattern_timer_cb_40183, {{0, 600, 9}, {2, 300, 1}}},
-    {40184, 213, Bullet, pattern_timer_cb_40184, {{2, 0, 1}}, SpinningBouncing<8, 4>},
-    {40185, 200, Emitter, pattern_timer_cb_40185, {{0, 800, 3}, {1, 800, 3}}, KeepAim<0, 1>},
+    {40184, 213, Bullet, pattern_timer_cb_40184, {{2, 0, 1}}, As<SpinningBouncing{.pis = 8, .bounces = 4}>},
+    {40185, 200, Emitter, pattern_timer_cb_40185, {{0, 800, 3}, {1, 800, 3}}, As<KeepAim{.aim = 0, .start = 1}>},
     {40186, 200, Bullet, pattern_timer_cb_40186, {{0, 0, 1}}, Bouncing<15>},
     {40187, 200, Emitter, pattern_timer_cb_40187, {{0, 500, 3}, {2, 250, 1}}, KeepStart<1>},
     {40188, 200, Bullet, pattern_timer_cb_40188, {{0, 400, 1}}},

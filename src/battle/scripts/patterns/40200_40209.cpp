@@ -70,8 +70,8 @@ constexpr Pattern kFrom40200[] = {
     {40204, 200, Bullet, SwellAndDrift<270>, {{0, 0, 1}}, Spinning<3>},
     {40205, 200, Bullet, pattern_timer_cb_40205, {{0, 0, 1}}, setup_40205},
     {40206, 213, Emitter, pattern_timer_cb_40206, {{0, 300, 6}, {1, 150, 1}}},
-    {40207, 213, Bullet, CruiseAt400, {{0, 100, 1}}, SpinningBouncing<3, 1>},
-    {40208, 213, Emitter, SlantingRain<300, 996>, {{0, 60, 800}}},
+    {40207, 213, Bullet, CruiseAt400, {{0, 100, 1}}, As<SpinningBouncing{.pis = 3, .bounces = 1}>},
+    {40208, 213, Emitter, As<SlantingRain{.left = 300, .width = 996}>, {{0, 60, 800}}},
     {40209, 213, Bullet, pattern_timer_cb_40209, {{0, 0, 1}}, PastEdges},
 };
 

@@ -5,10 +5,10 @@
 
 namespace {
 
-template <int kBullet, int kSpeed, int kFirst>
-void SprayAround(BarrageObj* o, int) {
-  Shots(o, kBullet).Fire(kSpeed, kFirst + 20 * Rand(18));
-}
+struct SprayAround {
+  int bullet, speed, first;
+  void operator()(BarrageObj* o, int) const { Shots(o, bullet).Fire(speed, first + 20 * Rand(18)); }
+};
 // Six and five in a row, in turn.
 void pattern_timer_cb_40219(BarrageObj* o, int slot) {
   if (slot == 1) return Arm(o, 2, 1200, 2);
@@ -19,15 +19,18 @@ void pattern_timer_cb_40219(BarrageObj* o, int slot) {
 
 // clang-format off
 constexpr Pattern kFrom40210[] = {
-    {40210, 213, Emitter, OutwardSweeps<200, 7>, {{0, 200, 7}, {2, 700, 1}, {3, 200, 7}, {5, 700, 1}}},
-    {40211, 213, Emitter, SprayAround<40212, 250, 4>, {{0, 300, 50}}, SpinningAndAHalf},
-    {40212, 213, Bullet, nullptr, {}, SpinningBouncing<4, 5>},
-    {40213, 213, Emitter, SprayAround<40214, 300, 8>, {{0, 250, 60}}, SpinningAndAHalf},
-    {40214, 213, Bullet, nullptr, {}, SpinningBouncing<4, 7>},
-    {40215, 213, Emitter, SprayAround<40216, 350, 12>, {{0, 200, 75}}, SpinningAndAHalf},
-    {40216, 213, Bullet, nullptr, {}, SpinningBouncing<4, 9>},
-    {40217, 213, Emitter, SprayAround<40218, 400, 16>, {{0, 150, 100}}, SpinningAndAHalf},
-    {40218, 213, Bullet, nullptr, {}, SpinningBouncing<4, 12>},
+    {40210, 213, Emitter, As<OutwardSweeps{.ms = 200, .shots = 7}>,
+     {{0, 200, 7}, {2, 700, 1}, {3, 200, 7}, {5, 700, 1}}},
+    {40211, 213, Emitter, As<SprayAround{.bullet = 40212, .speed = 250, .first = 4}>, {{0, 300, 50}}, SpinningAndAHalf},
+    {40212, 213, Bullet, nullptr, {}, As<SpinningBouncing{.pis = 4, .bounces = 5}>},
+    {40213, 213, Emitter, As<SprayAround{.bullet = 40214, .speed = 300, .first = 8}>, {{0, 250, 60}}, SpinningAndAHalf},
+    {40214, 213, Bullet, nullptr, {}, As<SpinningBouncing{.pis = 4, .bounces = 7}>},
+    {40215, 213, Emitter, As<SprayAround{.bullet = 40216, .speed = 350, .first = 12}>, {{0, 200, 75}},
+     SpinningAndAHalf},
+    {40216, 213, Bullet, nullptr, {}, As<SpinningBouncing{.pis = 4, .bounces = 9}>},
+    {40217, 213, Emitter, As<SprayAround{.bullet = 40218, .speed = 400, .first = 16}>, {{0, 150, 100}},
+     SpinningAndAHalf},
+    {40218, 213, Bullet, nullptr, {}, As<SpinningBouncing{.pis = 4, .bounces = 12}>},
     {40219, 200, Emitter, pattern_timer_cb_40219, {{0, 1200, 2}, {1, 600, 1}}},
 };
 

@@ -55,10 +55,11 @@ void pattern_timer_cb_40229(BarrageObj* o, int) {
 constexpr Pattern kFrom40220[] = {
     {40220, 213, Emitter, pattern_timer_cb_40220, {{0, 100, 1}}, Spinning<4>},
     {40221, 213, Emitter, pattern_timer_cb_40221, {{0, 1000, 1}}, KeepBelow<50>},
-    {40222, 213, Bullet, CircleDownward<200, 40>, {{0, 30, 1}}},
+    {40222, 213, Bullet, As<CircleDownward{.speed = 200, .widening = 40}>, {{0, 30, 1}}},
     {40223, 213, Emitter, pattern_timer_cb_40223, {{0, 600, 3}}},
     {40224, 213, Emitter, pattern_timer_cb_40224, {{0, 50, 1}}},
-    {40225, 200, Emitter, QuickFan<40226, 15, 1500, 45, -6>, {{0, 150, 15}}},
+    {40225, 200, Emitter, As<QuickFan{.pattern = 40226, .shots = 15, .speed = 1500, .first = 45, .step = -6}>,
+     {{0, 150, 15}}},
     {40226, 200, Bullet, pattern_timer_cb_40226, {{0, 100, 1}}},
     {40227, 200, Emitter, pattern_timer_cb_40227, {{0, 700, 3}}},
     {40228, 200, Bullet, nullptr, {}, setup_40228},

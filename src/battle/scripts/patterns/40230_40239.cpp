@@ -62,7 +62,7 @@ void pattern_timer_cb_40238(BarrageObj* o, int slot) {
 
 // clang-format off
 constexpr Pattern kFrom40230[] = {
-    {40230, 213, Bullet, CircleDownward<800, -60>, {{0, 30, 1}}},
+    {40230, 213, Bullet, As<CircleDownward{.speed = 800, .widening = -60}>, {{0, 30, 1}}},
     {40231, 200, Emitter, pattern_timer_cb_40231, {{0, 200, 1}, {1, 0, 1}}},
     {40232, 200, Bullet, pattern_timer_cb_40232, {{1, 1000, 1}}},
     {40233, 200, Bullet, pattern_timer_cb_40233, {{0, 0, 1}, {1, 1800, 1}, {2, 2600, 1}}},
@@ -71,7 +71,7 @@ constexpr Pattern kFrom40230[] = {
     {40236, 200, Emitter, pattern_timer_cb_40236, {{0, 200, 1}, {1, 600, 1}, {2, 900, 1}, {3, 2000, 1}}},
     {40237, 200, Bullet, nullptr, {}, setup_40237},
     {40238, 213, Emitter, pattern_timer_cb_40238, {{0, 50, 2}, {2, 500, 1}, {3, 1000, 1}, {4, 1500, 1}}, KeepHeroAndHub},
-    {40239, 213, Bullet, CircleToPoint<600, 150>, {{0, 30, 1}}},
+    {40239, 213, Bullet, As<CircleToPoint{.speed = 600, .degreesPerSecond = 150}>, {{0, 30, 1}}},
 };
 
 }  // namespace

@@ -44,11 +44,12 @@ constexpr Pattern kFrom40250[] = {
     {40252, 213, Emitter, pattern_timer_cb_40252, {{0, 1100, 1}, {1, 300, 1}}},
     {40253, 213, Bullet, pattern_timer_cb_40253, {{0, 100, 1}}, CreepAndChase<600>},
     {40254, 200, Emitter, pattern_timer_cb_40254, {{0, 200, 1}}},
-    {40255, 213, Emitter, DartRows<332, 10, 3>, {{1, 300, 1}, {3, 800, 1}}},
+    {40255, 213, Emitter, As<DartRows{.pattern = 332, .step = 10, .darts = 3}>, {{1, 300, 1}, {3, 800, 1}}},
     {40256, 213, Emitter, SixFans<40257>, {{0, 10, 1}, {2, 400, 2}, {4, 1500, 1}}},
-    {40257, 213, Bullet, ChangeSpeedTwice<1000, 500, 300>, {{0, 10, 1}}},
+    {40257, 213, Bullet, As<ChangeSpeedTwice{.firstSpeed = 1000, .ms = 500, .speed = 300}>, {{0, 10, 1}}},
     {40258, 213, Emitter, pattern_timer_cb_40258, {{2, 100, 1}, {1, 600, 1}}},
-    {40259, 213, Emitter, CrossingSweeps<40363, 18, 200, 6, 6>, {{0, 200, 6}, {2, 700, 1}}},
+    {40259, 213, Emitter, As<CrossingSweeps{.pattern = 40363, .step = 18, .ms = 200, .armed = 6, .shots = 6}>,
+     {{0, 200, 6}, {2, 700, 1}}},
 };
 
 }  // namespace

@@ -54,11 +54,12 @@ constexpr Pattern kFrom40260[] = {
     {40263, 200, Bullet, SpiralInSteps, {{0, 20, 1}}, KeepStartPastEdges<0>},
     {40264, 213, Emitter, pattern_timer_cb_40264, {{0, 10, 1}}},
     {40265, 213, Emitter, pattern_timer_cb_40265, {{0, 10, 1}}},
-    {40266, 213, Emitter, TwoWheels<20, 400, 40, 17, 1>,
+    {40266, 213, Emitter, As<TwoWheels{.ms = 20, .speed = 400, .turnStep = 40, .shots = 17, .leftChild = 1}>,
     {{0, 20, 17}, {1, 40, 1}, {3, 80, 1}, {5, 120, 1}, {7, 160, 1}, {9, 800, 1}, {11, 840, 1}, {13, 880, 1}, {15, 920, 1}, {17, 960, 1}}, KeepWheels},
     {40267, 213, Emitter, pattern_timer_cb_40267, {{0, 200, 15}}},
     {40268, 213, Emitter, pattern_timer_cb_40268, {{0, 100, 10}}},
-    {40269, 213, Emitter, CrossingSweeps<40270, 15, 50, 16, 12>, {{0, 50, 12}, {2, 0, 1}}},
+    {40269, 213, Emitter, As<CrossingSweeps{.pattern = 40270, .step = 15, .ms = 50, .armed = 16, .shots = 12}>,
+     {{0, 50, 12}, {2, 0, 1}}},
 };
 
 }  // namespace

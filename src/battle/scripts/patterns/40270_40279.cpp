@@ -16,7 +16,7 @@ void pattern_timer_cb_40271(BarrageObj* o, int slot) {
   if (slot % 3 != 2 && IntVar(o, slot) == gap) {
     Count(o, slot);
   } else {
-    OutwardSweeps<200, 7, 300>(o, slot);
+    OutwardSweeps{.ms = 200, .shots = 7, .speed = 300}(o, slot);
   }
 }
 void pattern_timer_cb_40272(BarrageObj* o, int) { LaunchWhirl(o, Rand(90) - 45); }
@@ -35,12 +35,14 @@ constexpr Pattern kFrom40270[] = {
     {40270, 213, Emitter, pattern_timer_cb_40270, {{0, 300, 1}}},
     {40271, 213, Emitter, pattern_timer_cb_40271, {{0, 200, 7}, {2, 700, 1}, {3, 200, 7}, {5, 700, 1}}},
     {40272, 200, Emitter, pattern_timer_cb_40272, {{0, 200, 5}}},
-    {40273, 213, Emitter, SlantingRain<100, 900>, {{0, 300, 800}}},
-    {40274, 213, Bullet, ChangeSpeedTwice<500, 500, 300>, {{0, 10, 1}}},
-    {40275, 213, Bullet, CircleDownward<200, -40>, {{0, 30, 1}}},
+    {40273, 213, Emitter, As<SlantingRain{.left = 100, .width = 900}>, {{0, 300, 800}}},
+    {40274, 213, Bullet, As<ChangeSpeedTwice{.firstSpeed = 500, .ms = 500, .speed = 300}>, {{0, 10, 1}}},
+    {40275, 213, Bullet, As<CircleDownward{.speed = 200, .widening = -40}>, {{0, 30, 1}}},
     {40276, 213, Emitter, pattern_timer_cb_40276, {{0, 50, 14}, {4, 100, 1}, {5, 200, 1}, {6, 300, 1}}},
-    {40277, 200, Emitter, TurningRingSeries<1, 6, 450, 25, 3>, {{0, 100, 3}, {2, 250, 1}, {4, 500, 1}}},
-    {40278, 213, Emitter, TurningRings<444, 12, 700, 16, 5>, {{0, 100, 10}}},
+    {40277, 200, Emitter, As<TurningRingSeries{.pattern = 1, .shots = 6, .speed = 450, .turn = 25, .rings = 3}>,
+     {{0, 100, 3}, {2, 250, 1}, {4, 500, 1}}},
+    {40278, 213, Emitter, As<TurningRings{.pattern = 444, .shots = 12, .speed = 700, .turn = 16, .rings = 5}>,
+     {{0, 100, 10}}},
     {40279, 200, Emitter, pattern_timer_cb_40279, {{0, 0, 1}, {1, 500, 5}}, AtBindPoint},
 };
 

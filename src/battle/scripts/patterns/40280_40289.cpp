@@ -35,7 +35,8 @@ void pattern_timer_cb_40288(BarrageObj* o, int) { DropPulled(o, 0); }
 
 // clang-format off
 constexpr Pattern kFrom40280[] = {
-    {40280, 213, Emitter, HaltAndRing<1, 24, 520, 7, 200, 4>, {{1, 10, 1}}},
+    {40280, 213, Emitter, As<HaltAndRing{.pattern = 1, .shots = 24, .speed = 520, .first = 7, .ms = 200, .rings = 4}>,
+     {{1, 10, 1}}},
     {40281, 213, Emitter, DoublePairs<1>, {{0, 10, 1}}},
     {40282, 213, Emitter, DoublePairs<2>, {{0, 300, 2}}},
     {40283, 213, Emitter, DoublePairs<3>, {{0, 300, 3}}},
@@ -44,7 +45,8 @@ constexpr Pattern kFrom40280[] = {
     {40286, 208, Emitter, pattern_timer_cb_40286, {{1, 16, 1}}, KeepStart<2>},
     {40287, 0, Emitter, pattern_timer_cb_40287, {{0, 50, 1}, {1, 50, 1}}, KeepStart<0>},
     {40288, 0, Emitter, pattern_timer_cb_40288, {{0, 50, 1}}, KeepStart<0>},
-    {40289, 200, Emitter, TwoGuns<1, 500, 20, 2>, {{0, 100, 2}, {1, 100, 2}}, KeepStart<0>},
+    {40289, 200, Emitter, As<TwoGuns{.pattern = 1, .speed = 500, .x = 20, .shots = 2}>, {{0, 100, 2}, {1, 100, 2}},
+     KeepStart<0>},
 };
 
 }  // namespace

@@ -49,7 +49,8 @@ void pattern_timer_cb_40299(BarrageObj* o, int) {
 
 // clang-format off
 constexpr Pattern kFrom40290[] = {
-    {40290, 200, Emitter, TwoGuns<1, 500, 20, 4>, {{0, 100, 4}, {1, 100, 4}}, KeepStart<0>},
+    {40290, 200, Emitter, As<TwoGuns{.pattern = 1, .speed = 500, .x = 20, .shots = 4}>, {{0, 100, 4}, {1, 100, 4}},
+     KeepStart<0>},
     {40291, 213, Bullet, pattern_timer_cb_40291, {{1, 1000, 1}}, setup_40291},
     {40292, 200, Bullet, pattern_timer_cb_40292, {{0, 80, 1}}},
     {40293, 213, Bullet, TurnDown<700>, {{0, 800, 1}}},

@@ -93,7 +93,7 @@ constexpr Pattern kFrom40300[] = {
     {40300, 200, Emitter, pattern_timer_cb_40300, {{0, 500, 3}, {2, 250, 1}}},
     {40301, 200, Emitter, pattern_timer_cb_40301, {{0, 30, 9}}},
     {40302, 213, Bullet, pattern_timer_cb_40302, {{0, 600, 1}}, Spinning<1>},
-    {40303, 213, Emitter, ThreesAndFours<121, 200, 150>, {{0, 50, 1}, {2, 5000, 1}}},
+    {40303, 213, Emitter, As<ThreesAndFours{.pattern = 121, .ms = 200, .below = 150}>, {{0, 50, 1}, {2, 5000, 1}}},
     {40304, 213, Emitter, pattern_timer_cb_40304, {{0, 40, 7}, {2, 280, 1}}},
     {40305, 400, Emitter, pattern_timer_cb_40305, {{0, 200, 10}, {2, 2200, 1}, {3, 700, 1}}},
     {40306, 200, Bullet, pattern_timer_cb_40306, {{0, 10, 1}, {1, 700, 1}}, SpinningPastEdges<1>},

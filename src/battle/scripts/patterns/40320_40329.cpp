@@ -55,7 +55,7 @@ constexpr Pattern kFrom40320[] = {
     {40322, 213, Emitter, pattern_timer_cb_40322, {{0, 50, 1}}},
     {40323, 213, Bullet, pattern_timer_cb_40323, {{0, 2500, 1}}, Spinning<4>},
     {40324, 213, Bullet, pattern_timer_cb_40323, {{0, 1500, 1}}, Spinning<4>},
-    {40325, 213, Emitter, ThreesAndFours<40326, 1000, 100>, {{0, 50, 1}, {2, 5000, 1}}},
+    {40325, 213, Emitter, As<ThreesAndFours{.pattern = 40326, .ms = 1000, .below = 100}>, {{0, 50, 1}, {2, 5000, 1}}},
     {40326, 213, Bullet, StopAccelerating, {{0, 500, 1}}, setup_40326},
     {40327, 213, Bullet, pattern_timer_cb_40327, {{0, 10, 1}}},
     {40328, 213, Emitter, pattern_timer_cb_40328, {{1, 0, 1}, {2, 600, 1}}},

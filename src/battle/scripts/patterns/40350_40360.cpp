@@ -60,7 +60,7 @@ void pattern_timer_cb_40360(BarrageObj* o, int) { BarrageScaleTo(o, 0.4f, 800); 
 // clang-format off
 constexpr Pattern kFrom40350[] = {
     {40350, 213, Emitter, pattern_timer_cb_40350, {{0, 100, 5}}},
-    {40351, 200, Bullet, pattern_timer_cb_40351, {{0, 0, 1}}, SpinningBouncing<1, 1>},
+    {40351, 200, Bullet, pattern_timer_cb_40351, {{0, 0, 1}}, As<SpinningBouncing{.pis = 1, .bounces = 1}>},
     {40352, 300, Emitter, HaltAndSendTwo, {{1, 300, 1}}},
     {40353, 213, Emitter, pattern_timer_cb_40353, {{0, 50, 1}}},
     {40354, 213, Bullet, pattern_timer_cb_40354, {{0, 800, 1}}, Spinning<1>},

@@ -102,12 +102,14 @@ void pattern_timer_cb_40370(BarrageObj* o, int slot) {
   const int n = Count(o, slot) + 1;
   Shots(o, 40371 + slot, slot).From(hub).With(PointBlock(hub).SetInt(3 + slot, n)).Fire(10, 0);
 }
-template <int kMs, int kParam, int kSpinPis = 0>
-void WaitForTheLast(BarrageObj* o, const PatternStart&) {
-  InvalidOutCheck(o, true);
-  if (kSpinPis != 0) Spin(o, kSpinPis * kPi);
-  Arm(o, 2, kMs - 100 * GetIntParam(o, kParam));
-}
+struct WaitForTheLast {
+  int ms, param, spinPis = 0;
+  void operator()(BarrageObj* o, const PatternStart&) const {
+    InvalidOutCheck(o, true);
+    if (spinPis != 0) Spin(o, spinPis * kPi);
+    Arm(o, 2, ms - 100 * GetIntParam(o, param));
+  }
+};
 // Spirals out, then circles and shoots toward the centre; dies with its last shot.
 template <int kSide, int kChild, int... kShotsAt>
 void SpiralOutAndShoot(BarrageObj* o, int slot) {
@@ -186,15 +188,17 @@ constexpr Pattern kFrom40361[] = {
     {40364, 400, Bullet, CatchFire<30>, {{0, 100, 1}}},
     {40365, 213, Emitter, pattern_timer_cb_40365, {{0, 10, 1}}, KeepValue<0>},
     {40366, 213, Emitter, pattern_timer_cb_40366, {{0, 50, 4}}},
-    {40367, 213, Bullet, pattern_timer_cb_40367, {{0, 100, 1}}, Growing<40, 100>},
+    {40367, 213, Bullet, pattern_timer_cb_40367, {{0, 100, 1}}, As<Growing{.percent = 40, .ms = 100}>},
     {40368, 213, Bullet, pattern_timer_cb_40368, {{0, 0, 1}, {4, 1000, 1}}, setup_40368},
     {40369, 213, Emitter, pattern_timer_cb_40369, {{0, 0, 1}}},
     {40370, 213, Emitter, pattern_timer_cb_40370, {{0, 100, 30}, {2, 3000, 1}}, KeepStart<2>},
-    {40371, 213, Bullet, SpiralOutAndShoot<1, 0, 500, 1500, 2500>, {{0, 0, 1}, {1, 4000, 1}}, WaitForTheLast<8150, 3>},
-    {40372, 213, Bullet, SpiralOutAndShoot<-1, 1, 1422, 2422>, {{0, 0, 1}, {1, 2472, 1}}, WaitForTheLast<5150, 4>},
+    {40371, 213, Bullet, SpiralOutAndShoot<1, 0, 500, 1500, 2500>, {{0, 0, 1}, {1, 4000, 1}},
+     As<WaitForTheLast{.ms = 8150, .param = 3}>},
+    {40372, 213, Bullet, SpiralOutAndShoot<-1, 1, 1422, 2422>, {{0, 0, 1}, {1, 2472, 1}},
+     As<WaitForTheLast{.ms = 5150, .param = 4}>},
     {40373, 213, Bullet, pattern_timer_cb_40373, {{0, 1000, 1}, {1, 2000, 1}}},
     {40374, 213, Emitter, pattern_timer_cb_40374, {{0, 100, 60}}, KeepStart<1>},
-    {40375, 213, Bullet, pattern_timer_cb_40375, {{0, 0, 1}}, WaitForTheLast<7500, 3, 2>},
+    {40375, 213, Bullet, pattern_timer_cb_40375, {{0, 0, 1}}, As<WaitForTheLast{.ms = 7500, .param = 3, .spinPis = 2}>},
     {40376, 213, Emitter, Wheel, {{0, 0, 1}}, KeepStart<0>},
     {40377, 213, Bullet, pattern_timer_cb_40377, {{0, 0, 1}}},
 };

@@ -6,15 +6,17 @@
 namespace {
 
 // Arms of five bullets, each slower and a little further round than the one before it.
-template <int kBend, int kRadius>
-void Pinwheel(BarrageObj* o, int) {
-  Shots shots(o, 1);
-  for (int arm = 0; arm < 25; ++arm)
-    for (int i = 0; i < 5; ++i) {
-      const int deg = 15 * arm + kBend * i;
-      shots.Child(i).Fire(400 - 25 * i, deg, Polar(kRadius, deg));
-    }
-}
+struct Pinwheel {
+  int bend, radius;
+  void operator()(BarrageObj* o, int) const {
+    Shots shots(o, 1);
+    for (int arm = 0; arm < 25; ++arm)
+      for (int i = 0; i < 5; ++i) {
+        const int deg = 15 * arm + bend * i;
+        shots.Child(i).Fire(400 - 25 * i, deg, Polar(radius, deg));
+      }
+  }
+};
 // Two crosses that turn together, and rings now and then.
 void pattern_timer_cb_40380(BarrageObj* o, int slot) {
   if (slot == 4) return Arm(o, 3, 800, 2);
@@ -88,12 +90,14 @@ void TwiceTwoRings(BarrageObj* o, int slot) {
   if (slot < 3) Arm(o, slot + 1, waits[slot]);
 }
 // Three fans from where it started.
-template <int kShots, int kStep, int kFaster>
-void ThreeFans(BarrageObj* o, int) {
-  const int n = Count(o, 0);
-  Shots(o, 2).From(Kept(o, 1)).Fan(kShots, 400 + kFaster * n, kStep > 0 ? -45 : 45, kStep);
-  if (n >= 2) Die(o);
-}
+struct ThreeFans {
+  int shots, step, faster;
+  void operator()(BarrageObj* o, int) const {
+    const int n = Count(o, 0);
+    Shots(o, 2).From(Kept(o, 1)).Fan(shots, 400 + faster * n, step > 0 ? -45 : 45, step);
+    if (n >= 2) Die(o);
+  }
+};
 // Three sweeps from where it started, one behind the other; every second shot has another ahead of it.
 template <int kSide>
 void ThreeSweeps(BarrageObj* o, int slot) {
@@ -108,8 +112,8 @@ void ThreeSweeps(BarrageObj* o, int slot) {
 
 // clang-format off
 constexpr Pattern kFrom40378[] = {
-    {40378, 213, Emitter, Pinwheel<-5, 100>, {{0, 0, 1}}},
-    {40379, 213, Emitter, Pinwheel<5, 0>, {{0, 0, 1}}},
+    {40378, 213, Emitter, As<Pinwheel{.bend = -5, .radius = 100}>, {{0, 0, 1}}},
+    {40379, 213, Emitter, As<Pinwheel{.bend = 5, .radius = 0}>, {{0, 0, 1}}},
     {40380, 213, Emitter, pattern_timer_cb_40380, {{0, 100, 20}, {1, 100, 20}, {2, 200, 1}, {4, 200, 1}}},
     {40381, 213, Emitter, pattern_timer_cb_40381, {{0, 50, 10}}},
     {40382, 213, Bullet, pattern_timer_cb_40382, {{0, 800, 1}}},
@@ -119,15 +123,15 @@ constexpr Pattern kFrom40378[] = {
     {40385, 213, Emitter, pattern_timer_cb_40385, {{0, 10, 1}}},
     {40386, 400, Emitter, TwiceTwoRings<8>, {{0, 600, 3}}},
     {40387, 400, Emitter, TwiceTwoRings<10>, {{0, 450, 4}}},
-    {40388, 213, Emitter, ThreeFans<7, 17, 0>, {{0, 80, 3}}, KeepStart<1>},
-    {40389, 213, Emitter, ThreeFans<7, -17, 0>, {{0, 80, 3}}, KeepStart<1>},
-    {40390, 213, Emitter, ThreeFans<9, 13, 100>, {{0, 60, 3}}, KeepStart<1>},
-    {40391, 213, Emitter, ThreeFans<9, -13, 100>, {{0, 60, 3}}, KeepStart<1>},
+    {40388, 213, Emitter, As<ThreeFans{.shots = 7, .step = 17, .faster = 0}>, {{0, 80, 3}}, KeepStart<1>},
+    {40389, 213, Emitter, As<ThreeFans{.shots = 7, .step = -17, .faster = 0}>, {{0, 80, 3}}, KeepStart<1>},
+    {40390, 213, Emitter, As<ThreeFans{.shots = 9, .step = 13, .faster = 100}>, {{0, 60, 3}}, KeepStart<1>},
+    {40391, 213, Emitter, As<ThreeFans{.shots = 9, .step = -13, .faster = 100}>, {{0, 60, 3}}, KeepStart<1>},
     {40392, 213, Emitter, ThreeSweeps<1>, {{0, 50, 7}, {1, 70, 1}, {3, 140, 1}}, KeepStart<1>},
     {40393, 213, Emitter, ThreeSweeps<-1>, {{0, 50, 7}, {1, 50, 1}, {3, 100, 1}}, KeepStart<1>},
-    {40394, 213, Emitter, DoubleTap<5, 6, 666>, {{0, 10, 1}}},
-    {40395, 213, Emitter, DoubleTap<-5, 6, 666>, {{0, 10, 1}}},
-    {40396, 213, Emitter, DoubleTap<5, 10, 400>, {{0, 10, 1}}},
+    {40394, 213, Emitter, As<DoubleTap{.turn = 5, .volleys = 6, .ms = 666}>, {{0, 10, 1}}},
+    {40395, 213, Emitter, As<DoubleTap{.turn = -5, .volleys = 6, .ms = 666}>, {{0, 10, 1}}},
+    {40396, 213, Emitter, As<DoubleTap{.turn = 5, .volleys = 10, .ms = 400}>, {{0, 10, 1}}},
 };
 
 }  // namespace

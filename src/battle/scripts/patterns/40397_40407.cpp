@@ -9,13 +9,16 @@
 
 namespace {
 
-template <int kShots, int kSpeed, int kAcc>
-void AcceleratingRing(BarrageObj* o) {
-  Shots shots(o, 10000);
-  for (int deg = 0; deg < 360; deg += 360 / kShots) shots.Acc(kAcc, deg).Fire(kSpeed, deg);
-}
+struct AcceleratingRing {
+  int count, speed, acc;
+  void operator()(BarrageObj* o) const {
+    Shots shots(o, 10000);
+    for (int deg = 0; deg < 360; deg += 360 / count) shots.Acc(acc, deg).Fire(speed, deg);
+  }
+};
 void pattern_timer_cb_40398(BarrageObj* o, int slot) {
-  slot == 0 ? AcceleratingRing<12, 200, 50>(o) : AcceleratingRing<8, 250, 60>(o);
+  slot == 0 ? AcceleratingRing{.count = 12, .speed = 200, .acc = 50}(o)
+            : AcceleratingRing{.count = 8, .speed = 250, .acc = 60}(o);
 }
 // Streams whose muzzles go round where it started: the even slots, 0 to 6 clockwise and 10 to 16 the other
 // way. The odd ones start them.
@@ -52,18 +55,19 @@ void pattern_timer_cb_40402(BarrageObj* o, int slot) {
 
 // clang-format off
 constexpr Pattern kFrom40397[] = {
-    {40397, 213, Emitter, DoubleTap<-5, 10, 400>, {{0, 10, 1}}},
+    {40397, 213, Emitter, As<DoubleTap{.turn = -5, .volleys = 10, .ms = 400}>, {{0, 10, 1}}},
     {40398, 400, Emitter, pattern_timer_cb_40398, {{0, 100, 1}, {1, 100, 1}}},
     {40399, 213, Emitter, pattern_timer_cb_40399,
     {{0, 10, 25}, {1, 150, 1}, {3, 300, 1}, {5, 450, 1}, {9, 400, 1}, {11, 550, 1}, {13, 700, 1}, {15, 850, 1}}, KeepStart<1>},
-    {40400, 213, Emitter, WideAndNarrowFans<10, 10>, {{0, 80, 2}, {2, 400, 1}}},
+    {40400, 213, Emitter, As<WideAndNarrowFans{.shots = 10, .step = 10}>, {{0, 80, 2}, {2, 400, 1}}},
     {40401, 0, Emitter, pattern_timer_cb_40401, {{0, 500, 5}, {7, 500, 5}}},
     {40402, 213, Emitter, pattern_timer_cb_40402, {{0, 200, 3}, {1, 200, 1}, {3, 400, 1}, {5, 450, 3}}},
-    {40403, 213, Emitter, RingsInTurn<20079, 24>, {{0, 10, 1}}, KeepDraw<30>},
+    {40403, 213, Emitter, As<RingsInTurn{.pattern = 20079, .shots = 24}>, {{0, 10, 1}}, As<KeepDraw{.sides = 30}>},
     {40404, 213, Emitter, ClosingRows<25>, {{0, 30, 5}}},
-    {40405, 213, Emitter, TurningBundle<23, 24>, {{0, 10, 24}}},
-    {40406, 213, Emitter, TurningRings<444, 10, 700, 12, 10>, {{0, 100, 10}}},
-    {40407, 213, Emitter, TwoWheels<20, 400, 40, 18, 0, 18>,
+    {40405, 213, Emitter, As<TurningBundle{.turn = 23, .times = 24}>, {{0, 10, 24}}},
+    {40406, 213, Emitter, As<TurningRings{.pattern = 444, .shots = 10, .speed = 700, .turn = 12, .rings = 10}>,
+     {{0, 100, 10}}},
+    {40407, 213, Emitter, As<TwoWheels{.ms = 20, .speed = 400, .turnStep = 40, .shots = 18, .last = 18}>,
     {{0, 20, 18}, {1, 40, 1}, {3, 80, 1}, {5, 120, 1}, {7, 160, 1}, {9, 800, 1}, {11, 840, 1}, {13, 880, 1}, {15, 920, 1}, {17, 960, 1}}, KeepWheels},
 };
 

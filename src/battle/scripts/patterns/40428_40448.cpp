@@ -75,12 +75,14 @@ void pattern_timer_cb_40442(BarrageObj* o, int slot) {
   slot == 0 ? ChangeTransparency(o, 1, 0, 1, 1) : Die(o);
 }
 // Fans of four and of five in turn.
-template <int kVolleys, int kAbove>
-void FoursAndFives(BarrageObj* o, int slot) {
-  if (slot == 2) return Arm(o, 1, 500, kVolleys);
-  Shots(o, 1).Fan(4 + slot, 500, -15 - 5 * slot, 10, {0, kAbove});
-  if (slot == 1 && Last(o, 0, kVolleys)) Die(o);
-}
+struct FoursAndFives {
+  int volleys, above;
+  void operator()(BarrageObj* o, int slot) const {
+    if (slot == 2) return Arm(o, 1, 500, volleys);
+    Shots(o, 1).Fan(4 + slot, 500, -15 - 5 * slot, 10, {0, float(above)});
+    if (slot == 1 && Last(o, 0, volleys)) Die(o);
+  }
+};
 void pattern_timer_cb_40446(BarrageObj* o, int) {
   const float aim = Aim(o);
   Shots shots(o, 1);
@@ -128,21 +130,27 @@ constexpr Pattern kFrom40428[] = {
     {40429, 213, Bullet, pattern_timer_cb_40429, {{0, 10, 1}}, setup_40429},
     {40430, 213, Emitter, pattern_timer_cb_40430, {{0, 30, 108}, {1, 30, 108}}},
     {40431, 213, Emitter, pattern_timer_cb_40431, {{0, 80, 12}, {5, 0, 1}}},
-    {40432, 213, Emitter, TurningRings<444, 12, 700, 12>, {{0, 130, 8}}},
-    {40433, 213, Emitter, TurningRings<444, 12, 700, -7, 10>, {{0, 80, 13}}},
-    {40434, 213, Emitter, OutwardSweeps<100, 10, 350, 10, 6>, {{0, 100, 10}, {2, 350, 1}, {3, 100, 10}, {5, 350, 1}}},
-    {40435, 213, Emitter, Burst<40011, 3, 300, 60, 200>, {{0, 160, 1}}},
+    {40432, 213, Emitter, As<TurningRings{.pattern = 444, .shots = 12, .speed = 700, .turn = 12}>, {{0, 130, 8}}},
+    {40433, 213, Emitter, As<TurningRings{.pattern = 444, .shots = 12, .speed = 700, .turn = -7, .rings = 10}>,
+     {{0, 80, 13}}},
+    {40434, 213, Emitter, As<OutwardSweeps{.ms = 100, .shots = 10, .last = 10, .step = 6}>,
+     {{0, 100, 10}, {2, 350, 1}, {3, 100, 10}, {5, 350, 1}}},
+    {40435, 213, Emitter, As<Burst{.pattern = 40011, .shots = 3, .speed = 300, .first = 60, .row = 200}>,
+     {{0, 160, 1}}},
     {40436, 213, Emitter, pattern_timer_cb_40436, {{0, 200, 3}, {1, 1800, 2}}},
-    {40437, 213, Emitter, HaltAndRing<1, 24, 520, 7, 300, 3>, {{1, 10, 1}}},
-    {40438, 0, Emitter, SpiralArm<300, 300, 20, 25>,
+    {40437, 213, Emitter, As<HaltAndRing{.pattern = 1, .shots = 24, .speed = 520, .first = 7, .ms = 300, .rings = 3}>,
+     {{1, 10, 1}}},
+    {40438, 0, Emitter, As<SpiralArm{.row = 300, .speed = 300, .shots = 20, .step = 25}>,
     {{0, 50, 20}, {1, 50, 20}, {2, 50, 20}, {3, 50, 20}, {4, 50, 20}, {5, 50, 20}, {6, 50, 20}, {7, 50, 20}}},
-    {40439, 213, Emitter, TurningRings<2, 24, 300, -7, 60>, {{0, 300, 60}}},
+    {40439, 213, Emitter, As<TurningRings{.pattern = 2, .shots = 24, .speed = 300, .turn = -7, .rings = 60}>,
+     {{0, 300, 60}}},
     {40440, 0, Emitter, pattern_timer_cb_40440,
     {{0, 150, 15}, {1, 150, 15}, {2, 150, 15}, {3, 150, 15}, {4, 150, 15}, {5, 150, 15}}},
-    {40441, 213, Emitter, QuickFan<40442, 3, 500, 0, 6>, {{0, 400, 3}}},
+    {40441, 213, Emitter, As<QuickFan{.pattern = 40442, .shots = 3, .speed = 500, .first = 0, .step = 6}>,
+     {{0, 400, 3}}},
     {40442, 300, Bullet, pattern_timer_cb_40442, {{1, 500, 1}}},
-    {40443, 200, Emitter, FoursAndFives<10, 0>, {{0, 500, 10}, {2, 250, 1}}, Spinning<4>},
-    {40444, 200, Emitter, FoursAndFives<30, 300>, {{0, 500, 30}, {2, 250, 1}}, Spinning<4>},
+    {40443, 200, Emitter, As<FoursAndFives{.volleys = 10, .above = 0}>, {{0, 500, 10}, {2, 250, 1}}, Spinning<4>},
+    {40444, 200, Emitter, As<FoursAndFives{.volleys = 30, .above = 300}>, {{0, 500, 30}, {2, 250, 1}}, Spinning<4>},
     {40445, 213, Emitter, Wheel, {{0, 0, 1}}, KeepStart<0>},
     {40446, 213, Emitter, pattern_timer_cb_40446, {{0, 10, 1}}},
     {40447, 213, Emitter, pattern_timer_cb_40447, {{0, 1200, 1}}},

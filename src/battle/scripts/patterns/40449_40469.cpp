@@ -26,13 +26,15 @@ void pattern_timer_cb_40451(BarrageObj* o, int slot) {
   Shots(o, 40452 + slot, slot).With(ExtraParam().SetInt(1 + slot, n)).Fire(400, 30 * n + 60 - 15 * slot);
   if (slot == 1 && n >= 23) Die(o);
 }
-template <int kCrawl, int kParam>
-void CrawlAndSpeedOff(BarrageObj* o, int slot) {
-  if (slot == 1) return Go(o, 400);
-  const int n = GetIntParam(o, kParam);
-  Go(o, kCrawl);
-  Arm(o, 1, (n < 12 ? 600 : 1800) - 50 * n);
-}
+struct CrawlAndSpeedOff {
+  int crawl, param;
+  void operator()(BarrageObj* o, int slot) const {
+    if (slot == 1) return Go(o, 400);
+    const int n = GetIntParam(o, param);
+    Go(o, crawl);
+    Arm(o, 1, (n < 12 ? 600 : 1800) - 50 * n);
+  }
+};
 
 // Bullets that circle the start, and bursts from a point below it.
 template <void (*burst)(BarrageObj*, BS_Vec2 from), int kBursts>
@@ -110,24 +112,28 @@ constexpr Pattern kFrom40449[] = {
     {40449, 400, Emitter, pattern_timer_cb_40449, {{0, 450, 4}}},
     {40450, 213, Emitter, pattern_timer_cb_40450, {{0, 10, 1}, {1, 210, 1}, {2, 410, 1}}},
     {40451, 213, Emitter, pattern_timer_cb_40451, {{0, 50, 24}, {2, 300, 1}}},
-    {40452, 213, Bullet, CrawlAndSpeedOff<50, 1>, {{0, 0, 1}}},
-    {40453, 213, Bullet, CrawlAndSpeedOff<20, 2>, {{0, 0, 1}}},
+    {40452, 213, Bullet, As<CrawlAndSpeedOff{.crawl = 50, .param = 1}>, {{0, 0, 1}}},
+    {40453, 213, Bullet, As<CrawlAndSpeedOff{.crawl = 20, .param = 2}>, {{0, 0, 1}}},
     {40454, 213, Emitter, OrbitersAndBursts<BurstOfOrbiters, 3>, {{0, 10, 1}, {2, 1200, 1}}, KeepStart<1>},
     {40455, 213, Emitter, OrbitersAndBursts<BurstOfPairs, 5>, {{0, 10, 1}, {2, 1200, 1}}, KeepStart<1>},
     {40456, 213, Emitter, pattern_timer_cb_40456, {{0, 10, 1}}},
     {40457, 213, Emitter, pattern_timer_cb_40457, {{0, 20, 1}}},
-    {40458, 213, Bullet, BlinkAndBurst<20067, 24, 5500, 54>, {{0, 33, 1}}, SetOff<-300>},
-    {40459, 213, Emitter, DartRows<40460, 30, 4>, {{1, 300, 1}, {3, 800, 1}}},
+    {40458, 213, Bullet, As<BlinkAndBurst{.pattern = 20067, .step = 24, .brake = 5500, .ms = 54}>, {{0, 33, 1}},
+     SetOff<-300>},
+    {40459, 213, Emitter, As<DartRows{.pattern = 40460, .step = 30, .darts = 4}>, {{1, 300, 1}, {3, 800, 1}}},
     {40460, 213, Bullet, nullptr, {}, setup_40460},
-    {40461, 213, Emitter, DartRows<40460, 30, 5>, {{1, 300, 1}, {3, 800, 1}}},
+    {40461, 213, Emitter, As<DartRows{.pattern = 40460, .step = 30, .darts = 5}>, {{1, 300, 1}, {3, 800, 1}}},
     {40462, 213, Emitter, pattern_timer_cb_40462, {{2, 100, 1}, {1, 600, 1}}},
-    {40463, 213, Emitter, CrossingSweeps<40363, 11, 120, 10, 10>, {{0, 120, 6}, {2, 700, 1}}},
+    {40463, 213, Emitter, As<CrossingSweeps{.pattern = 40363, .step = 11, .ms = 120, .armed = 10, .shots = 10}>,
+     {{0, 120, 6}, {2, 700, 1}}},
     {40464, 213, Emitter, pattern_timer_cb_40464, {{0, 150, 6}, {2, 700, 1}}},
     {40465, 213, Bullet, nullptr, {}, setup_40465},
     {40466, 0, Emitter, TwoSpirals<40468>, {{0, 200, 1}}},
     {40467, 0, Emitter, TwoSpirals<40470>, {{0, 200, 1}}},
-    {40468, 0, Emitter, StarArm<5, 360>, {{0, 200, 7}, {1, 200, 7}, {2, 200, 7}, {3, 200, 7}, {4, 200, 7}}},
-    {40469, 0, Emitter, StarArm<5, 340>, {{0, 200, 7}, {1, 200, 7}, {2, 200, 7}, {3, 200, 7}, {4, 200, 7}}},
+    {40468, 0, Emitter, As<StarArm{.arms = 5, .first = 360}>,
+     {{0, 200, 7}, {1, 200, 7}, {2, 200, 7}, {3, 200, 7}, {4, 200, 7}}},
+    {40469, 0, Emitter, As<StarArm{.arms = 5, .first = 340}>,
+     {{0, 200, 7}, {1, 200, 7}, {2, 200, 7}, {3, 200, 7}, {4, 200, 7}}},
 };
 
 }  // namespace

@@ -9,13 +9,15 @@
 namespace {
 
 // Each ring fills the gaps of the one before.
-template <int kShots, int kRings>
-void AlternateRings(BarrageObj* o, int slot) {
-  if (slot == 2) return Arm(o, 1, 700, 3);
-  const int n = Count(o, 0);
-  Shots(o, 40228, 2).Ring(kShots, 600, 180.f / kShots * float(n));
-  if (slot == 1 && n >= kRings - 1) Die(o);
-}
+struct AlternateRings {
+  int shots, rings;
+  void operator()(BarrageObj* o, int slot) const {
+    if (slot == 2) return Arm(o, 1, 700, 3);
+    const int n = Count(o, 0);
+    Shots(o, 40228, 2).Ring(shots, 600, 180.f / shots * float(n));
+    if (slot == 1 && n >= rings - 1) Die(o);
+  }
+};
 void pattern_timer_cb_40474(BarrageObj* o, int slot) {
   SixFans<40257>(o, slot);
   if (slot == 5) Die(o);
@@ -75,17 +77,20 @@ void pattern_timer_cb_40480(BarrageObj* o, int slot) {
 
 // clang-format off
 constexpr Pattern kFrom40470[] = {
-    {40470, 0, Emitter, StarArm<6, 350>, {{0, 200, 7}, {1, 200, 7}, {2, 200, 7}, {3, 200, 7}, {4, 200, 7}, {5, 200, 7}}},
-    {40471, 0, Emitter, StarArm<6, 330>, {{0, 200, 7}, {1, 200, 7}, {2, 200, 7}, {3, 200, 7}, {4, 200, 7}, {5, 200, 7}}},
-    {40472, 200, Emitter, AlternateRings<24, 3>, {{0, 700, 3}}},
-    {40473, 200, Emitter, AlternateRings<40, 6>, {{0, 700, 3}, {2, 200, 1}}},
+    {40470, 0, Emitter, As<StarArm{.arms = 6, .first = 350}>,
+     {{0, 200, 7}, {1, 200, 7}, {2, 200, 7}, {3, 200, 7}, {4, 200, 7}, {5, 200, 7}}},
+    {40471, 0, Emitter, As<StarArm{.arms = 6, .first = 330}>,
+     {{0, 200, 7}, {1, 200, 7}, {2, 200, 7}, {3, 200, 7}, {4, 200, 7}, {5, 200, 7}}},
+    {40472, 200, Emitter, As<AlternateRings{.shots = 24, .rings = 3}>, {{0, 700, 3}}},
+    {40473, 200, Emitter, As<AlternateRings{.shots = 40, .rings = 6}>, {{0, 700, 3}, {2, 200, 1}}},
     {40474, 213, Emitter, pattern_timer_cb_40474, {{0, 10, 1}, {2, 400, 3}, {4, 1600, 1}}},
     {40475, 213, Emitter, pattern_timer_cb_40475, {{0, 10, 1}, {2, 400, 3}, {4, 1600, 1}}},
     {40476, 200, Emitter, pattern_timer_cb_40476,
     {{0, 200, 20}, {1, 200, 20}, {2, 400, 1}, {3, 1600, 1}, {4, 2800, 1}, {5, 4000, 1}}, KeepStart<0>},
     {40477, 213, Emitter, pattern_timer_cb_40477, {{0, 20, 1}}},
-    {40478, 200, Emitter, PairedBursts<1, 1, 8, 5, 200>, {{0, 200, 3}, {2, 400, 1}}},
-    {40479, 200, Emitter, SweepingArcs<7, 60, false>, {{0, 60, 7}}},
+    {40478, 200, Emitter, As<PairedBursts{.left = 1, .right = 1, .pairs = 8, .half = 5, .baseSpeed = 200}>,
+     {{0, 200, 3}, {2, 400, 1}}},
+    {40479, 200, Emitter, As<SweepingArcs{.count = 7, .ms = 60, .mirrored = false}>, {{0, 60, 7}}},
     {40480, 500, Emitter, pattern_timer_cb_40480, {{0, 20, 1}, {1, 210, 1}}},
     {40481, 500, Emitter, pattern_timer_cb_40480, {{2, 20, 1}, {3, 100, 1}, {4, 85, 1}, {1, 160, 1}}},
     {40482, 500, Emitter, pattern_timer_cb_40480, {{5, 100, 5}, {10, 10, 1}, {7, 50, 10}, {1, 510, 1}}},

@@ -50,10 +50,10 @@ void ShedAndFade(BarrageObj* o, int slot) {
     Arm(o, 2, 400);
   }
 }
-template <int kFirst, int kSecond>
-void ShedTwo(BarrageObj* o, int) {
-  Shots(o, 10000).Fire(2400, kFirst).Fire(2400, kSecond);
-}
+struct ShedTwo {
+  int first, second;
+  void operator()(BarrageObj* o, int) const { Shots(o, 10000).Fire(2400, first).Fire(2400, second); }
+};
 // Pairs of streams: two that cross and one that spreads.
 void pattern_timer_cb_40499(BarrageObj* o, int slot) {
   const int turn = 3 * Count(o, slot);
@@ -83,8 +83,8 @@ constexpr Pattern kFrom40484[] = {
     {40493, 500, Emitter, NarrowingVolleys, {{8, 100, 10}, {9, 100, 10}, {10, 100, 10}}},
     {40494, 500, Bullet, ShedAndFade<10000, 0, 180, 190, 170>, {{0, 600, 1}, {1, 600, 1}}, Spinning<2>},
     {40495, 500, Bullet, ShedAndFade<2, 1, 180, 173, 187, 195, 165>, {{0, 600, 1}, {1, 600, 1}}, Spinning<2>},
-    {40496, 500, Bullet, ShedTwo<170, 165>, {{0, 200, 1}}},
-    {40497, 500, Bullet, ShedTwo<190, 195>, {{0, 200, 1}}},
+    {40496, 500, Bullet, As<ShedTwo{.first = 170, .second = 165}>, {{0, 200, 1}}},
+    {40497, 500, Bullet, As<ShedTwo{.first = 190, .second = 195}>, {{0, 200, 1}}},
     {40498, 500, Emitter, pattern_timer_cb_40484, {{0, 210, 1}, {1, 40, 5}, {15, 50, 4}}},
     {40499, 213, Emitter, pattern_timer_cb_40499,
     {{3, 60, 10}, {4, 60, 10}, {5, 60, 10}, {6, 60, 10}, {17, 60, 10}, {18, 60, 10}, {10, 610, 1}}},

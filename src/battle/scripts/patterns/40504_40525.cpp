@@ -131,16 +131,19 @@ void pattern_timer_cb_40521(BarrageObj* o, int slot) {
     if (part == 5) Arm(o, slot == 6 ? 14 : 13, 590);
   }
 }
-// Halts until the whole drawing stands, then leaves at a turn from where it came. kBack: the last point was
+// Halts until the whole drawing stands, then leaves at a turn from where it came. `back`: the last point was
 // drawn first.
-template <bool kBack, int kTurn, int kStep>
-void LeaveDrawing(BarrageObj* o, int slot) {
-  const int n = GetIntParam(o, 1);
-  if (slot == 1) return SetSpeed(o, 300, FloatVar(o, 0) + float(kTurn + kStep * (n / 2) - n % 2) + 0.5f);
-  FloatVar(o, 0) = Heading(o);
-  SetSpeed(o, {});
-  Arm(o, 1, 2120 - 30 * (kBack ? 17 - n : n));
-}
+struct LeaveDrawing {
+  bool back;
+  int turn, step;
+  void operator()(BarrageObj* o, int slot) const {
+    const int n = GetIntParam(o, 1);
+    if (slot == 1) return SetSpeed(o, 300, FloatVar(o, 0) + float(turn + step * (n / 2) - n % 2) + 0.5f);
+    FloatVar(o, 0) = Heading(o);
+    SetSpeed(o, {});
+    Arm(o, 1, 2120 - 30 * (back ? 17 - n : n));
+  }
+};
 
 // clang-format off
 constexpr Pattern kFrom40504[] = {
@@ -153,21 +156,22 @@ constexpr Pattern kFrom40504[] = {
     {40510, 213, Bullet, Dart<UpAndDown, -1>, {{0, 1010, 1}, {1, 10, 1}}},
     {40511, 213, Bullet, Dart<UpAndDown, 1>, {{0, 1010, 1}, {1, 10, 1}}},
     {40512, 213, Emitter, pattern_timer_cb_40512,
-    {{0, 12000, 1}, {2, 0, 1}, {4, 70, 1}, {6, 140, 1}, {8, 210, 1}, {10, 280, 1}, {12, 350, 1}, {14, 420, 1}, {16, 490, 1}}, KeepDraw<3, 8>},
+    {{0, 12000, 1}, {2, 0, 1}, {4, 70, 1}, {6, 140, 1}, {8, 210, 1}, {10, 280, 1}, {12, 350, 1}, {14, 420, 1}, {16, 490, 1}}, As<KeepDraw{.sides = 3, .var = 8}>},
     {40513, 213, Bullet, pattern_timer_cb_40513, {{0, 30000, 1}, {1, 0, 1}, {2, 500, 1}}},
     {40514, 213, Emitter, pattern_timer_cb_40514, {{0, 10000, 1}, {3, 0, 1}, {4, 150, 1}}},
-    {40515, 213, Emitter, pattern_timer_cb_40515, {{0, 4000, 1}, {2, 0, 1}}, KeepDraw<3, 1>},
+    {40515, 213, Emitter, pattern_timer_cb_40515, {{0, 4000, 1}, {2, 0, 1}}, As<KeepDraw{.sides = 3, .var = 1}>},
     {40516, 213, Bullet, nullptr, {}, Bouncing<1>},
-    {40517, 213, Emitter, pattern_timer_cb_40517, {{0, 4000, 1}, {1, 400, 10}, {2, 400, 10}}, KeepDraw<3, 2>},
+    {40517, 213, Emitter, pattern_timer_cb_40517, {{0, 4000, 1}, {1, 400, 10}, {2, 400, 10}},
+     As<KeepDraw{.sides = 3, .var = 2}>},
     {40518, 213, Bullet, WidenAndTurn<-10>, {{0, 100, 1}}, PastEdges},
     {40519, 213, Bullet, WidenAndTurn<10>, {{0, 100, 1}}, PastEdges},
     {40520, 213, Emitter, pattern_timer_cb_40520,
     {{4, 0, 1}, {5, 2000, 4}, {7, 1000, 1}, {8, 0, 1}, {9, 1000, 1}, {1, 10000, 1}}},
     {40521, 213, Emitter, pattern_timer_cb_40521, {{13, 0, 1}}},
-    {40522, 213, Bullet, LeaveDrawing<false, 180, 0>, {{0, 50, 1}}},
-    {40523, 213, Bullet, LeaveDrawing<true, 180, 0>, {{0, 50, 1}}},
-    {40524, 213, Bullet, LeaveDrawing<false, 114, 16>, {{0, 50, 1}}},
-    {40525, 213, Bullet, LeaveDrawing<true, 114, 16>, {{0, 50, 1}}},
+    {40522, 213, Bullet, As<LeaveDrawing{.back = false, .turn = 180, .step = 0}>, {{0, 50, 1}}},
+    {40523, 213, Bullet, As<LeaveDrawing{.back = true, .turn = 180, .step = 0}>, {{0, 50, 1}}},
+    {40524, 213, Bullet, As<LeaveDrawing{.back = false, .turn = 114, .step = 16}>, {{0, 50, 1}}},
+    {40525, 213, Bullet, As<LeaveDrawing{.back = true, .turn = 114, .step = 16}>, {{0, 50, 1}}},
 };
 
 }  // namespace

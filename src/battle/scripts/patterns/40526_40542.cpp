@@ -97,9 +97,10 @@ void setup_40538(BarrageObj* o, const PatternStart&) {
 
 // clang-format off
 constexpr Pattern kFrom40526[] = {
-    {40526, 213, Emitter, pattern_timer_cb_40526, {{0, 300, 30}}, KeepDraw<3, 1>},
+    {40526, 213, Emitter, pattern_timer_cb_40526, {{0, 300, 30}}, As<KeepDraw{.sides = 3, .var = 1}>},
     {40527, 213, Bullet, DieInTime, {{0, 5000, 1}}, PastEdges},
-    {40528, 213, Emitter, pattern_timer_cb_40528, {{7, 0, 1}, {12, 0, 1}, {14, 10000, 1}}, KeepDraw<3, 2>},
+    {40528, 213, Emitter, pattern_timer_cb_40528, {{7, 0, 1}, {12, 0, 1}, {14, 10000, 1}},
+     As<KeepDraw{.sides = 3, .var = 2}>},
     {40529, 213, Emitter, pattern_timer_cb_40529, {{0, 0, 1}}},
     {40530, 213, Emitter, pattern_timer_cb_40530, {{0, 250, 6}, {1, 50, 30}, {2, 50, 30}}},
     {40531, 213, Bullet, WeaveUp<BarragePathType::LeftRight>, {{0, 10, 1}}},

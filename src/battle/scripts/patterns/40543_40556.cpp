@@ -6,16 +6,20 @@
 namespace {
 
 // Circles a given point that climbs up the screen.
-template <int kDegreesPerSecond, int kClimb>
-void ClimbInCircles(BarrageObj* o, const PatternStart&) {
-  Orbit(o, GivenPoint(o), kDegreesPerSecond, Polar(kClimb, 180));
-}
-template <int kDegreesPerSecond, int kClimb, int kWidening = 0>
-void ClimbInCirclesHeld(BarrageObj* o, const PatternStart& start) {
-  HoldSprite(o);
-  if (kWidening != 0) SetRDelta(o, kWidening);
-  ClimbInCircles<kDegreesPerSecond, kClimb>(o, start);
-}
+struct ClimbInCircles {
+  int degreesPerSecond, climb;
+  void operator()(BarrageObj* o, const PatternStart&) const {
+    Orbit(o, GivenPoint(o), degreesPerSecond, Polar(climb, 180));
+  }
+};
+struct ClimbInCirclesHeld {
+  int degreesPerSecond, climb, widening = 0;
+  void operator()(BarrageObj* o, const PatternStart& start) const {
+    HoldSprite(o);
+    if (widening != 0) SetRDelta(o, widening);
+    ClimbInCircles{.degreesPerSecond = degreesPerSecond, .climb = climb}(o, start);
+  }
+};
 // Fades in while it hovers, then shoots up. A fade of under two frames would leave it invisible.
 void pattern_timer_cb_40550(BarrageObj* o, int) {
   SetTransparency(o, 1);
@@ -44,12 +48,12 @@ void pattern_timer_cb_40552(BarrageObj* o, int slot) {
 
 // clang-format off
 constexpr Pattern kFrom40543[] = {
-    {40543, 500, Bullet, nullptr, {}, ClimbInCirclesHeld<360, 1400>},
-    {40544, 500, Bullet, nullptr, {}, ClimbInCirclesHeld<-360, 1400>},
-    {40545, 500, Bullet, nullptr, {}, ClimbInCirclesHeld<720, 2000, 200>},
-    {40546, 500, Bullet, nullptr, {}, ClimbInCirclesHeld<-720, 2000, 200>},
-    {40547, 500, Bullet, nullptr, {}, ClimbInCircles<360, 1200>},
-    {40548, 500, Bullet, nullptr, {}, ClimbInCircles<-360, 1200>},
+    {40543, 500, Bullet, nullptr, {}, As<ClimbInCirclesHeld{.degreesPerSecond = 360, .climb = 1400}>},
+    {40544, 500, Bullet, nullptr, {}, As<ClimbInCirclesHeld{.degreesPerSecond = -360, .climb = 1400}>},
+    {40545, 500, Bullet, nullptr, {}, As<ClimbInCirclesHeld{.degreesPerSecond = 720, .climb = 2000, .widening = 200}>},
+    {40546, 500, Bullet, nullptr, {}, As<ClimbInCirclesHeld{.degreesPerSecond = -720, .climb = 2000, .widening = 200}>},
+    {40547, 500, Bullet, nullptr, {}, As<ClimbInCircles{.degreesPerSecond = 360, .climb = 1200}>},
+    {40548, 500, Bullet, nullptr, {}, As<ClimbInCircles{.degreesPerSecond = -360, .climb = 1200}>},
     {40549, 500, Bullet, nullptr, {}, Bouncing<1>},
     {40550, 500, Bullet, pattern_timer_cb_40550, {}, setup_40550},
     {40551, 213, Emitter, DartVolleys, {{0, 1010, 1}, {8, 50, 20}, {7, 50, 20}, {9, 475, 1}}},

@@ -4,13 +4,13 @@
 // Volleys at the hero, or in the direction that a skill gave.
 
 // --- At the hero ---
-// Six shots to where he was (KeepAim<1, 1>).
+// Six shots to where he was (As<KeepAim{.aim = 1, .start = 1}>).
 template <int kSpeed>
 void AimedLine(BarrageObj* o, int) {
   Shots(o, 45).From(Kept(o, 1)).Fire(kSpeed, FloatVar(o, 1));
   if (Last(o, 0, 6)) Die(o);
 }
-// A diamond (KeepAim<1, 2>): 1, 2, 2, 2 and 1 shots.
+// A diamond (As<KeepAim{.aim = 1, .start = 2}>): 1, 2, 2, 2 and 1 shots.
 template <int kPattern>
 void AimedDiamond(BarrageObj* o, int) {
   constexpr int widths[] = {0, 2, 4, 2, 0};
@@ -20,41 +20,47 @@ void AimedDiamond(BarrageObj* o, int) {
   if (width > 0) shots.Fire(300, FloatVar(o, 1) - width);
   if (n >= 4) Die(o);
 }
-// Two streams from the muzzles at -kX and kX. Slots 0 and 2 take aim, slot 4 starts the second.
-template <int kShots, int kMs, int kSpeed, int kX, int kY>
-void AimedStreams(BarrageObj* o, int slot) {
-  if (slot == 4) return Arm(o, 2, kMs, kShots);
-  const BS_Vec2 muzzle{slot < 2 ? -1.f * kX : 1.f * kX, kY};
-  float& aim = FloatVar(o, slot / 2);
-  if (slot % 2 == 0) {
-    aim = AimFrom(GetPos(o) + muzzle);
-    Arm(o, slot + 1, 10);
-  } else {
-    Shots(o, 1).Fire(kSpeed, aim, muzzle);
-    if (slot == 3 && Last(o, 0, kShots)) Die(o);
+// Two streams from the muzzles at -`x` and `x`. Slots 0 and 2 take aim, slot 4 starts the second.
+struct AimedStreams {
+  int shots, ms, speed, x, y;
+  void operator()(BarrageObj* o, int slot) const {
+    if (slot == 4) return Arm(o, 2, ms, shots);
+    const BS_Vec2 muzzle{slot < 2 ? -1.f * x : 1.f * x, float(y)};
+    float& aim = FloatVar(o, slot / 2);
+    if (slot % 2 == 0) {
+      aim = AimFrom(GetPos(o) + muzzle);
+      Arm(o, slot + 1, 10);
+    } else {
+      Shots(o, 1).Fire(speed, aim, muzzle);
+      if (slot == 3 && Last(o, 0, shots)) Die(o);
+    }
   }
-}
+};
 // Pairs that open from one to the next, from the left and then from the right.
-template <int kShots, int kMs, int kSpeed, int kWider, int kSide, int kPauseMs>
-void OpeningPairs(BarrageObj* o, int slot) {
-  if (slot == 1) return Arm(o, 2, kMs, kShots);
-  const int n = Count(o, slot);
-  const float aim = Aim(o), aside = kWider * n;
-  const BS_Vec2 ahead = Polar(kSpeed, aim), muzzle{slot == 0 ? -1.f * kSide : 1.f * kSide, 0};
-  Shots(o, 1).Fire(ahead + Polar(aside, aim + 90), muzzle).Fire(ahead + Polar(aside, aim - 90), muzzle);
-  if (n >= kShots - 1) slot == 0 ? Arm(o, 1, kPauseMs) : Die(o);
-}
-// Four fans from the left and the right muzzle in turn, of the pattern with the next number. kLeft and
-// kRight: how many half steps before the aim a fan begins.
-template <int kOwn, int kShots, int kSpeed, int kSpread, int kLeft, int kRight, int kMs>
-void AimedFromMuzzles(BarrageObj* o, int slot) {
-  const bool left = slot % 2 == 0;
-  const float speed = Tuned("speed", kOwn, kSpeed), spread = Tuned("anglesub", kOwn, kSpread);
-  const float first = Aim(o) - (left ? kLeft : kRight) / 2.f * spread;
-  Shots(o, kOwn + 1).Fan(kShots, speed, first, spread, {left ? -40.f : 40.f, 0});
-  if (slot == 3) return Die(o);
-  Arm(o, slot + 1, kMs);
-}
+struct OpeningPairs {
+  int shots, ms, speed, wider, side, pauseMs;
+  void operator()(BarrageObj* o, int slot) const {
+    if (slot == 1) return Arm(o, 2, ms, shots);
+    const int n = Count(o, slot);
+    const float aim = Aim(o), aside = wider * n;
+    const BS_Vec2 ahead = Polar(speed, aim), muzzle{slot == 0 ? -1.f * side : 1.f * side, 0};
+    Shots(o, 1).Fire(ahead + Polar(aside, aim + 90), muzzle).Fire(ahead + Polar(aside, aim - 90), muzzle);
+    if (n >= shots - 1) slot == 0 ? Arm(o, 1, pauseMs) : Die(o);
+  }
+};
+// Four fans from the left and the right muzzle in turn, of the pattern with the next number. `leftX` and
+// `right`: how many half steps before the aim a fan begins.
+struct AimedFromMuzzles {
+  int own, shots, baseSpeed, baseSpread, leftX, right, ms;
+  void operator()(BarrageObj* o, int slot) const {
+    const bool left = slot % 2 == 0;
+    const float speed = Tuned("speed", own, baseSpeed), spread = Tuned("anglesub", own, baseSpread);
+    const float first = Aim(o) - (left ? leftX : right) / 2.f * spread;
+    Shots(o, own + 1).Fan(shots, speed, first, spread, {left ? -40.f : 40.f, 0});
+    if (slot == 3) return Die(o);
+    Arm(o, slot + 1, ms);
+  }
+};
 // Three volleys about the heading in float variable 0. Each shot's place is in tuned spreads from it.
 using Volley = std::initializer_list<float>;
 inline void ThreeVolleys(BarrageObj* o, int slot, int pattern, int key, float speed, float spread,
@@ -75,9 +81,11 @@ inline void AimedVolleys(BarrageObj* o, int slot, int pattern, int key, float sp
 inline void GivenFan(BarrageObj* o, int pattern, int n, float speed, int child = 0) {
   Shots(o, pattern, child).Fan(n, speed, Degrees(FloatVar(o, 0)) - float(15 * (n - 1)), 30);
 }
-// Two fans, of the two patterns after kKey, whose tuned speed they have.
-template <int kKey, int kFirst, int kSecond, int kSpeed>
-void TwoGivenFans(BarrageObj* o, int slot) {
-  GivenFan(o, kKey + 1 + slot, slot == 0 ? kFirst : kSecond, Tuned("speed", kKey, kSpeed));
-  slot == 0 ? Arm(o, 1, 100) : Die(o);
-}
+// Two fans, of the two patterns after `key`, whose tuned speed they have.
+struct TwoGivenFans {
+  int key, first, second, baseSpeed;
+  void operator()(BarrageObj* o, int slot) const {
+    GivenFan(o, key + 1 + slot, slot == 0 ? first : second, Tuned("speed", key, baseSpeed));
+    slot == 0 ? Arm(o, 1, 100) : Die(o);
+  }
+};

@@ -10,11 +10,13 @@ template <int kSpeed>
 void ChangeSpeed(BarrageObj* o, int) {
   Go(o, kSpeed);
 }
-template <int kFirstSpeed, int kMs, int kSpeed>
-void ChangeSpeedTwice(BarrageObj* o, int slot) {
-  Go(o, slot == 0 ? kFirstSpeed : kSpeed);
-  if (slot == 0) Arm(o, 1, kMs);
-}
+struct ChangeSpeedTwice {
+  int firstSpeed, ms, speed;
+  void operator()(BarrageObj* o, int slot) const {
+    Go(o, slot == 0 ? firstSpeed : speed);
+    if (slot == 0) Arm(o, 1, ms);
+  }
+};
 inline void StopAccelerating(BarrageObj* o, int) { SetSpeedAcc(o, BS_Vec2{}); }
 template <int kAcc>
 void SpeedingUp(BarrageObj* o, const PatternStart&) {
@@ -41,13 +43,15 @@ inline int BrakingMs(float from, float to, float rate) {
   return rate == 0 ? 0 : std::max(0, ToInt((from - to) / rate * 1000));
 }
 // Brakes to its cruising speed. All its numbers can be tuned, the first speed under its launcher.
-template <int kOwn, int kLauncher, int kFirstSpeed, int kSpeed, int kRate>
-void BrakeToCruise(BarrageObj* o, int slot) {
-  if (slot == 1) return StopAccelerating(o, slot);
-  const float rate = Tuned("speedacc", kOwn, kRate);
-  SetSpeedAcc(o, rate, Heading(o) + 180);
-  Arm(o, 1, BrakingMs(Tuned("speed", kLauncher, kFirstSpeed), Tuned("speed", kOwn, kSpeed), rate));
-}
+struct BrakeToCruise {
+  int own, launcher, firstSpeed, baseSpeed, baseRate;
+  void operator()(BarrageObj* o, int slot) const {
+    if (slot == 1) return StopAccelerating(o, slot);
+    const float rate = Tuned("speedacc", own, baseRate);
+    SetSpeedAcc(o, rate, Heading(o) + 180);
+    Arm(o, 1, BrakingMs(Tuned("speed", launcher, firstSpeed), Tuned("speed", own, baseSpeed), rate));
+  }
+};
 
 // --- At another heading ---
 template <int kSpeed>
@@ -64,47 +68,56 @@ void Fall(BarrageObj* o, int) {
   SetSpeedAcc(o, {0, -kAcc});
 }
 // Falls for a while. Goes when it leaves the field at a side or far below.
-template <int kAcc, int kMs>
-void FallOut(BarrageObj* o, int slot) {
-  const BS_Vec2 pos = GetPos(o);
-  if (slot == 0 && (pos.y < -200 || pos.x > 640 || pos.x < 0)) Die(o);
-  if (slot == 1) SetSpeedAcc(o, {0, kAcc}), Arm(o, 2, kMs);
-  if (slot == 2) StopAccelerating(o, slot);
-}
+struct FallOut {
+  int acc, ms;
+  void operator()(BarrageObj* o, int slot) const {
+    const BS_Vec2 pos = GetPos(o);
+    if (slot == 0 && (pos.y < -200 || pos.x > 640 || pos.x < 0)) Die(o);
+    if (slot == 1) SetSpeedAcc(o, {0, float(acc)}), Arm(o, 2, ms);
+    if (slot == 2) StopAccelerating(o, slot);
+  }
+};
 inline void FallOutSprite(BarrageObj* o, const PatternStart&) {
   InvalidOutCheck(o, true);
   HoldSprite(o, 0);
 }
 // Rises, pushed to one side.
-template <int kSpeed, int kAcross>
-void RiseAcross(BarrageObj* o, int) {
-  EnableAutoAngle(o, true);
-  SetSpeed(o, {0, kSpeed});
-  SetSpeedAcc(o, {kAcross, 0});
-}
+struct RiseAcross {
+  int speed, across;
+  void operator()(BarrageObj* o, int) const {
+    EnableAutoAngle(o, true);
+    SetSpeed(o, {0, float(speed)});
+    SetSpeedAcc(o, {float(across), 0});
+  }
+};
 // Steps aside and shoots up the screen.
 inline void SidestepSprite(BarrageObj* o, const PatternStart&) { HoldSprite(o, 110); }
-template <int kX, int kMs>
-void Sidestep(BarrageObj* o, int slot) {
-  if (slot == 1) return SetSpeed(o, {0, 500}), SetSpeedAcc(o, {0, 1400});
-  o->ShiftToStandby(GetPos(o) + BS_Vec2{kX, 0}, kMs, 40);
-  Arm(o, 1, kMs + 100);
-}
-// Away in one of so many directions, as the emitter numbered them. kHalf: halfway to the next.
-template <int kSpeed, int kWays, bool kHalf>
-void LeaveAsStar(BarrageObj* o, int) {
-  SetSpeed(o, kSpeed, 360.f / kWays * (GetIntParam(o, 1) + (kHalf ? 0.5f : 0)));
-}
+struct Sidestep {
+  int x, ms;
+  void operator()(BarrageObj* o, int slot) const {
+    if (slot == 1) return SetSpeed(o, {0, 500}), SetSpeedAcc(o, {0, 1400});
+    o->ShiftToStandby(GetPos(o) + BS_Vec2{float(x), 0}, ms, 40);
+    Arm(o, 1, ms + 100);
+  }
+};
+// Away in one of so many directions, as the emitter numbered them. `half`: halfway to the next.
+struct LeaveAsStar {
+  int speed, ways;
+  bool half;
+  void operator()(BarrageObj* o, int) const {
+    SetSpeed(o, speed, 360.f / ways * (GetIntParam(o, 1) + (half ? 0.5f : 0)));
+  }
+};
 
 // --- Toward a goal ---
-template <int kMs, int kDelay, int kTurn>
-void Chase(BarrageObj* o, int) {
-  ChaseHero(o, kMs, kDelay, kTurn);
-}
-template <int kMs, int kDelay, int kTurn>
-void Chasing(BarrageObj* o, const PatternStart&) {
-  ChaseHero(o, kMs, kDelay, kTurn);
-}
+struct Chase {
+  int interval, duration, delay;
+  void operator()(BarrageObj* o, int) const { ChaseHero(o, interval, duration, delay); }
+};
+struct Chasing {
+  int interval, duration, delay;
+  void operator()(BarrageObj* o, const PatternStart&) const { ChaseHero(o, interval, duration, delay); }
+};
 inline void AimAtHero(BarrageObj* o, const PatternStart&) {
   AimAt(o, GetHeroPosition(), 0, BarragePathType::Straight);
 }
@@ -120,11 +133,13 @@ void CreepAndChase(BarrageObj* o, const PatternStart&) {
   ChaseHero(o, 20, kChaseMs, 500);
 }
 // At a place 500 units from the given point.
-template <int kSpeed, int kDegrees = 0>
-void FlyPastGivenPoint(BarrageObj* o, const PatternStart&) {
-  SetSpeed(o, {0, kSpeed});
-  AimAt(o, GivenPoint(o) + Polar(500, kDegrees), 20, BarragePathType::Straight);
-}
+struct FlyPastGivenPoint {
+  int speed, degrees = 0;
+  void operator()(BarrageObj* o, const PatternStart&) const {
+    SetSpeed(o, {0, float(speed)});
+    AimAt(o, GivenPoint(o) + Polar(500, degrees), 20, BarragePathType::Straight);
+  }
+};
 
 // --- Halts ---
 inline void Halt(BarrageObj* o, int next, int ms) {
@@ -133,21 +148,25 @@ inline void Halt(BarrageObj* o, int next, int ms) {
 }
 inline void HaltAndDie(BarrageObj* o, int slot) { slot == 0 ? Halt(o, 1, 500) : Die(o); }
 // Off again from standstill.
-template <int kMs, int kAccX, int kAccY, int kSlot = 0>
-void HaltAndLeave(BarrageObj* o, int slot) {
-  switch (slot - kSlot) {
-    case 0: Halt(o, kSlot + 1, kMs); break;
-    case 1: SetSpeedAcc(o, {kAccX, kAccY}), Arm(o, kSlot + 2, 2000); break;
-    case 2: SetActionType(o, 0); break;
+struct HaltAndLeave {
+  int ms, accX, accY, firstSlot = 0;
+  void operator()(BarrageObj* o, int slot) const {
+    switch (slot - firstSlot) {
+      case 0: Halt(o, firstSlot + 1, ms); break;
+      case 1: SetSpeedAcc(o, {float(accX), float(accY)}), Arm(o, firstSlot + 2, 2000); break;
+      case 2: SetActionType(o, 0); break;
+    }
   }
-}
+};
 // A jolt of one frame before that.
-template <int kX, int kY, int kAccX = kX, int kAccY = kY>
-void Jolt(BarrageObj* o, int slot) {
-  if (slot > 0) return HaltAndLeave<1500, kAccX, kAccY, 1>(o, slot);
-  SetSpeed(o, {kX, kY});
-  Arm(o, 1, 1);
-}
+struct Jolt {
+  int x, y, accX = x, accY = y;
+  void operator()(BarrageObj* o, int slot) const {
+    if (slot > 0) return HaltAndLeave{.ms = 1500, .accX = accX, .accY = accY, .firstSlot = 1}(o, slot);
+    SetSpeed(o, {float(x), float(y)});
+    Arm(o, 1, 1);
+  }
+};
 
 // Fades in, waits for the others, draws back and shoots.
 inline void FadeInAndWait(BarrageObj* o, int deg, int ms) {

@@ -30,11 +30,13 @@ inline void Rain(BarrageObj* o, int pattern, int n, float top) {
     drops.From({drop.x, top - drop.y}).Launch();
   }
 }
-template <int kLeft, int kWidth>
-void SlantingRain(BarrageObj* o, int) {
-  const BS_Vec2 drop = Anywhere(kWidth, 100);
-  Shots(o, 40209).From(drop + BS_Vec2{kLeft, 1137}).Launch();
-}
+struct SlantingRain {
+  int left, width;
+  void operator()(BarrageObj* o, int) const {
+    const BS_Vec2 drop = Anywhere(width, 100);
+    Shots(o, 40209).From(drop + BS_Vec2{float(left), 1137}).Launch();
+  }
+};
 // One in each cell of a grid.
 template <int kPattern>
 void Scatter(BarrageObj* o, int) {
@@ -45,15 +47,23 @@ void Scatter(BarrageObj* o, int) {
   }
   Die(o);
 }
-// Ten times at one of eight places of the field, seldom twice running at the same. Those from kPlaces on stay
+// Ten times at one of eight places of the field, seldom twice running at the same. Those from `count` on stay
 // empty.
-template <int kPattern, int kPlaces>
-void FromPlaceToPlace(BarrageObj* o, int) {
-  constexpr BS_Vec2 places[] = {{100, 568}, {540, 568}, {210, 758}, {430, 758},
-                                {320, 948}, {210, 378}, {430, 378}, {320, 188}};
-  int place = Rand(8);
-  if (place == IntVar(o, 1)) ++place;
-  IntVar(o, 1) = place;
-  if (place % 8 < kPlaces) Shots(o, kPattern).From(places[place % 8]).Launch();
-  if (Last(o, 0, 10)) Die(o);
+struct FromPlaceToPlace {
+  int pattern, count;
+  void operator()(BarrageObj* o, int) const {
+    constexpr BS_Vec2 places[] = {{100, 568}, {540, 568}, {210, 758}, {430, 758},
+                                  {320, 948}, {210, 378}, {430, 378}, {320, 188}};
+    int place = Rand(8);
+    if (place == IntVar(o, 1)) ++place;
+    IntVar(o, 1) = place;
+    if (place % 8 < count) Shots(o, pattern).From(places[place % 8]).Launch();
+    if (Last(o, 0, 10)) Die(o);
+  }
+};
+
+// Starts one kind of side-stepper with each slot.
+inline void SideSteppers(BarrageObj* o, int slot) {
+  constexpr int steppers[] = {30126, 30127, 30129, 30130, 30131, 30132, 30400, 30401};
+  Shots(o, steppers[slot], 0, 213).FireAsIs();
 }

@@ -6,11 +6,13 @@
 
 // --- One volley ---
 // One fan, or a ring with a gap. Slot 1 ends the emitter.
-template <int kPattern, int kShots, int kSpeed, int kFirst, int kStep, int kRow = Shots::kOwnRow>
-void OneFan(BarrageObj* o, int slot) {
-  if (slot == 1) return Die(o);
-  Shots(o, kPattern, 0, kRow).Fan(kShots, kSpeed, kFirst, kStep);
-}
+struct OneFan {
+  int pattern, shots, speed, first, step, row = Shots::kShootersRow;
+  void operator()(BarrageObj* o, int slot) const {
+    if (slot == 1) return Die(o);
+    Shots(o, pattern, 0, row).Fan(shots, speed, first, step);
+  }
+};
 // One bullet, at the velocity of the emitter's row.
 template <int kPattern>
 void FireOne(BarrageObj* o, int) {
@@ -24,11 +26,13 @@ void Split(BarrageObj* o, int) {
   Die(o);
 }
 // A fan in place of itself.
-template <int kPattern, int kShots, int kSpeed, int kFirst, int kStep>
-void LastFan(BarrageObj* o, int) {
-  Shots(o, kPattern).Fan(kShots, kSpeed, kFirst, kStep);
-  Die(o);
-}
+struct LastFan {
+  int pattern, shots, speed, first, step;
+  void operator()(BarrageObj* o, int) const {
+    Shots(o, pattern).Fan(shots, speed, first, step);
+    Die(o);
+  }
+};
 inline void Flash(BarrageObj* o, const PatternStart&) { PlayGlobalEffect(o, 702); }
 // Three bullets apart, with a flash. Slot 1 ends it.
 template <int kPattern>
@@ -39,44 +43,56 @@ void FlashAndSplit(BarrageObj* o, int slot) {
   Arm(o, 1, 100);
 }
 // Fans from two muzzles, in layers: the faster and the slower bullets between those of the middle one.
-template <int kPattern, int kSpeed>
-void LayeredFans(BarrageObj* o, int) {
-  const BS_Vec2 muzzle{-100, 50};
-  Shots shots(o, kPattern);
-  for (int deg = -24; deg <= 24; deg += 12)
-    shots.Twins(kSpeed + 200, deg, muzzle).Twins(kSpeed - 200, deg, muzzle);
-  for (int deg = -18; deg <= 18; deg += 12) shots.Twins(kSpeed, deg, muzzle);
-}
+struct LayeredFans {
+  int pattern, speed;
+  void operator()(BarrageObj* o, int) const {
+    const BS_Vec2 muzzle{-100, 50};
+    Shots shots(o, pattern);
+    for (int deg = -24; deg <= 24; deg += 12)
+      shots.Twins(speed + 200, deg, muzzle).Twins(speed - 200, deg, muzzle);
+    for (int deg = -18; deg <= 18; deg += 12) shots.Twins(speed, deg, muzzle);
+  }
+};
 
 // --- The same volley a few times ---
-template <int kPattern, int kShots, int kSpeed, int kFirst, int kStep, int kTimes>
-void RepeatedFan(BarrageObj* o, int) {
-  Shots(o, kPattern).Fan(kShots, kSpeed, kFirst, kStep);
-  if (Last(o, 0, kTimes)) Die(o);
-}
-template <int kPattern, int kSpeed, int kDegrees, int kX, int kTimes, int kY = 0>
-void RepeatedPair(BarrageObj* o, int) {
-  Shots(o, kPattern).Pair(kSpeed, kDegrees, {kX, kY});
-  if (Last(o, 0, kTimes)) Die(o);
-}
+struct RepeatedFan {
+  int pattern, shots, speed, first, step, times;
+  void operator()(BarrageObj* o, int) const {
+    Shots(o, pattern).Fan(shots, speed, first, step);
+    if (Last(o, 0, times)) Die(o);
+  }
+};
+struct RepeatedPair {
+  int pattern, speed, degrees, x, times, y = 0;
+  void operator()(BarrageObj* o, int) const {
+    Shots(o, pattern).Pair(speed, degrees, {float(x), float(y)});
+    if (Last(o, 0, times)) Die(o);
+  }
+};
 // Side by side, straight down.
-template <int kSpeed, int kTimes>
-void FallingPair(BarrageObj* o, int) {
-  Shots(o, 1).Fire({0, -kSpeed}, {-50, 0}).Fire({0, -kSpeed}, {50, 0});
-  if (Last(o, 0, kTimes)) Die(o);
-}
+struct FallingPair {
+  int speed, times;
+  void operator()(BarrageObj* o, int) const {
+    Shots(o, 1).Fire({0, float(-speed)}, {-50, 0}).Fire({0, float(-speed)}, {50, 0});
+    if (Last(o, 0, times)) Die(o);
+  }
+};
 // Two shots from either side, the second slanted twice as much.
-template <int kSpeed, int kDegrees, int kX>
-void TwoPairs(BarrageObj* o, int) {
-  Shots(o, 2).Pair(kSpeed, kDegrees, {kX, 0}).Pair(kSpeed, 2 * kDegrees, {kX, 0});
-  if (Last(o, 0, 20)) Die(o);
-}
+struct TwoPairs {
+  int speed, degrees, x;
+  void operator()(BarrageObj* o, int) const {
+    Shots(o, 2).Pair(speed, degrees, {float(x), 0}).Pair(speed, 2 * degrees, {float(x), 0});
+    if (Last(o, 0, 20)) Die(o);
+  }
+};
 // One straight down, one aside.
-template <int kPattern, int kSpeed, int kSecond>
-void TwoRays(BarrageObj* o, int) {
-  Shots(o, kPattern).Fire(kSpeed, 0).Fire(kSpeed, kSecond);
-  if (Last(o, 0, 8)) Die(o);
-}
+struct TwoRays {
+  int pattern, speed, second;
+  void operator()(BarrageObj* o, int) const {
+    Shots(o, pattern).Fire(speed, 0).Fire(speed, second);
+    if (Last(o, 0, 8)) Die(o);
+  }
+};
 template <int kTimes>
 void LaunchCurvedPairs(BarrageObj* o, int) {
   Shots(o, 52).Launch().Of(50).Launch();
@@ -91,45 +107,55 @@ void WideningPairs(BarrageObj* o, int slot) {
   slot == 2 ? Die(o) : Arm(o, slot + 1, 50);
 }
 // Two fans, then two narrower ones between their shots.
-template <int kShots, int kStep>
-void WideAndNarrowFans(BarrageObj* o, int slot) {
-  if (slot == 2) return Arm(o, 1, 80, 2);
-  slot == 0 ? Shots(o, 1).Fan(kShots, 400, -45, kStep) : Shots(o, 1).Fan(kShots - 1, 400, -40, kStep);
-}
+struct WideAndNarrowFans {
+  int shots, step;
+  void operator()(BarrageObj* o, int slot) const {
+    if (slot == 2) return Arm(o, 1, 80, 2);
+    slot == 0 ? Shots(o, 1).Fan(shots, 400, -45, step) : Shots(o, 1).Fan(shots - 1, 400, -40, step);
+  }
+};
 // Of three and of two in turn, from the start (KeepStart<1>).
-template <int kPattern, int kSpeed, int kStep>
-void ThreesAndTwos(BarrageObj* o, int slot) {
-  if (slot == 2) return Arm(o, 1, 120, 2);
-  Shots fan(o, kPattern);
-  fan.From(Kept(o, 1));
-  if (slot == 1) return void(fan.Fan(2, kSpeed, -kStep / 2, kStep));
-  fan.Fan(3, kSpeed, -kStep, kStep);
-  if (Last(o, 0, 3)) Die(o);
-}
+struct ThreesAndTwos {
+  int pattern, speed, step;
+  void operator()(BarrageObj* o, int slot) const {
+    if (slot == 2) return Arm(o, 1, 120, 2);
+    Shots fan(o, pattern);
+    fan.From(Kept(o, 1));
+    if (slot == 1) return void(fan.Fan(2, speed, -step / 2, step));
+    fan.Fan(3, speed, -step, step);
+    if (Last(o, 0, 3)) Die(o);
+  }
+};
 // Of four and of three in turn, from below the emitter.
-template <int kSpeed, int kStep, int kTimes>
-void FoursAndThrees(BarrageObj* o, int slot) {
-  if (slot == 2) return Arm(o, 1, 500, kTimes);
-  const int n = slot == 0 ? 4 : 3;
-  Shots(o, 1).Fan(n, kSpeed, -kStep * (n - 1) / 2, kStep, {0, -100});
-}
+struct FoursAndThrees {
+  int speed, step, times;
+  void operator()(BarrageObj* o, int slot) const {
+    if (slot == 2) return Arm(o, 1, 500, times);
+    const int n = slot == 0 ? 4 : 3;
+    Shots(o, 1).Fan(n, speed, -step * (n - 1) / 2, step, {0, -100});
+  }
+};
 // Of three and of four in turn, slot by slot.
-template <int kPattern, int kMs, int kBelow>
-void ThreesAndFours(BarrageObj* o, int slot) {
-  if (slot == 2) return Die(o);
-  const bool three = slot % 3 == 0;
-  Shots(o, kPattern).Fan(three ? 3 : 4, 200, three ? -30 : -45, 30, {0, -kBelow});
-  if (slot < 4) Arm(o, slot == 0 ? 1 : slot == 1 ? 3 : 4, kMs);
-}
+struct ThreesAndFours {
+  int pattern, ms, below;
+  void operator()(BarrageObj* o, int slot) const {
+    if (slot == 2) return Die(o);
+    const bool three = slot % 3 == 0;
+    Shots(o, pattern).Fan(three ? 3 : 4, 200, three ? -30 : -45, 30, {0, float(-below)});
+    if (slot < 4) Arm(o, slot == 0 ? 1 : slot == 1 ? 3 : 4, ms);
+  }
+};
 // Four fans of five, fired twice; the next two volleys are turned by a step.
-template <int kTurn, int kVolleys, int kMs>
-void DoubleTap(BarrageObj* o, int slot) {
-  const int first = std::max(kTurn * (slot / 2) - 50, -65);
-  Shots shots(o, 1);
-  for (int i = 0; i < 4; ++i) shots.Fan(5, 400, first + 30 * i, 4);
-  if (slot == kVolleys - 1) return Die(o);
-  Arm(o, slot + 1, slot % 2 ? kMs : 40);
-}
+struct DoubleTap {
+  int turn, volleys, ms;
+  void operator()(BarrageObj* o, int slot) const {
+    const int first = std::max(turn * (slot / 2) - 50, -65);
+    Shots shots(o, 1);
+    for (int i = 0; i < 4; ++i) shots.Fan(5, 400, first + 30 * i, 4);
+    if (slot == volleys - 1) return Die(o);
+    Arm(o, slot + 1, slot % 2 ? ms : 40);
+  }
+};
 
 // --- From both sides ---
 // Of three, outward; every four seconds the other two take over.
@@ -162,10 +188,13 @@ inline void KeepMuzzles(BarrageObj* o, const PatternStart&) {
   Keep(o, 1, GetPos(o) - BS_Vec2{80, 0});
   Keep(o, 3, GetPos(o) + BS_Vec2{80, 0});
 }
-template <int kSpeed, int kTimes, bool kEnds = true>
-void SlantedFansInTurn(BarrageObj* o, int slot) {
-  if (slot == 2) return Arm(o, 1, 70, kTimes);
-  const int side = slot == 0 ? 1 : -1;
-  SlantedFan(Shots(o, 1).From(Kept(o, slot == 0 ? 1 : 3)), side, kSpeed, 30 * side);
-  if (kEnds && slot == 1 && Last(o, 0, kTimes)) Die(o);
-}
+struct SlantedFansInTurn {
+  int speed, times;
+  bool ends = true;
+  void operator()(BarrageObj* o, int slot) const {
+    if (slot == 2) return Arm(o, 1, 70, times);
+    const int side = slot == 0 ? 1 : -1;
+    SlantedFan(Shots(o, 1).From(Kept(o, slot == 0 ? 1 : 3)), side, speed, 30 * side);
+    if (ends && slot == 1 && Last(o, 0, times)) Die(o);
+  }
+};

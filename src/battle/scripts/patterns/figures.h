@@ -7,28 +7,32 @@
 // How far aside a line at 30 degrees leads over this height.
 inline float Aslant(int height) { return float(height) * float(Tangent(0.52359873)); }
 // A V of falling bullets and a falling launcher, from the start (KeepStart<0>).
-template <int kSpeed, int kStep>
-void FallingV(BarrageObj* o, int slot) {
-  const float step = Aslant(kStep);
-  Shots shots(o, 10000, 0, 300);
-  shots.From(Kept(o, 0));
-  switch (slot) {
-    case 0: shots.FireY(-kSpeed); break;
-    case 1:
-    case 3: shots.PairY(-kSpeed, {step, 0}); break;
-    case 2: shots.PairY(-kSpeed, {2 * step, 0}).FireY(-kSpeed); break;
-    case 4: shots.Of(10039).Child(1).FireY(-kSpeed); break;
+struct FallingV {
+  int speed, spacing;
+  void operator()(BarrageObj* o, int slot) const {
+    const float step = Aslant(spacing);
+    Shots shots(o, 10000, 0, 300);
+    shots.From(Kept(o, 0));
+    switch (slot) {
+      case 0: shots.FireY(-speed); break;
+      case 1:
+      case 3: shots.PairY(-speed, {step, 0}); break;
+      case 2: shots.PairY(-speed, {2 * step, 0}).FireY(-speed); break;
+      case 4: shots.Of(10039).Child(1).FireY(-speed); break;
+    }
   }
-}
+};
 // A diamond of falling shots, from the start (KeepStart<0>).
-template <int kPattern, int kSpeed, int kStep>
-void FallingDiamond(BarrageObj* o, int slot) {
-  if (slot == 7) return Die(o);
-  Shots shots(o, kPattern);
-  shots.From(Kept(o, 0));
-  const int height = kStep * std::min(slot, 6 - slot);
-  height == 0 ? shots.FireY(kSpeed) : shots.PairY(kSpeed, {Aslant(height), 0});
-}
+struct FallingDiamond {
+  int pattern, speed, step;
+  void operator()(BarrageObj* o, int slot) const {
+    if (slot == 7) return Die(o);
+    Shots shots(o, pattern);
+    shots.From(Kept(o, 0));
+    const int height = step * std::min(slot, 6 - slot);
+    height == 0 ? shots.FireY(speed) : shots.PairY(speed, {Aslant(height), 0});
+  }
+};
 // Three in a row from one side, slanting inward.
 inline void SlantedThree(BarrageObj* o, float speed, int side) {
   Shots shots(o, 1);
@@ -41,18 +45,22 @@ inline void SlantedLine(BarrageObj* o, int n, int side, int x) {
   for (int i = 0; i < n; ++i) shots.Launch({float(side * (x - 30 * i)), float(-20 - 12 * i)});
 }
 // A row of darts on the left and then one on the right, from outside inward.
-template <int kPattern, int kStep, int kDarts>
-void DartRows(BarrageObj* o, int slot) {
-  if (slot % 2) return Arm(o, slot - 1, 20, kDarts);
-  const int n = Count(o, slot), x = 150 - kStep * n;
-  Shots(o, kPattern).Launch({float(slot == 0 ? -x : x), -100});
-  if (slot == 2 && n >= kDarts - 1) Die(o);
-}
-template <int kPattern, int kRise>
-void SineColumn(BarrageObj* o, int) {
-  Shots shots(o, kPattern);
-  for (int i = 0; i < 13; ++i) shots.Fire({0, -400}, {80 * Sine(0.5235987f * float(i)), float(kRise * i)});
-}
+struct DartRows {
+  int pattern, step, darts;
+  void operator()(BarrageObj* o, int slot) const {
+    if (slot % 2) return Arm(o, slot - 1, 20, darts);
+    const int n = Count(o, slot), x = 150 - step * n;
+    Shots(o, pattern).Launch({float(slot == 0 ? -x : x), -100});
+    if (slot == 2 && n >= darts - 1) Die(o);
+  }
+};
+struct SineColumn {
+  int pattern, rise;
+  void operator()(BarrageObj* o, int) const {
+    Shots shots(o, pattern);
+    for (int i = 0; i < 13; ++i) shots.Fire({0, -400}, {80 * Sine(0.5235987f * float(i)), float(rise * i)});
+  }
+};
 
 // --- Groups in flight ---
 // A small ring of six, with one ahead of it and one behind.
@@ -82,13 +90,15 @@ inline void ThreeThenTwo(BarrageObj* o, int) {
 
 // --- They wait for each other ---
 // A V, bullet by bullet, each of which knows its number.
-template <int kPattern, int kHalf, int kStep, int kBelow>
-void GatheringV(BarrageObj* o, int) {
-  const int n = Count(o, 0), aside = n - kHalf;
-  Shots(o, kPattern)
-      .With(ExtraParam().SetInt(0, n + 1))
-      .Launch({float(kStep * aside), float(10 * std::abs(aside) - kBelow)});
-}
+struct GatheringV {
+  int pattern, half, step, below;
+  void operator()(BarrageObj* o, int) const {
+    const int n = Count(o, 0), aside = n - half;
+    Shots(o, pattern)
+        .With(ExtraParam().SetInt(0, n + 1))
+        .Launch({float(step * aside), float(10 * std::abs(aside) - below)});
+  }
+};
 // Pairs that fade in further and further outside.
 template <int kPattern>
 void FadingPairs(BarrageObj* o, int) {
@@ -104,25 +114,29 @@ inline void KeepGivenStart(BarrageObj* o, const PatternStart& start) {
   FloatVar(o, 0) = start.m_oPos.x;
   FloatVar(o, 1) = start.m_oPos.y;
 }
-template <int kBullet, int kAtOnce = 1>
-void ParkBullets(BarrageObj* o, int slot) {
-  if (slot == 1) return Die(o);
-  Shots shots(o, kBullet);
-  shots.From({FloatVar(o, 0), FloatVar(o, 1)});
-  for (int i = 0; i < kAtOnce; ++i) shots.With(ExtraParam().SetInt(0, Count(o, 0))).Launch();
-}
-template <int kFirst, int kStep, int kSpinPis>
-void ParkOnArc(BarrageObj* o, const PatternStart& start) {
-  const int n = IntVar(o, 0) = start.m_oExtra.GetInt(0);
-  o->m_oAttr.Position = start.m_oPos;
-  o->ShiftToStandby(start.m_oPos + Polar(150, kFirst + kStep * n), 300, 40);
-  Arm(o, 0, (6 - n) * 80 + 450);
-  Spin(o, kSpinPis * kPi);
-}
-template <int kFirst, int kStep>
-void LeavePark(BarrageObj* o, int) {
-  SetSpeed(o, 1500, kFirst + kStep * IntVar(o, 0));
-}
+struct ParkBullets {
+  int bullet, atOnce = 1;
+  void operator()(BarrageObj* o, int slot) const {
+    if (slot == 1) return Die(o);
+    Shots shots(o, bullet);
+    shots.From({FloatVar(o, 0), FloatVar(o, 1)});
+    for (int i = 0; i < atOnce; ++i) shots.With(ExtraParam().SetInt(0, Count(o, 0))).Launch();
+  }
+};
+struct ParkOnArc {
+  int first, step, spinPis;
+  void operator()(BarrageObj* o, const PatternStart& start) const {
+    const int n = IntVar(o, 0) = start.m_oExtra.GetInt(0);
+    o->m_oAttr.Position = start.m_oPos;
+    o->ShiftToStandby(start.m_oPos + Polar(150, first + step * n), 300, 40);
+    Arm(o, 0, (6 - n) * 80 + 450);
+    Spin(o, spinPis * kPi);
+  }
+};
+struct LeavePark {
+  int first, step;
+  void operator()(BarrageObj* o, int) const { SetSpeed(o, 1500, first + step * IntVar(o, 0)); }
+};
 
 // --- A yin and yang ---
 // Its bullets stand where they are started: the circle with child 0, the wave through it with child 1, the
@@ -137,23 +151,25 @@ inline void YinYang(Shots& shots, float radius, int wave) {
   shots.Child(2).Launch(up).Launch(down);
 }
 // It falls and leaves echoes, and rings fly apart from where it comes to rest (KeepStart<1>). They are of the
-// three patterns from kFigure on: figure, ring, echo.
-template <int kFigure, int kFall>
-void FallingYinYang(BarrageObj* o, int slot) {
-  const BS_Vec2 centre = Kept(o, 1), rest = centre - BS_Vec2{0, kFall};
-  if (slot == 0 || slot == 3) {
-    Shots shots(o, slot == 0 ? kFigure : kFigure + 2);
-    YinYang(shots.From(centre).With(PointBlock(centre)), 80, 7);
-    if (slot == 0) Arm(o, 3, 80, 5);
-  } else if (slot == 2) {
-    Arm(o, 1, 80, 3);
-  } else if (slot == 1) {
-    Shots shots(o, kFigure + 1, 3);
-    shots.From(rest);
-    for (int way = 0; way < 360; way += 45) {
-      shots.With(ExtraParam().SetInt(3, way).SetInt(4, ToInt(rest.x)).SetInt(5, ToInt(rest.y)));
-      shots.LaunchRing(8, 50);
+// three patterns from `figure` on: figure, ring, echo.
+struct FallingYinYang {
+  int figure, fall;
+  void operator()(BarrageObj* o, int slot) const {
+    const BS_Vec2 centre = Kept(o, 1), rest = centre - BS_Vec2{0, float(fall)};
+    if (slot == 0 || slot == 3) {
+      Shots shots(o, slot == 0 ? figure : figure + 2);
+      YinYang(shots.From(centre).With(PointBlock(centre)), 80, 7);
+      if (slot == 0) Arm(o, 3, 80, 5);
+    } else if (slot == 2) {
+      Arm(o, 1, 80, 3);
+    } else if (slot == 1) {
+      Shots shots(o, figure + 1, 3);
+      shots.From(rest);
+      for (int way = 0; way < 360; way += 45) {
+        shots.With(ExtraParam().SetInt(3, way).SetInt(4, ToInt(rest.x)).SetInt(5, ToInt(rest.y)));
+        shots.LaunchRing(8, 50);
+      }
+      if (Last(o, 0, 3)) Die(o);
     }
-    if (Last(o, 0, 3)) Die(o);
   }
-}
+};

@@ -4,12 +4,14 @@
 // Volleys all around in bundles: narrow fans, pairs and petals.
 
 // Narrow fans, three times; the second time turned by 30 degrees.
-template <int kFans, int kShots, int kSpeed, int kMs>
-void ThreeRoundsOfFans(BarrageObj* o, int slot) {
-  const int first = slot == 1 ? -36 : -6;
-  for (int deg = 0; deg < 360; deg += 360 / kFans) Shots(o, 1).Fan(kShots, kSpeed, first + deg, 4);
-  slot == 2 ? Die(o) : Arm(o, slot + 1, kMs);
-}
+struct ThreeRoundsOfFans {
+  int fans, shots, speed, ms;
+  void operator()(BarrageObj* o, int slot) const {
+    const int first = slot == 1 ? -36 : -6;
+    for (int deg = 0; deg < 360; deg += 360 / fans) Shots(o, 1).Fan(shots, speed, first + deg, 4);
+    slot == 2 ? Die(o) : Arm(o, slot + 1, ms);
+  }
+};
 // Six fans of five, then 200 ms later six more between them.
 template <int kPattern>
 void SixFans(BarrageObj* o, int slot) {
@@ -35,26 +37,30 @@ void Flower(BarrageObj* o, int slot) {
   }
 }
 // Close pairs, then more between them. The bullets are told their wave and the middle of their pair.
-template <int kLeft, int kRight, int kPairs, int kHalf, int kSpeed>
-void PairedBursts(BarrageObj* o, int slot) {
-  if (slot == 2) return Arm(o, 1, 150, 3);
-  const int wave = Count(o, slot), speed = kSpeed + 100 * slot;
-  Shots shots(o, kLeft, wave);
-  for (int i = 0; i < kPairs; ++i) {
-    const float middle = 360.f / kPairs * (slot == 0 ? float(i) - 0.5f : float(i));
-    shots.With(ExtraParam().SetInt(1, wave + 1).SetFloat(1, middle));
-    shots.Of(kLeft).Fire(speed, middle - kHalf).Of(kRight).Fire(speed, middle + kHalf);
+struct PairedBursts {
+  int left, right, pairs, half, baseSpeed;
+  void operator()(BarrageObj* o, int slot) const {
+    if (slot == 2) return Arm(o, 1, 150, 3);
+    const int wave = Count(o, slot), speed = baseSpeed + 100 * slot;
+    Shots shots(o, left, wave);
+    for (int i = 0; i < pairs; ++i) {
+      const float middle = 360.f / pairs * (slot == 0 ? float(i) - 0.5f : float(i));
+      shots.With(ExtraParam().SetInt(1, wave + 1).SetFloat(1, middle));
+      shots.Of(left).Fire(speed, middle - half).Of(right).Fire(speed, middle + half);
+    }
+    if (slot == 1 && wave >= 2) Die(o);
   }
-  if (slot == 1 && wave >= 2) Die(o);
-}
+};
 // Five close shots, each slower and pushed on harder than the one before; the bundle turns.
-template <int kTurn, int kTimes>
-void TurningBundle(BarrageObj* o, int) {
-  const int n = Count(o, 0);
-  Shots shots(o, 1);
-  for (int i = 0; i < 5; ++i) {
-    const int deg = kTurn * n - 45 + 2 * i;
-    shots.Acc(100 * i, deg).Fire(600 - 50 * i, deg, {0, -50});
+struct TurningBundle {
+  int turn, times;
+  void operator()(BarrageObj* o, int) const {
+    const int n = Count(o, 0);
+    Shots shots(o, 1);
+    for (int i = 0; i < 5; ++i) {
+      const int deg = turn * n - 45 + 2 * i;
+      shots.Acc(100 * i, deg).Fire(600 - 50 * i, deg, {0, -50});
+    }
+    if (n >= times - 1) Die(o);
   }
-  if (n >= kTimes - 1) Die(o);
-}
+};

@@ -5,13 +5,15 @@
 
 // --- About the start (KeepStart<0>) ---
 // Flies out, then swings about its start on a widening arc, and after a while flies on along it.
-template <int kDegreesPerSecond, int kMs = 1000, int kOutward = 100>
-void SwingAboutStart(BarrageObj* o, int slot) {
-  if (slot == 1) return LeaveOrbit(o);
-  SetRDelta(o, kOutward);
-  Orbit(o, Kept(o, 0), kDegreesPerSecond);
-  Arm(o, 1, kMs);
-}
+struct SwingAboutStart {
+  int degreesPerSecond, ms = 1000, outward = 100;
+  void operator()(BarrageObj* o, int slot) const {
+    if (slot == 1) return LeaveOrbit(o);
+    SetRDelta(o, outward);
+    Orbit(o, Kept(o, 0), degreesPerSecond);
+    Arm(o, 1, ms);
+  }
+};
 // Spirals out, turning to and fro.
 inline void SpiralStep(BarrageObj* o, int slot, int degreesPerSecond, std::span<const int> waits) {
   if (slot == int(waits.size())) return Die(o);
@@ -29,33 +31,43 @@ template <int kDegreesPerSecond>
 void TurnOnTheSpot(BarrageObj* o, const PatternStart&) {
   Orbit(o, GivenPoint(o), kDegreesPerSecond);
 }
-template <int kDegreesPerSecond, int kMs, int kSlot = 0>
-void CircleForAWhile(BarrageObj* o, int slot) {
-  if (slot > kSlot) return LeaveOrbit(o);
-  Orbit(o, GivenPoint(o), kDegreesPerSecond);
-  Arm(o, kSlot + 1, kMs);
-}
+struct CircleForAWhile {
+  int degreesPerSecond, ms, firstSlot = 0;
+  void operator()(BarrageObj* o, int slot) const {
+    if (slot > firstSlot) return LeaveOrbit(o);
+    Orbit(o, GivenPoint(o), degreesPerSecond);
+    Arm(o, firstSlot + 1, ms);
+  }
+};
 template <int kSpeed>
 void LeaveCircle(BarrageObj* o, int) {
   LeaveOrbit(o, kSpeed);
 }
-template <int kHaltMs, int kDegreesPerSecond, int kMs>
-void HaltAndCircle(BarrageObj* o, int slot) {
-  slot == 0 ? Halt(o, 1, kHaltMs) : CircleForAWhile<kDegreesPerSecond, kMs, 1>(o, slot);
-}
+struct HaltAndCircle {
+  int haltMs, degreesPerSecond, ms;
+  void operator()(BarrageObj* o, int slot) const {
+    slot == 0 ? Halt(o, 1, haltMs)
+              : CircleForAWhile{.degreesPerSecond = degreesPerSecond, .ms = ms, .firstSlot = 1}(o, slot);
+  }
+};
 
 // --- The circle itself travels ---
-template <int kSpeed, int kWidening>
-void CircleDownward(BarrageObj* o, int) {
-  if (kWidening != 0) SetRDelta(o, kWidening);  // else as its row says
-  Orbit(o, GivenPoint(o), 360, Polar(kSpeed, 0));
-}
-// Down from the start; kEcho: faint.
-template <int kSpeed, bool kEcho = false>
-void CircleDownAtOnce(BarrageObj* o, const PatternStart&) {
-  if (kEcho) SetTransparency(o, 0.4f);
-  Orbit(o, GivenPoint(o), 480, Polar(kSpeed, 0));
-}
+struct CircleDownward {
+  int speed, widening;
+  void operator()(BarrageObj* o, int) const {
+    if (widening != 0) SetRDelta(o, widening);  // else as its row says
+    Orbit(o, GivenPoint(o), 360, Polar(speed, 0));
+  }
+};
+// Down from the start; `echo`: faint.
+struct CircleDownAtOnce {
+  int speed;
+  bool echo = false;
+  void operator()(BarrageObj* o, const PatternStart&) const {
+    if (echo) SetTransparency(o, 0.4f);
+    Orbit(o, GivenPoint(o), 480, Polar(speed, 0));
+  }
+};
 template <int kMs>
 void HaltCircle(BarrageObj* o, int slot) {
   if (slot == 1) return Die(o);
@@ -63,11 +75,13 @@ void HaltCircle(BarrageObj* o, int slot) {
   Arm(o, 1, kMs);
 }
 // Toward a second given point.
-template <int kSpeed, int kDegreesPerSecond>
-void CircleToPoint(BarrageObj* o, int) {
-  const BS_Vec2 centre = GivenPoint(o);
-  Orbit(o, centre, kDegreesPerSecond, Polar(kSpeed, AngleFromVector(GivenPoint(o, 3) - centre)));
-}
+struct CircleToPoint {
+  int speed, degreesPerSecond;
+  void operator()(BarrageObj* o, int) const {
+    const BS_Vec2 centre = GivenPoint(o);
+    Orbit(o, centre, degreesPerSecond, Polar(speed, AngleFromVector(GivenPoint(o, 3) - centre)));
+  }
+};
 // In the direction that the emitter gave.
 template <int kSpeed>
 void CircleGivenWay(BarrageObj* o, const PatternStart&) {
@@ -88,16 +102,20 @@ inline void CircleOnTheWay(BarrageObj* o, float degreesPerSecond, float speed, f
   SetRDelta(o, widening);
   Orbit(o, GivenPoint(o), degreesPerSecond, Polar(speed, Degrees(GetFloatParam(o, 1))));
 }
-template <int kOwn, int kDegreesPerSecond, int kWidening>
-void TunedCircle(BarrageObj* o, const PatternStart&) {
-  CircleOnTheWay(o, kDegreesPerSecond, Tuned("ctspeed", kOwn, 400), Tuned("rdelta", kOwn, kWidening));
-}
-// Past the hero, at a right angle to the line of sight.
-template <int kSpeed, int kSide, int kDegreesPerSecond>
-void SpinPastHero(BarrageObj* o, int) {
-  const BS_Vec2 centre = GivenPoint(o);
-  Orbit(o, centre, kDegreesPerSecond, Polar(kSpeed, AimFrom(centre) + kSide));
-}
+struct TunedCircle {
+  int own, degreesPerSecond, widening;
+  void operator()(BarrageObj* o, const PatternStart&) const {
+    CircleOnTheWay(o, degreesPerSecond, Tuned("ctspeed", own, 400), Tuned("rdelta", own, widening));
+  }
+};
+// Its centre flies `side` degrees beside the line of sight: 0 at the hero, 90 past him.
+struct SpinTowardHero {
+  int speed, side, degreesPerSecond;
+  void operator()(BarrageObj* o, int) const {
+    const BS_Vec2 centre = GivenPoint(o);
+    Orbit(o, centre, degreesPerSecond, Polar(speed, AimFrom(centre) + side));
+  }
+};
 // On a widening circle that sinks, then away along it.
 template <int kMs>
 void WhirlDown(BarrageObj* o, int slot) {
@@ -109,14 +127,16 @@ void WhirlDown(BarrageObj* o, int slot) {
 
 // --- Their emitters ---
 // Shots that are told where their emitter stands.
-inline Shots Circling(BarrageObj* o, int pattern, int child = 0, int row = Shots::kOwnRow) {
+inline Shots Circling(BarrageObj* o, int pattern, int child = 0, int row = Shots::kShootersRow) {
   return Shots(o, pattern, child, row).With(PointBlock(GetPos(o)));
 }
-template <int kPattern, int kShots, int kRadius>
-void CirclingRing(BarrageObj* o, int) {
-  Circling(o, kPattern).LaunchRing(kShots, kRadius);
-  Die(o);
-}
+struct CirclingRing {
+  int pattern, shots, radius;
+  void operator()(BarrageObj* o, int) const {
+    Circling(o, pattern).LaunchRing(shots, radius);
+    Die(o);
+  }
+};
 // Rings of 2, 3, 5 and 6 bullets about one point, all in one frame.
 inline void NestedRings(BarrageObj* o, int slot) {
   constexpr int bullets[] = {40128, 40129, 40130, 40132}, counts[] = {2, 3, 5, 6};
@@ -159,19 +179,23 @@ inline Shots AroundHub(BarrageObj* o, int pattern, int child = 0, BS_Vec2 aside 
       .From(hub)
       .With(PointBlock(hub).SetInt(3, IntVar(o, 1)).SetInt(4, IntVar(o, 2)));
 }
-template <int kPattern, int kTimes, int kRadius>
-void RingsToHero(BarrageObj* o, int) {
-  AroundHub(o, kPattern).LaunchRing(8, kRadius);
-  if (Last(o, 0, kTimes)) Die(o);
-}
+struct RingsToHero {
+  int pattern, times, radius;
+  void operator()(BarrageObj* o, int) const {
+    AroundHub(o, pattern).LaunchRing(8, radius);
+    if (Last(o, 0, times)) Die(o);
+  }
+};
 
 constexpr BS_Vec2 kMiddle{300, 600};  // of the field, roughly
 // Circles it, throws rings, and leaves.
-template <int kSpeed, int kMs>
-void CircleAndThrowRings(BarrageObj* o, int slot) {
-  if (slot == 2) return LeaveOrbit(o);
-  if (slot == 1) return void(Shots(o, 10000).Fan(8, kSpeed, 30, 60));
-  Orbit(o, kMiddle, 300);
-  Arm(o, 1, 200, 5);
-  Arm(o, 2, kMs);
-}
+struct CircleAndThrowRings {
+  int speed, ms;
+  void operator()(BarrageObj* o, int slot) const {
+    if (slot == 2) return LeaveOrbit(o);
+    if (slot == 1) return void(Shots(o, 10000).Fan(8, speed, 30, 60));
+    Orbit(o, kMiddle, 300);
+    Arm(o, 1, 200, 5);
+    Arm(o, 2, ms);
+  }
+};

@@ -5,16 +5,22 @@
 
 // --- One ring ---
 // In place of itself.
-template <int kPattern, int kShots, int kSpeed, int kFirst = 0, int kRow = Shots::kOwnRow>
-void Burst(BarrageObj* o, int) {
-  Shots(o, kPattern, 0, kRow).Ring(kShots, kSpeed, kFirst);
-  Die(o);
-}
+struct Burst {
+  int pattern, shots, speed, first = 0, row = Shots::kShootersRow;
+  void operator()(BarrageObj* o, int) const {
+    Shots(o, pattern, 0, row).Ring(shots, speed, first);
+    Die(o);
+  }
+};
 // Slot 1 halts it before.
-template <int kMs, int kPattern, int kShots, int kSpeed, int kFirst = 0, int kRow = Shots::kOwnRow>
-void HaltAndBurst(BarrageObj* o, int slot) {
-  slot == 1 ? Halt(o, 0, kMs) : Burst<kPattern, kShots, kSpeed, kFirst, kRow>(o, slot);
-}
+struct HaltAndBurst {
+  int ms, pattern, shots, speed, first = 0, row = Shots::kShootersRow;
+  void operator()(BarrageObj* o, int slot) const {
+    slot == 1
+        ? Halt(o, 0, ms)
+        : Burst{.pattern = pattern, .shots = shots, .speed = speed, .first = first, .row = row}(o, slot);
+  }
+};
 // Each shot is a little faster than the one before.
 inline void SnailRing(Shots ring, int n, int speed, int first) {
   for (int i = 0; i < n; ++i) ring.Fire(speed + 10 * i, first + 360 / n * i);
@@ -44,16 +50,18 @@ inline void RingOfLanes(BarrageObj* o, int pattern, int step) {
   }
 }
 // Brakes, blinks and bursts three times.
-template <int kPattern, int kStep, int kBrake, int kMs>
-void BlinkAndBurst(BarrageObj* o, int slot) {
-  switch (slot) {
-    case 0: SetSpeedAcc(o, {0, kBrake}), Arm(o, 1, kMs); break;
-    case 1: StopAccelerating(o, slot), ChangeTransparency(o, 1, 0.5f, 50, 100), Arm(o, 2, 500); break;
-    case 2: RingOfThrees(o, kPattern, kStep), Arm(o, 3, 150); break;
-    case 3: RingOfLanes(o, kPattern, kStep), Arm(o, 4, 150); break;
-    case 4: RingOfThrees(o, kPattern, kStep), Die(o); break;
+struct BlinkAndBurst {
+  int pattern, step, brake, ms;
+  void operator()(BarrageObj* o, int slot) const {
+    switch (slot) {
+      case 0: SetSpeedAcc(o, {0, float(brake)}), Arm(o, 1, ms); break;
+      case 1: StopAccelerating(o, slot), ChangeTransparency(o, 1, 0.5f, 50, 100), Arm(o, 2, 500); break;
+      case 2: RingOfThrees(o, pattern, step), Arm(o, 3, 150); break;
+      case 3: RingOfLanes(o, pattern, step), Arm(o, 4, 150); break;
+      case 4: RingOfThrees(o, pattern, step), Die(o); break;
+    }
   }
-}
+};
 // One of a ring that folds over: its lower half rises, its upper half falls.
 inline void FoldingShot(Shots& shots, int deg, float radius, BS_Vec2 centre = {}) {
   shots.Acc(300, 180 - deg).Fire(300, 180 - deg, centre + Polar(radius, deg));
@@ -74,12 +82,14 @@ void TwoSpirals(BarrageObj* o, int) {
 
 // --- One after another ---
 // Each turned a little further than the one before.
-template <int kPattern, int kShots, int kSpeed, int kTurn, int kRings = 0, int kFirst = 0>
-void TurningRings(BarrageObj* o, int) {
-  const int n = Count(o, 0);
-  Shots(o, kPattern).Ring(kShots, kSpeed, kFirst + kTurn * n);
-  if (n + 1 == kRings) Die(o);
-}
+struct TurningRings {
+  int pattern, shots, speed, turn, rings = 0, first = 0;
+  void operator()(BarrageObj* o, int) const {
+    const int n = Count(o, 0);
+    Shots(o, pattern).Ring(shots, speed, first + turn * n);
+    if (n + 1 == rings) Die(o);
+  }
+};
 // Forty rings of eight.
 template <int kX, int kY>
 void EightWays(BarrageObj* o, int) {
@@ -87,41 +97,53 @@ void EightWays(BarrageObj* o, int) {
   if (Last(o, 0, 40)) Die(o);
 }
 // Halts, then fires a few rings.
-template <int kPattern, int kShots, int kSpeed, int kFirst, int kMs, int kRings>
-void HaltAndRing(BarrageObj* o, int slot) {
-  if (slot == 1) return Halt(o, 0, 10), Arm(o, 2, kMs, kRings - 1);
-  Shots(o, kPattern, 0, 200).Ring(kShots, kSpeed, kFirst);
-  if (Last(o, 1, kRings)) Die(o);
-}
-template <int kPattern, int kShots, int kSpeed, int kFirst, int kMs, int kRow = Shots::kOwnRow>
-void HaltAndThreeRings(BarrageObj* o, int slot) {
-  if (slot == 1) return SetSpeed(o, {}), Arm(o, 0, kMs, 3);
-  Shots(o, kPattern, 0, kRow).Ring(kShots, kSpeed, kFirst);
-  if (Last(o, 1, 3)) Die(o);
-}
-// From the left and from the right in turn (KeepDraw<30>); the later two are of the next pattern.
-template <int kPattern, int kShots, bool kTwoChildren = false>
-void RingsInTurn(BarrageObj* o, int slot) {
-  Shots(o, kPattern + slot / 2, kTwoChildren ? slot % 2 : 0)
-      .Ring(kShots, 800, IntVar(o, 0), {slot % 2 ? 100.f : -100.f, 0});
-  slot == 3 ? Die(o) : Arm(o, slot + 1, 250);
-}
+struct HaltAndRing {
+  int pattern, shots, speed, first, ms, rings;
+  void operator()(BarrageObj* o, int slot) const {
+    if (slot == 1) return Halt(o, 0, 10), Arm(o, 2, ms, rings - 1);
+    Shots(o, pattern, 0, 200).Ring(shots, speed, first);
+    if (Last(o, 1, rings)) Die(o);
+  }
+};
+struct HaltAndThreeRings {
+  int pattern, shots, speed, first, ms, row = Shots::kShootersRow;
+  void operator()(BarrageObj* o, int slot) const {
+    if (slot == 1) return SetSpeed(o, {}), Arm(o, 0, ms, 3);
+    Shots(o, pattern, 0, row).Ring(shots, speed, first);
+    if (Last(o, 1, 3)) Die(o);
+  }
+};
+// From the left and from the right in turn (As<KeepDraw{.sides = 30}>); the later two are of the next
+// pattern.
+struct RingsInTurn {
+  int pattern, shots;
+  bool twoChildren = false;
+  void operator()(BarrageObj* o, int slot) const {
+    Shots(o, pattern + slot / 2, twoChildren ? slot % 2 : 0)
+        .Ring(shots, 800, IntVar(o, 0), {slot % 2 ? 100.f : -100.f, 0});
+    slot == 3 ? Die(o) : Arm(o, slot + 1, 250);
+  }
+};
 // Three series of turning rings, each with its own child. Slots 2 and 4 start the later ones.
-template <int kPattern, int kShots, int kSpeed, int kTurn, int kRings = 5>
-void TurningRingSeries(BarrageObj* o, int slot) {
-  if (slot == 2 || slot == 4) return Arm(o, slot - 1, 100, kRings);
-  const int n = Count(o, slot);
-  Shots(o, kPattern, (slot + 1) / 2).Ring(kShots, kSpeed, 180 / kShots + kTurn * n);
-  if (slot == 3 && n >= kRings - 1) Die(o);
-}
+struct TurningRingSeries {
+  int pattern, shots, speed, turn, rings = 5;
+  void operator()(BarrageObj* o, int slot) const {
+    if (slot == 2 || slot == 4) return Arm(o, slot - 1, 100, rings);
+    const int n = Count(o, slot);
+    Shots(o, pattern, (slot + 1) / 2).Ring(shots, speed, 180 / shots + turn * n);
+    if (slot == 3 && n >= rings - 1) Die(o);
+  }
+};
 // Two bursts of three rings each, which turn one way and then the other.
-template <int kShots, int kSpeed, int kRounds = 0>
-void TurnAndTurnBack(BarrageObj* o, int slot) {
-  constexpr int turns[] = {0, -10, -20, 0, 10, 20};
-  Shots(o, 10000, slot / 3).Ring(kShots, kSpeed, turns[slot]);
-  if (slot < 5) return Arm(o, slot + 1, slot == 2 ? 200 : 25);
-  if (kRounds > 0 && Last(o, 0, kRounds)) Die(o);
-}
+struct TurnAndTurnBack {
+  int shots, speed, rounds = 0;
+  void operator()(BarrageObj* o, int slot) const {
+    const int turns[] = {0, -10, -20, 0, 10, 20};
+    Shots(o, 10000, slot / 3).Ring(shots, speed, turns[slot]);
+    if (slot < 5) return Arm(o, slot + 1, slot == 2 ? 200 : 25);
+    if (rounds > 0 && Last(o, 0, rounds)) Die(o);
+  }
+};
 // A ring, each shot of which is split in two by some degrees.
 inline void SplitRing(Shots ring, int n, int first, int split) {
   for (int deg = first; deg < first + 360; deg += 360 / n) {
@@ -130,20 +152,24 @@ inline void SplitRing(Shots ring, int n, int first, int split) {
   }
 }
 // A ring, then two that split it to both sides; the same again half a step on.
-template <int kPattern, int kShots>
-void SplitRings(BarrageObj* o, int slot) {
-  constexpr int step = 360 / kShots;
-  SplitRing(Shots(o, kPattern), kShots, slot < 3 ? step / 2 : step, slot % 3 * 3);
-  if (slot == 5) Die(o);
-}
+struct SplitRings {
+  int pattern, shots;
+  void operator()(BarrageObj* o, int slot) const {
+    const int step = 360 / shots;
+    SplitRing(Shots(o, pattern), shots, slot < 3 ? step / 2 : step, slot % 3 * 3);
+    if (slot == 5) Die(o);
+  }
+};
 // Rings that are pulled back and fall.
-template <int kPattern, int kX, int kY, int kTimes>
-void Fountain(BarrageObj* o, int) {
-  Shots shots(o, kPattern);
-  for (int deg = 30; deg <= 370; deg += 20)
-    shots.Acc(Polar(-1000, deg) + BS_Vec2{0, -400}).Fire(600, deg, {kX, kY});
-  if (Last(o, 0, kTimes)) Die(o);
-}
+struct Fountain {
+  int pattern, x, y, times;
+  void operator()(BarrageObj* o, int) const {
+    Shots shots(o, pattern);
+    for (int deg = 30; deg <= 370; deg += 20)
+      shots.Acc(Polar(-1000, deg) + BS_Vec2{0, -400}).Fire(600, deg, {float(x), float(y)});
+    if (Last(o, 0, times)) Die(o);
+  }
+};
 // Two swarms of sixes or eights from either side of the start (KeepTwoDraws): the first waits, the second
 // flies between its bullets.
 template <int kShots>
@@ -152,34 +178,38 @@ void KeepTwoDraws(BarrageObj* o, const PatternStart&) {
   IntVar(o, 4) = Rand(360 / kShots);
   Keep(o, 1, GetPos(o));
 }
-template <int kPattern, int kShots, int kSpeed, int kAcc>
-void TwinSwarms(BarrageObj* o, int slot) {
-  if (slot == 2) return Arm(o, 1, 30, 8);
-  constexpr int step = 360 / kShots;
-  Shots shots(o, slot == 0 ? kPattern : 1);
-  shots.From(Kept(o, 1));
-  for (int i = 0; i < kShots; ++i)
-    for (int side : {0, 1}) {
-      const int deg = IntVar(o, 3 + side) + step * i + (slot == 0 ? 0 : step / 2);
-      if (slot == 1) shots.Acc(kAcc, deg);
-      shots.Fire(kSpeed, deg, {side == 0 ? -60.f : 60.f, 0});
-    }
-  if (slot == 1 && Last(o, 0, 8)) Die(o);
-}
-// A circle of creeping bullets that closes in, kTurns in each place; then rings from its middle.
-template <int kPattern, int kTurns, int kShots, int kSpeed, int kRings>
-void ClosingCircle(BarrageObj* o, int slot) {
-  const BS_Vec2 middle{0, 150};
-  if (slot == 2) return Arm(o, 1, 100, 8);
-  if (slot == 1) {
-    Shots(o, 1, 1).Ring(kShots, kSpeed, 0, middle);
-    if (Last(o, 0, kRings)) Die(o);
-    return;
+struct TwinSwarms {
+  int pattern, count, speed, acc;
+  void operator()(BarrageObj* o, int slot) const {
+    if (slot == 2) return Arm(o, 1, 30, 8);
+    const int step = 360 / count;
+    Shots shots(o, slot == 0 ? pattern : 1);
+    shots.From(Kept(o, 1));
+    for (int i = 0; i < count; ++i)
+      for (int side : {0, 1}) {
+        const int deg = IntVar(o, 3 + side) + step * i + (slot == 0 ? 0 : step / 2);
+        if (slot == 1) shots.Acc(acc, deg);
+        shots.Fire(speed, deg, {side == 0 ? -60.f : 60.f, 0});
+      }
+    if (slot == 1 && Last(o, 0, 8)) Die(o);
   }
-  Shots shots(o, kPattern);
-  for (int deg = 0; deg < 360 * kTurns; deg += 10) shots.Fire(1, deg + 180, middle + Polar(200, deg));
-  if (Last(o, 1, 15)) Arm(o, 2, 1500);
-}
+};
+// A circle of creeping bullets that closes in, `turns` in each place; then rings from its middle.
+struct ClosingCircle {
+  int pattern, turns, count, speed, rings;
+  void operator()(BarrageObj* o, int slot) const {
+    const BS_Vec2 middle{0, 150};
+    if (slot == 2) return Arm(o, 1, 100, 8);
+    if (slot == 1) {
+      Shots(o, 1, 1).Ring(count, speed, 0, middle);
+      if (Last(o, 0, rings)) Die(o);
+      return;
+    }
+    Shots shots(o, pattern);
+    for (int deg = 0; deg < 360 * turns; deg += 10) shots.Fire(1, deg + 180, middle + Polar(200, deg));
+    if (Last(o, 1, 15)) Arm(o, 2, 1500);
+  }
+};
 
 // --- Stars and crosses ---
 // Two six-armed stars that turn against each other; slot 2 starts the second.
@@ -190,57 +220,64 @@ void OpposedStars(BarrageObj* o, int slot) {
   if (slot == 1 && Last(o, 3, 5)) Die(o);
 }
 // Two heaps of bullets that know their way out; those of the next pattern go between them.
-template <int kPattern, int kWays>
-void StarHeaps(BarrageObj* o, int slot) {
-  Shots shots(o, kPattern + slot);
-  for (int i = 0; i < kWays; ++i) shots.With(ExtraParam().SetInt(1, i)).Launch({-30, 0}).Launch({30, 0});
-  slot == 0 ? Arm(o, 1, 50) : Die(o);
-}
+struct StarHeaps {
+  int pattern, ways;
+  void operator()(BarrageObj* o, int slot) const {
+    Shots shots(o, pattern + slot);
+    for (int i = 0; i < ways; ++i) shots.With(ExtraParam().SetInt(1, i)).Launch({-30, 0}).Launch({30, 0});
+    slot == 0 ? Arm(o, 1, 50) : Die(o);
+  }
+};
 inline void LaunchSidekicks(BarrageObj* o) {
   Shots(o, 10149, 1).Launch({-100, 0}).Of(10147).Launch({100, 0});
 }
 // Crosses or stars that turn a little from one to the next, forward and back by turns, and launchers at the
 // sides.
-template <int kShots, int kSpeed, int kTurn, int kTimes>
-void TurningCrosses(BarrageObj* o, int slot) {
-  const auto cross = [o](int first) { Shots(o, 10000, 0, 213).Ring(kShots, kSpeed, first); };
-  switch (slot) {
-    case 0:
-    case 8: cross(45 - kTurn); break;
-    case 1:
-    case 7: cross(45); break;
-    case 2:
-    case 6: cross(45 + kTurn); break;
-    case 3: Arm(o, 1, 80, kTimes); break;
-    case 4: Arm(o, 2, 80, kTimes); break;
-    case 5: Arm(o, 0, 80, kTimes), Arm(o, 3, 100), Arm(o, 4, 200); break;
-    case 9: Arm(o, 7, 80, kTimes); break;
-    case 10: Arm(o, 8, 80, kTimes); break;
-    case 11: Arm(o, 6, 80, kTimes), Arm(o, 9, 100), Arm(o, 10, 200); break;
-    case 12: Arm(o, 11, 1400, 3); break;
-    case 13: LaunchSidekicks(o); break;
-    case 14: Arm(o, 13, 500, 10); break;
+struct TurningCrosses {
+  int shots, speed, turn, times;
+  void operator()(BarrageObj* o, int slot) const {
+    const auto cross = [&](int first) { Shots(o, 10000, 0, 213).Ring(shots, speed, first); };
+    switch (slot) {
+      case 0:
+      case 8: cross(45 - turn); break;
+      case 1:
+      case 7: cross(45); break;
+      case 2:
+      case 6: cross(45 + turn); break;
+      case 3: Arm(o, 1, 80, times); break;
+      case 4: Arm(o, 2, 80, times); break;
+      case 5: Arm(o, 0, 80, times), Arm(o, 3, 100), Arm(o, 4, 200); break;
+      case 9: Arm(o, 7, 80, times); break;
+      case 10: Arm(o, 8, 80, times); break;
+      case 11: Arm(o, 6, 80, times), Arm(o, 9, 100), Arm(o, 10, 200); break;
+      case 12: Arm(o, 11, 1400, 3); break;
+      case 13: LaunchSidekicks(o); break;
+      case 14: Arm(o, 13, 500, 10); break;
+    }
   }
-}
+};
 // Crosses that turn: two series one way, two the other, three times over.
-template <int kSpeed, int kMs, int kPause, int kCrosses = 6, bool kOwnChildren = false>
-void CounterTurningCrosses(BarrageObj* o, int slot) {
-  const auto start = [o](int series) { IntVar(o, series + 1) = 0, Arm(o, series, kMs, kCrosses); };
-  switch (slot) {
-    case 4: return start(1);
-    case 5: return start(0);
-    case 6: return Arm(o, 7, 10), Arm(o, 8, kPause);
-    case 7: return start(2);
-    case 8: return start(3);
-    case 9:
-      Arm(o, 5, 10), Arm(o, 4, 50);
-      if (Last(o, 0, 3)) Die(o);
-      return;
+struct CounterTurningCrosses {
+  int speed, ms, pause, crosses = 6;
+  bool ownChildren = false;
+  void operator()(BarrageObj* o, int slot) const {
+    const auto start = [&](int series) { IntVar(o, series + 1) = 0, Arm(o, series, ms, crosses); };
+    switch (slot) {
+      case 4: return start(1);
+      case 5: return start(0);
+      case 6: return Arm(o, 7, 10), Arm(o, 8, pause);
+      case 7: return start(2);
+      case 8: return start(3);
+      case 9:
+        Arm(o, 5, 10), Arm(o, 4, 50);
+        if (Last(o, 0, 3)) Die(o);
+        return;
+    }
+    const int n = Count(o, slot + 1), turn = slot < 2 ? -5 : 5;
+    Shots(o, 1, ownChildren ? slot : 0).Ring(4, speed, (slot % 2 ? 0 : 45) + turn * n);
+    if (slot % 2 && n >= crosses - 1) Arm(o, slot == 1 ? 6 : 9, 100);
   }
-  const int n = Count(o, slot + 1), turn = slot < 2 ? -5 : 5;
-  Shots(o, 1, kOwnChildren ? slot : 0).Ring(4, kSpeed, (slot % 2 ? 0 : 45) + turn * n);
-  if (slot % 2 && n >= kCrosses - 1) Arm(o, slot == 1 ? 6 : 9, 100);
-}
+};
 // A star whose rays split in four steps; each wave is turned a little further.
 template <int kWaves>
 void KeepWaves(BarrageObj* o, const PatternStart&) {
@@ -263,4 +300,11 @@ inline void SplittingStar(BarrageObj* o, int slot) {
   }
   if (slot == 3) Count(o, 0);
   if (slot < 3) Arm(o, slot + 1, 100);
+}
+
+// Six pairs of rings. Each pair but the last is turned on a little.
+inline void SixPairsOfRings(BarrageObj* o, int slot) {
+  const int second = slot % 2, turn = -5 * std::min(slot / 2, 4) - 10 * second;
+  Shots(o, 10000, second).Ring(8, 300, turn);
+  if (slot < 11) Arm(o, slot + 1, second ? 400 : 50);
 }

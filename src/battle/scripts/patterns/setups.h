@@ -13,19 +13,21 @@ void KeepBelow(BarrageObj* o, const PatternStart&) {
   Keep(o, 1, GetPos(o) - BS_Vec2{0, kBelow});
 }
 inline void KeepHero(BarrageObj* o, const PatternStart&) { Keep(o, 1, GetHeroPosition()); }
-template <int kAim, int kStart>  // where the hero was: a heading in a float variable
-void KeepAim(BarrageObj* o, const PatternStart&) {
-  FloatVar(o, kAim) = Aim(o);
-  Keep(o, kStart, GetPos(o));
-}
+struct KeepAim {  // where the hero was: a heading in a float variable
+  int aim, start;
+  void operator()(BarrageObj* o, const PatternStart&) const {
+    FloatVar(o, aim) = Aim(o);
+    Keep(o, start, GetPos(o));
+  }
+};
 template <int kVar>  // the number that a skill hands its pattern
 void KeepValue(BarrageObj* o, const PatternStart& start) {
   FloatVar(o, kVar) = start.m_fValue;
 }
-template <int kSides, int kVar = 0>  // a throw of the dice
-void KeepDraw(BarrageObj* o, const PatternStart&) {
-  IntVar(o, kVar) = Rand(kSides);
-}
+struct KeepDraw {  // a throw of the dice
+  int sides, var = 0;
+  void operator()(BarrageObj* o, const PatternStart&) const { IntVar(o, var) = Rand(sides); }
+};
 
 // --- A spinning sprite, or one that doesn't follow its course ---
 template <int kPis>  // radians per second, in units of pi
@@ -58,11 +60,13 @@ template <int kBounces>
 void Bouncing(BarrageObj* o, const PatternStart&) {
   SetScreenCollision(o, kBounces);
 }
-template <int kPis, int kBounces>
-void SpinningBouncing(BarrageObj* o, const PatternStart&) {
-  Spin(o, kPis * kPi);
-  SetScreenCollision(o, kBounces);
-}
+struct SpinningBouncing {
+  int pis, bounces;
+  void operator()(BarrageObj* o, const PatternStart&) const {
+    Spin(o, pis * kPi);
+    SetScreenCollision(o, bounces);
+  }
+};
 inline void PastEdges(BarrageObj* o, const PatternStart&) { InvalidOutCheck(o, true); }  // not removed there
 template <int kPis>
 void SpinningPastEdges(BarrageObj* o, const PatternStart&) {
@@ -86,25 +90,31 @@ void SetOffSpinning(BarrageObj* o, const PatternStart&) {
   SetSpeed(o, {0, kY});
   Spin(o, 4 * kPi);
 }
-template <int kX, int kY, int kAccX, int kAccY, int kFadeInMs = 0>
-void Drift(BarrageObj* o, const PatternStart&) {
-  SetSpeed(o, {kX, kY});
-  SetSpeedAcc(o, {kAccX, kAccY});
-  if (kFadeInMs > 0) ChangeTransparency(o, 0, 1, kFadeInMs, 1);
-}
+struct Drift {
+  int x, y, accX, accY, fadeInMs = 0;
+  void operator()(BarrageObj* o, const PatternStart&) const {
+    SetSpeed(o, {float(x), float(y)});
+    SetSpeedAcc(o, {float(accX), float(accY)});
+    if (fadeInMs > 0) ChangeTransparency(o, 0, 1, fadeInMs, 1);
+  }
+};
 
 // --- Others ---
-template <int kPercent, int kMs>
-void Growing(BarrageObj* o, const PatternStart&) {
-  BarrageScaleTo(o, kPercent / 100.f, kMs);
-}
-inline void KeepOmega(BarrageObj* o, const PatternStart&) { SetAngleSpeed(o, 90); }  // for rows that orbit
+struct Growing {
+  int percent, ms;
+  void operator()(BarrageObj* o, const PatternStart&) const { BarrageScaleTo(o, percent / 100.f, ms); }
+};
+inline void QuarterTurnOmega(BarrageObj* o, const PatternStart&) {
+  SetAngleSpeed(o, 90);
+}  // for rows that orbit
 inline void AtBindPoint(BarrageObj* o, const PatternStart&) { SetTrackBind(o, true); }
 // Nearly stands, swells and spins, above the others.
-template <int kPercent, int kMs, int kPis>
-void SwellAndWait(BarrageObj* o, const PatternStart&) {
-  SetSpeed(o, {0, -1});
-  BarrageScaleTo(o, kPercent / 100.f, kMs);
-  Spin(o, kPis * kPi);
-  ZorderPlusOne(o);
-}
+struct SwellAndWait {
+  int percent, ms, pis;
+  void operator()(BarrageObj* o, const PatternStart&) const {
+    SetSpeed(o, {0, -1});
+    BarrageScaleTo(o, percent / 100.f, ms);
+    Spin(o, pis * kPi);
+    ZorderPlusOne(o);
+  }
+};

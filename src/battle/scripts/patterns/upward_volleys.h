@@ -185,51 +185,55 @@ inline void CorkscrewVolleys(BarrageObj* o, int slot) {
   }
 }
 
-// Streams that turn, from kFirst on the right, mirrored on the left.
-template <int kFirst, int kStep>
-void MirroredStreams(BarrageObj* o, int slot) {
-  Shots shots(o, 10000, 1), slow(o, 1, 0, 213);
-  const auto turning = [&](int side, int x) {
-    slow.Fire(2000, side * (kFirst + kStep * Count(o, slot - 16)), {float(side * x), 0});
-  };
-  switch (slot) {
-    case 0: Die(o); break;
-    case 16:
-    case 25: turning(1, 50); break;
-    case 17:
-    case 26: turning(-1, 50); break;
-    case 18: slow.PairY(2000, {-80, 0}); break;
-    case 19: slow.Child(1).PairY(1600, {-10, 0}); break;
-    case 20: shots.FireY(2600); break;
-    case 21: shots.Fire(2000, 180, {60, 60}); break;
-    case 22: shots.Fire(2000, 180, {-60, 60}); break;
-    case 23: slow.Child(2), turning(1, 70); break;
-    case 24: slow.Child(2), turning(-1, 70); break;
-    case 27: shots.FireY(2600, {-20, 0}); break;
-    case 28: shots.FireY(2600, {20, 0}); break;
-    case 29: shots.Child(0).FireY(2600); break;
-  }
-}
-
-// Narrow threes, and streams that turn outward or all the way up.
-template <int kOut, int kFirst, int kAbove>
-void ThreesAndStreams(BarrageObj* o, int slot) {
-  Shots shots(o, 10000), slow(o, 1, 0, 213);
-  switch (slot) {
-    case 0: Die(o); break;
-    case 1: shots.Fire(2000, 180 - kOut).Fire(2000, 180 + kOut).Fire(2400, 180); break;
-    case 2: shots.Child(1).Fire(1600, 180); break;
-    case 3: slow.Fire(1800, 180 + 5 * Count(o, 3)); break;
-    case 4: slow.Fire(1800, 180 - 5 * Count(o, 4)); break;
-    case 5: slow.Child(1).Pair(1800, kFirst + 5 * Count(o, 9), {70, 0}); break;
-    case 6: {
-      const int n = Count(o, 13);
-      slow.Child(2).Pair(1800, -90 - 10 * n, {0, kAbove});
-      if (n >= 17) Die(o);
-      break;
+// Streams that turn, from `first` on the right, mirrored on the left.
+struct MirroredStreams {
+  int first, step;
+  void operator()(BarrageObj* o, int slot) const {
+    Shots shots(o, 10000, 1), slow(o, 1, 0, 213);
+    const auto turning = [&](int side, int x) {
+      slow.Fire(2000, side * (first + step * Count(o, slot - 16)), {float(side * x), 0});
+    };
+    switch (slot) {
+      case 0: Die(o); break;
+      case 16:
+      case 25: turning(1, 50); break;
+      case 17:
+      case 26: turning(-1, 50); break;
+      case 18: slow.PairY(2000, {-80, 0}); break;
+      case 19: slow.Child(1).PairY(1600, {-10, 0}); break;
+      case 20: shots.FireY(2600); break;
+      case 21: shots.Fire(2000, 180, {60, 60}); break;
+      case 22: shots.Fire(2000, 180, {-60, 60}); break;
+      case 23: slow.Child(2), turning(1, 70); break;
+      case 24: slow.Child(2), turning(-1, 70); break;
+      case 27: shots.FireY(2600, {-20, 0}); break;
+      case 28: shots.FireY(2600, {20, 0}); break;
+      case 29: shots.Child(0).FireY(2600); break;
     }
   }
-}
+};
+
+// Narrow threes, and streams that turn outward or all the way up.
+struct ThreesAndStreams {
+  int out, first, above;
+  void operator()(BarrageObj* o, int slot) const {
+    Shots shots(o, 10000), slow(o, 1, 0, 213);
+    switch (slot) {
+      case 0: Die(o); break;
+      case 1: shots.Fire(2000, 180 - out).Fire(2000, 180 + out).Fire(2400, 180); break;
+      case 2: shots.Child(1).Fire(1600, 180); break;
+      case 3: slow.Fire(1800, 180 + 5 * Count(o, 3)); break;
+      case 4: slow.Fire(1800, 180 - 5 * Count(o, 4)); break;
+      case 5: slow.Child(1).Pair(1800, first + 5 * Count(o, 9), {70, 0}); break;
+      case 6: {
+        const int n = Count(o, 13);
+        slow.Child(2).Pair(1800, -90 - 10 * n, {0, float(above)});
+        if (n >= 17) Die(o);
+        break;
+      }
+    }
+  }
+};
 
 // One stream in the middle, others beside it that turn aside shot by shot and begin anew.
 inline void CentreAndSideStreams(BarrageObj* o, int slot) {
@@ -267,29 +271,31 @@ inline void CentreAndSideStreams(BarrageObj* o, int slot) {
 }
 
 // A narrow fan, four streams that sway inward once and then ever further out, and pairs that
-// turn down. kSide: where the inner streams begin.
-template <int kSpeed, int kSide>
-void SwayingVolleys(BarrageObj* o, int slot) {
-  const auto sway = [o, slot](int first, int side) {
-    const int n = Count(o, slot);
-    Shots(o, 1, 2).Fire(kSpeed, first + side * 3 * std::min(n, 4 - n));
-  };
-  switch (slot) {
-    case 0: Shots(o, 1).Fire(kSpeed, 180), Arm(o, 4, 10), Arm(o, 5, 10); break;
-    case 1: sway(180 - kSide, -1); break;
-    case 2: sway(180 + kSide, 1); break;
-    case 3:
-      for (int stream : {0, 1, 2, 6, 7}) Arm(o, stream, 50, 10);
-      break;
-    case 4: Shots(o, 1, 1).Fire(kSpeed, 175).Fire(kSpeed, 185); break;
-    case 5: Shots(o, 1, 1).Fire(kSpeed, 170).Fire(kSpeed, 190); break;
-    case 6: sway(150, -1); break;
-    case 7: sway(210, 1); break;
-    case 8: Die(o); break;
-    case 9:
-    case 10:
-    case 12: Shots(o, 1, 3).Pair(kSpeed / 4, 215 - 15 * Count(o, 9), {-50, 50}); break;
-    case 11: Arm(o, 10, 50, 10); break;
-    case 13: Arm(o, 12, 50, 10); break;
+// turn down. `aside`: where the inner streams begin.
+struct SwayingVolleys {
+  int speed, aside;
+  void operator()(BarrageObj* o, int slot) const {
+    const auto sway = [&](int first, int side) {
+      const int n = Count(o, slot);
+      Shots(o, 1, 2).Fire(speed, first + side * 3 * std::min(n, 4 - n));
+    };
+    switch (slot) {
+      case 0: Shots(o, 1).Fire(speed, 180), Arm(o, 4, 10), Arm(o, 5, 10); break;
+      case 1: sway(180 - aside, -1); break;
+      case 2: sway(180 + aside, 1); break;
+      case 3:
+        for (int stream : {0, 1, 2, 6, 7}) Arm(o, stream, 50, 10);
+        break;
+      case 4: Shots(o, 1, 1).Fire(speed, 175).Fire(speed, 185); break;
+      case 5: Shots(o, 1, 1).Fire(speed, 170).Fire(speed, 190); break;
+      case 6: sway(150, -1); break;
+      case 7: sway(210, 1); break;
+      case 8: Die(o); break;
+      case 9:
+      case 10:
+      case 12: Shots(o, 1, 3).Pair(speed / 4, 215 - 15 * Count(o, 9), {-50, 50}); break;
+      case 11: Arm(o, 10, 50, 10); break;
+      case 13: Arm(o, 12, 50, 10); break;
+    }
   }
-}
+};

@@ -75,7 +75,7 @@ constexpr UnitScript kScripts[] = {
     {kGunships, 208, {{0, 100, 9999999}}, {Upright, FirstFrame<CloseGunship>}},
     {kCarriers, 208, {{0, 500, 9999999}}, {Upright, FirstFrame<EnterCarrier>}},
     {38, 208, {{0, 100, 2000}}, {Turned<0>, FirstFrame<Enter_38>, OnDead<NoteDead>}, timer_cb_38},
-    {39, 208, {{8, 100, 99999999}}, {Roaming, FirstFrame<Bars<5>>, OnDead<AllowSkills>}, LiftOffAndFight},
+    {39, 208, {{8, 100, 99999999}}, {Roaming, FirstFrame<StartWithBars<5>>, OnDead<AllowSkills>}, LiftOffAndFight},
 };
 // clang-format on
 

@@ -122,7 +122,7 @@ void timer_cb_163(BarrageObj* o, int slot) {
     case 16: Step_163(o, {0, 136}), Arm(o, 2, 1000), Skill(o, 3); break;
   }
 }
-void Enter_163(BarrageObj* o) { Bars<2>(o), BarrageScaleTo(o, 1, 2000); }
+void Enter_163(BarrageObj* o) { StartWithBars<2>(o), BarrageScaleTo(o, 1, 2000); }
 
 // clang-format off
 constexpr UnitScript kScripts[] = {
@@ -132,7 +132,7 @@ constexpr UnitScript kScripts[] = {
     {159, 208, {{0, 10}}, {KeepSide, Upright, FadeIn_159}, timer_cb_159},
     {160, 208, {{8, 100, 99999999}}, {OnDead<AllowSkills_160>, FirstFrame<CloseAndStart>}, LiftOffAndFight},
     {161, 208, {{4, 100}}, {BlinkIn_161, Closed, OnDead<ClearVar12>}, timer_cb_161},
-    {162, 208, {{0, 100, 99999999}, {1, 3100}}, {Upright, Settling<0, -400, 3000, 40>, OnDead<LeaveOther_162>, FirstFrame<Bars<2>>}, timer_cb_162},
+    {162, 208, {{0, 100, 99999999}, {1, 3100}}, {Upright, Settling<0, -400, 3000, 40>, OnDead<LeaveOther_162>, FirstFrame<StartWithBars<2>>}, timer_cb_162},
     {163, 208, {{0, 3100}}, {Upright, Scaled<20>, Roaming, OnDead<TellDeath>, FirstFrame<Enter_163>}, timer_cb_163},
 };
 // clang-format on

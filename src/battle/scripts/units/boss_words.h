@@ -35,7 +35,6 @@ void Bars(BarrageObj* o) {  // of blood; it can't be hit until OpenBoxes
 }
 
 // --- Phases ---
-inline void AllowSkills(BarrageObj*) { SetUseSkill(1); }
 // Nothing of the phase goes on, and the player's skills are off until the next one allows them.
 inline void EndPhase(BarrageObj* o) {
   DelAllTimer(o), StopHarmonic(o), StopAlgRouting(o);

@@ -15,10 +15,9 @@ inline void EndPatrol(BarrageObj* o) {
 void Mount(BarrageObj* o, int script, ExtraParam block = {});
 
 template <int kCount>
-void Bars(BarrageObj* o) {  // of blood, for a first frame
+void StartWithBars(BarrageObj* o) {  // of blood, for a first frame
   SetBloodCount(o, kCount), CloseAllBox(o), Play(o, "start");
 }
-inline void AllowSkills(BarrageObj*) { SetUseSkill(1); }  // for the dead that may have forbidden them
 
 // Comes in on an arc from below and opens up at its post.
 template <int kTurnY, int kRight>

@@ -79,6 +79,7 @@ inline void PlayKnown(BarrageObj* o, const char* name) {
 inline void PlayKnown(BarrageObj* o, const char* name, const char* next) {
   if (Has(o, name, next)) Play(o, name, next);
 }
+inline void AllowSkills(BarrageObj*) { SetUseSkill(1); }  // for the dead that may have forbidden them
 // "bianxing", then whatever the model idles with.
 void Transform(BarrageObj* o);
 inline void TransformToIdle(BarrageObj* o) {  // whether or not the model has "idle"
