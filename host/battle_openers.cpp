@@ -1,11 +1,11 @@
 // Every kind of battle, entered from its window, and the designers' editors.
-#include "app/scene_manager.h"
 #include "battle/battle_data.h"
 #include "battle/editor/formation_editor_data.h"
 #include "battle/editor/skill_editor_data.h"
 #include "host/openers.h"
 #include "host/samples/grants.h"
 #include "host/samples/routes.h"
+#include "ui/scene_manager.h"
 
 template <class Editor>
 static void openEditor() {

@@ -1,18 +1,18 @@
 // The home screen's own menus, notices and small widgets.
-#include "app/global_logic_data.h"
-#include "app/layout_helpers.h"
-#include "app/scene_manager.h"
 #include "base/scene_base.h"
+#include "dialogs/dialog_ui_layer.h"
+#include "dialogs/normal_scene_data.h"
 #include "engine/layout.h"
-#include "home/dialog_ui_layer.h"
 #include "home/main_ui_layer.h"
-#include "home/normal_scene_data.h"
-#include "home/page_container.h"
-#include "home/reward_item_wnd.h"
-#include "home/reward_panel.h"
-#include "home/star_panel.h"
-#include "home/user_plane_icon.h"
 #include "host/openers.h"
+#include "ui/global_logic_data.h"
+#include "ui/layout_helpers.h"
+#include "ui/page_container.h"
+#include "ui/reward_item_wnd.h"
+#include "ui/reward_panel.h"
+#include "ui/scene_manager.h"
+#include "ui/star_panel.h"
+#include "ui/user_plane_icon.h"
 
 using namespace engine;
 

@@ -6,8 +6,8 @@
 #include "engine/clock.h"
 #include "engine/renderer.h"
 #include "host/openers.h"
+#include "model/loading_data.h"
 #include "net/http.h"
-#include "platform/loading_data.h"
 
 using namespace engine;
 

@@ -1,14 +1,14 @@
 // The widgets that windows are made of, each in the states that it knows.
-#include "app/common_wnd.h"
-#include "app/equip_object.h"
-#include "app/icon_object.h"
-#include "app/item_got_view.h"
-#include "app/item_object.h"
-#include "app/level_up_layout.h"
-#include "app/showcase.h"
 #include "engine/director.h"
 #include "engine/layout.h"
 #include "host/openers.h"
+#include "ui/common_wnd.h"
+#include "ui/equip_object.h"
+#include "ui/icon_object.h"
+#include "ui/item_got_view.h"
+#include "ui/item_object.h"
+#include "ui/level_up_layout.h"
+#include "ui/showcase.h"
 
 using namespace engine;
 

@@ -8,7 +8,6 @@
 #include <filesystem>
 
 #include "app/app.h"
-#include "app/scene_manager.h"
 #include "battle/barrage/mgr.h"
 #include "battle/barrage/object_ops.h"
 #include "battle/battle_data.h"
@@ -23,6 +22,7 @@
 #include "host/samples/pack.h"
 #include "model/player.h"
 #include "net/port.h"
+#include "ui/scene_manager.h"
 
 namespace {
 constexpr float kFrameSeconds = 1 / 60.f;

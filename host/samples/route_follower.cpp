@@ -1,12 +1,12 @@
 #include <sstream>
 
-#include "app/common_wnd.h"
-#include "app/scene_manager.h"
 #include "base/scene_base.h"
 #include "engine/log.h"
 #include "features/common/shortcuts.h"
 #include "home/main_ui_layer.h"
 #include "host/samples/routes.h"
+#include "ui/common_wnd.h"
+#include "ui/scene_manager.h"
 
 using namespace engine;
 

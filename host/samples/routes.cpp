@@ -1,11 +1,11 @@
 // The ways to the windows that show what another one hands them, and into every kind of battle.
 #include "host/samples/routes.h"
 
+#include "dialogs/pop_data.h"
 #include "features/bag/item_multi_use.h"
 #include "features/equip/equip_data.h"
 #include "features/leader/command.h"
 #include "features/player/view_player_wnd.h"
-#include "home/pop_data.h"
 #include "host/samples/pilots.h"
 
 static constexpr std::pair<Dialog_Type, const char*> kThroughOthers[] = {

@@ -1,5 +1,6 @@
 #include "host/samples/services.h"
 
+#include "app/native_interface.h"
 #include "base/format.h"
 #include "engine/log.h"
 #include "engine/settings.h"
@@ -8,7 +9,6 @@
 #include "net/packets/player.h"
 #include "net/packets/recharge.h"
 #include "platform/java.h"
-#include "platform/native_interface.h"
 #include "platform/settings/build_settings.h"
 
 namespace {

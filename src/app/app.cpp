@@ -1,7 +1,5 @@
 #include "app/app.h"
 
-#include "app/device_stats.h"
-#include "app/scene_manager.h"
 #include "battle/core_manager.h"
 #include "effects/nodes/factory.h"
 #include "engine/director.h"
@@ -10,9 +8,11 @@
 #include "engine/settings.h"
 #include "engine/sound.h"
 #include "handlers/handlers.h"
-#include "home/screen_data.h"
 #include "net/dispatch.h"
+#include "platform/device_stats.h"
+#include "platform/screen_data.h"
 #include "platform/sdk_manager.h"
+#include "ui/scene_manager.h"
 
 using namespace engine;
 

@@ -5,6 +5,7 @@
 #include <filesystem>
 
 #include "app/app.h"
+#include "app/native_interface.h"
 #include "engine/director.h"
 #include "engine/events.h"
 #include "engine/files.h"
@@ -13,8 +14,7 @@
 #include "engine/settings.h"
 #include "engine/sound.h"
 #include "engine/widget.h"
-#include "platform/loading_data.h"
-#include "platform/native_interface.h"
+#include "model/loading_data.h"
 #include "platform/settings/build_settings.h"
 
 namespace door {

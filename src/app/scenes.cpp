@@ -1,9 +1,9 @@
-#include "app/scene_manager.h"
 #include "battle/battle_scene.h"
 #include "home/normal_scene.h"
-#include "platform/create_char_scene.h"
-#include "platform/loading_wnd.h"
-#include "platform/login_scene.h"
+#include "login/create_char_scene.h"
+#include "login/loading_wnd.h"
+#include "login/login_scene.h"
+#include "ui/scene_manager.h"
 
 engine::RefPtr<SceneBase> makeScene(int type) {
   switch (type) {

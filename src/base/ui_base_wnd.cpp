@@ -2,15 +2,15 @@
 
 #include <algorithm>
 
-#include "app/shader_effects.h"
+#include "dialogs/base_widget.h"
+#include "dialogs/dialog_ui_layer.h"
+#include "dialogs/normal_scene_data.h"
 #include "engine/director.h"
 #include "engine/layout.h"
 #include "engine/log.h"
-#include "home/base_widget.h"
-#include "home/dialog_ui_layer.h"
-#include "home/normal_scene_data.h"
 #include "model/player.h"
 #include "net/notification.h"
+#include "ui/shader_effects.h"
 
 using namespace engine;
 

@@ -1,9 +1,5 @@
 #include "battle/battle_scene.h"
 
-#include "app/common_wnd.h"
-#include "app/global_logic_data.h"
-#include "app/message_wnd.h"
-#include "app/net_message_wnd.h"
 #include "battle/battle_data.h"
 #include "battle/core_manager.h"
 #include "battle/editor/skill_editor_data.h"
@@ -15,6 +11,10 @@
 #include "engine/sound.h"
 #include "platform/sdk_manager.h"
 #include "tables/campaign_tables.h"
+#include "ui/common_wnd.h"
+#include "ui/global_logic_data.h"
+#include "ui/message_wnd.h"
+#include "ui/net_message_wnd.h"
 
 using namespace engine;
 

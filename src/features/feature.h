@@ -1,8 +1,8 @@
 #pragma once
 #include <span>
 
-#include "home/base_widget.h"
-#include "home/dialogs.h"
+#include "dialogs/base_widget.h"
+#include "dialogs/dialogs.h"
 
 // What a folder of src/features offers the game; its feature.cpp says so.
 struct Feature {

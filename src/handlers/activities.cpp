@@ -1,6 +1,4 @@
 // The server's activities, prize draws and leaderboards.
-#include "app/global_logic_data.h"
-#include "app/item_got_view.h"
 #include "features/activity/ams_wnd.h"
 #include "features/activity/skin_lottery_data.h"
 #include "features/store/ouqi_data.h"
@@ -11,6 +9,8 @@
 #include "net/packets/item.h"
 #include "net/packets/rank.h"
 #include "net/packets/treasure.h"
+#include "ui/global_logic_data.h"
+#include "ui/item_got_view.h"
 
 static void ProcGMPKG_AMS_LIST_ACK(tagGMPKG_AMS_LIST_ACK& r) {
   if (r.m_nResult != 0 || !IsHome()) return;

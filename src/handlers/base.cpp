@@ -1,9 +1,9 @@
 // The player's base.
-#include "app/guide_data.h"
 #include "features/building/building_shen_bing_data.h"
 #include "features/building/building_task_data.h"
 #include "handlers/verbs.h"
 #include "net/packets/build.h"
+#include "ui/guide_data.h"
 
 static CGMBuildingBag& buildings() { return player().m_oBuildingBag; }
 

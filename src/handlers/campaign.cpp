@@ -1,11 +1,11 @@
 // The campaign and the hero campaign.
 #include "net/packets/campaign.h"
-#include "app/global_logic_data.h"
 #include "battle/battle_data.h"
 #include "features/campaign/hero_campaign_data.h"
 #include "handlers/verbs.h"
 #include "model/campaign_data.h"
 #include "net/packets/hero_campaign.h"
+#include "ui/global_logic_data.h"
 
 static HeroCampaignData& heroes() { return *HeroCampaignData::GetInstance(); }
 

@@ -1,8 +1,6 @@
 // Commanders and their equipment, honour, and the skins of planes.
 #include <cmath>
 
-#include "app/global_logic_data.h"
-#include "app/text_colors.h"
 #include "features/skin/member_skin_data.h"
 #include "handlers/verbs.h"
 #include "net/packets/commander.h"
@@ -10,6 +8,8 @@
 #include "net/packets/role_equip.h"
 #include "net/packets/skin.h"
 #include "tables/companion_tables.h"
+#include "ui/global_logic_data.h"
+#include "ui/text_colors.h"
 
 static CGMLeader& leader() { return player().m_oLeader; }
 

@@ -1,9 +1,9 @@
 // The player enters the game, for the first time or again, and the day changes.
-#include "app/global_logic_data.h"
 #include "battle/battle_data.h"
 #include "battle/battle_net_ctrl.h"
 #include "battle/core/core_hero.h"
 #include "battle/results/after_battle.h"
+#include "dialogs/base_widget.h"
 #include "features/arena/cross_arena_data.h"
 #include "features/campaign/hero_campaign_data.h"
 #include "features/dark/dark_hunting_data.h"
@@ -12,10 +12,10 @@
 #include "features/patrol/interstellar_patrol_data.h"
 #include "handlers/battle_state.h"
 #include "handlers/verbs.h"
-#include "home/base_widget.h"
 #include "model/campaign_data.h"
 #include "model/daily_data.h"
 #include "model/guild_data.h"
+#include "model/login_data.h"
 #include "net/net_ctrl.h"
 #include "net/packets/campaign.h"
 #include "net/packets/dark.h"
@@ -26,8 +26,8 @@
 #include "net/packets/nuclear.h"
 #include "net/packets/player.h"
 #include "net/packets/tower.h"
-#include "platform/login_data.h"
 #include "platform/sdk_manager.h"
+#include "ui/global_logic_data.h"
 
 // --- What the platform is told ---
 

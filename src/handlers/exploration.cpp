@@ -1,9 +1,9 @@
 // Patrols, the exploration of the galaxy, and the board game.
 #include "net/packets/exploration.h"
-#include "app/item_got_view.h"
 #include "features/patrol/interstellar_patrol_data.h"
 #include "handlers/verbs.h"
 #include "net/packets/flying_chess.h"
+#include "ui/item_got_view.h"
 
 static CGMFlyingChessBag& chess() { return player().m_oFlyingChessBag; }
 

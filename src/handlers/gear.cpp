@@ -1,5 +1,4 @@
 // The leader's equipment, the planes' super weapons, mounts and mysteries.
-#include "app/text_colors.h"
 #include "features/equip/equip_data.h"
 #include "features/furnace/furnace_data.h"
 #include "features/mount/mount_data.h"
@@ -11,6 +10,7 @@
 #include "net/packets/mystery.h"
 #include "net/packets/plane_equip.h"
 #include "net/packets/plane_weapon.h"
+#include "ui/text_colors.h"
 
 static MysteryEquipData& mysteryEquip() { return *MysteryEquipData::GetInstance(); }
 

@@ -1,8 +1,8 @@
 // The guild and its boss.
 #include "net/packets/guild.h"
+#include "dialogs/pop_data.h"
 #include "features/endless/endless_battle_data.h"
 #include "handlers/verbs.h"
-#include "home/pop_data.h"
 #include "model/guild_data.h"
 #include "model/lists.h"
 #include "net/net_ctrl.h"

@@ -1,13 +1,13 @@
 // Login, account and role.
-#include "app/global_logic_data.h"
 #include "handlers/verbs.h"
+#include "model/login_data.h"
 #include "net/net_ctrl.h"
 #include "net/packets/account.h"
 #include "net/packets/player.h"
 #include "net/port.h"
-#include "platform/login_data.h"
 #include "platform/sdk_manager.h"
 #include "tables/frame_tables.h"
+#include "ui/global_logic_data.h"
 
 static void TurnAway() {
   net::port().stopWaiting();

@@ -1,12 +1,12 @@
 // Stores of the game's modes, vouchers and the pieces of planes.
 #include "net/packets/mode_stores.h"
-#include "app/item_got_view.h"
 #include "handlers/verbs.h"
 #include "net/packets/item.h"
 #include "net/packets/plane_piece.h"
 #include "net/packets/plane_weapon.h"
 #include "net/packets/recharge.h"
 #include "net/packets/store.h"
+#include "ui/item_got_view.h"
 
 static void ProcGMPKG_VOUCHER_EXCHANGE_ACK(const tagGMPKG_VOUCHER_EXCHANGE_ACK& r) {
   constexpr Word kDiamonds = 3;

@@ -2,8 +2,6 @@
 #include <algorithm>
 #include <climits>
 
-#include "app/global_logic_data.h"
-#include "app/item_got_view.h"
 #include "battle/battle_data.h"
 #include "features/bulletin/bulletin_data.h"
 #include "features/bulletin/global_banner.h"
@@ -14,6 +12,8 @@
 #include "net/packets/notice.h"
 #include "net/packets/player.h"
 #include "net/packets/role_equip.h"
+#include "ui/global_logic_data.h"
+#include "ui/item_got_view.h"
 
 // The player sees by how much he has become stronger; losses are passed over.
 static void ShowCombat(int combat) {

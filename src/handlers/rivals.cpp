@@ -1,6 +1,4 @@
 // Players against players: arenas, mines and the nebula.
-#include "app/global_logic_data.h"
-#include "app/item_got_view.h"
 #include "features/arena/cross_arena_data.h"
 #include "features/mine/mine_data.h"
 #include "features/nebula/nebula_mine_data.h"
@@ -11,6 +9,8 @@
 #include "net/packets/guild.h"
 #include "net/packets/mine.h"
 #include "net/packets/nebula.h"
+#include "ui/global_logic_data.h"
+#include "ui/item_got_view.h"
 
 // The model keeps the answer and tells its windows.
 template <class Answer, auto kKeep>

@@ -1,9 +1,9 @@
 // Chat, friends and mail.
+#include "dialogs/pop_data.h"
 #include "features/chat/chat_data.h"
 #include "features/chat/chat_wnd.h"
 #include "features/friends/friends_data.h"
 #include "handlers/verbs.h"
-#include "home/pop_data.h"
 #include "net/packets/chat.h"
 #include "net/packets/friend.h"
 #include "net/packets/mail.h"

@@ -2,13 +2,13 @@
 #include <algorithm>
 #include <vector>
 
-#include "app/global_logic_data.h"
-#include "app/item_got_view.h"
 #include "engine/sound.h"
 #include "features/dark/dark_hunting_data.h"
 #include "handlers/verbs.h"
 #include "net/packets/store.h"
 #include "net/packets/treasure.h"
+#include "ui/global_logic_data.h"
+#include "ui/item_got_view.h"
 
 // The windows that show a store's goods, by its type.
 static constexpr std::pair<Byte, Dialog_Type> kStoreWnds[] = {{4, kDialogArena},

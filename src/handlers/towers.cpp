@@ -1,5 +1,4 @@
 // The modes that climb floors: towers, ladders, the nuclear crisis.
-#include "app/item_got_view.h"
 #include "battle/battle_data.h"
 #include "features/ladder/ladder_data.h"
 #include "features/nuclear/nuclear_crisis_data.h"
@@ -10,6 +9,7 @@
 #include "net/packets/nuclear.h"
 #include "net/packets/tower.h"
 #include "net/packets/yuanli.h"
+#include "ui/item_got_view.h"
 
 static SkyLadderData& sky() { return *SkyLadderData::GetInstance(); }
 static MysteryWarData& mystery() { return *MysteryWarData::GetInstance(); }

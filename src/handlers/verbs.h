@@ -1,11 +1,11 @@
 #pragma once
 #include <algorithm>
 
-#include "app/message_wnd.h"
-#include "app/scene_manager.h"
 #include "features/common/shortcuts.h"
 #include "handlers/handlers.h"
 #include "home/main_ui_layer.h"
+#include "ui/message_wnd.h"
+#include "ui/scene_manager.h"
 
 // The words of the packet handlers. A handler brings the models up to date first and then tells who listens;
 // what it keeps of the record it copies.

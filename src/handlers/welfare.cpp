@@ -1,6 +1,5 @@
 // Welfare events, the new player's tasks, titles and the battle pass.
 #include "net/packets/welfare.h"
-#include "app/item_got_view.h"
 #include "features/pass/zhan_ling_data.h"
 #include "features/welfare/fuli_new_data.h"
 #include "features/welfare/time_treasure_data.h"
@@ -13,6 +12,7 @@
 #include "net/packets/reward_center.h"
 #include "net/packets/task.h"
 #include "net/packets/welfare_events.h"
+#include "ui/item_got_view.h"
 
 static TimeTreasureData& treasure() { return *TimeTreasureData::GetInstance(); }
 

@@ -1,30 +1,30 @@
 // Entries that the server's activities switch on, and the panel with the welfare events.
 #include <algorithm>
 
-#include "app/error_warning.h"
-#include "app/message_wnd.h"
-#include "app/showcase.h"
-#include "app/text.h"
-#include "app/tip_wnd.h"
+#include "dialogs/dialog_ui_layer.h"
+#include "dialogs/normal_scene_data.h"
 #include "engine/widget.h"
 #include "features/activity/galaxy_treasure_data.h"
 #include "features/activity/skin_lottery_data.h"
 #include "features/store/ouqi_data.h"
 #include "features/welfare/fuli_new_data.h"
-#include "home/dialog_ui_layer.h"
 #include "home/main_ui_layer.h"
-#include "home/normal_scene_data.h"
+#include "model/login_data.h"
 #include "model/player.h"
 #include "net/http.h"
 #include "net/net_ctrl.h"
 #include "net/notification.h"
 #include "net/packets/activity.h"
 #include "net/packets/activity_kinds.h"
-#include "platform/login_data.h"
 #include "platform/sdk_manager.h"
 #include "platform/settings/build_settings.h"
 #include "tables/base_tables.h"
 #include "tables/shop_tables.h"
+#include "ui/error_warning.h"
+#include "ui/message_wnd.h"
+#include "ui/showcase.h"
+#include "ui/text.h"
+#include "ui/tip_wnd.h"
 
 using namespace engine;
 using Flags = tagGMDT_STAT_FLAGS;

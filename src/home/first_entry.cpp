@@ -1,6 +1,5 @@
 #include "home/first_entry.h"
 
-#include "app/error_warning.h"
 #include "features/arena/cross_arena_data.h"
 #include "features/boss/full_boss_data.h"
 #include "features/building/building_task_data.h"
@@ -15,6 +14,7 @@
 #include "features/tower/boss_tower_data.h"
 #include "model/campaign_data.h"
 #include "model/guild_data.h"
+#include "model/login_data.h"
 #include "model/player.h"
 #include "net/net_ctrl.h"
 #include "net/packets/dark.h"
@@ -22,8 +22,8 @@
 #include "net/packets/mail.h"
 #include "net/packets/mine.h"
 #include "net/packets/welfare_events.h"
-#include "platform/login_data.h"
 #include "tables/base_tables.h"
+#include "ui/error_warning.h"
 
 static void requestCampaigns() {
   CampaignData::GetInstance()->IsValidData();

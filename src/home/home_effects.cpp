@@ -1,6 +1,4 @@
 // What moves on the home screen by itself.
-#include "app/error_warning.h"
-#include "app/shader_effects.h"
 #include "battle/barrage/random.h"
 #include "effects/primitives/spiner.h"
 #include "effects/primitives/tweens.h"
@@ -8,6 +6,8 @@
 #include "engine/widget.h"
 #include "home/main_ui_layer.h"
 #include "model/player.h"
+#include "ui/error_warning.h"
+#include "ui/shader_effects.h"
 
 using namespace engine;
 

@@ -1,21 +1,21 @@
 // Notices that the home screen shows by itself, and the leader's red points.
 #include <algorithm>
 
-#include "app/common_wnd.h"
-#include "app/error_warning.h"
-#include "app/message_wnd.h"
-#include "app/text.h"
-#include "app/tip_wnd.h"
+#include "dialogs/dialog_ui_layer.h"
+#include "dialogs/normal_scene_data.h"
 #include "engine/action.h"
 #include "engine/sound.h"
-#include "home/dialog_ui_layer.h"
-#include "home/normal_scene_data.h"
 #include "model/campaign_data.h"
 #include "model/player.h"
 #include "tables/base_tables.h"
 #include "tables/campaign_tables.h"
 #include "tables/leader_tables.h"
 #include "tables/shop_tables.h"
+#include "ui/common_wnd.h"
+#include "ui/error_warning.h"
+#include "ui/message_wnd.h"
+#include "ui/text.h"
+#include "ui/tip_wnd.h"
 
 using namespace engine;
 

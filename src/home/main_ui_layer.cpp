@@ -2,25 +2,25 @@
 
 #include <algorithm>
 
-#include "app/error_warning.h"
-#include "app/showcase.h"
+#include "dialogs/dialog_ui_layer.h"
+#include "dialogs/normal_scene_data.h"
 #include "effects/primitives/tweens.h"
 #include "engine/layout.h"
 #include "features/boss/full_boss_data.h"
 #include "features/mine/mine_data.h"
 #include "features/welfare/time_treasure_data.h"
-#include "home/dialog_ui_layer.h"
-#include "home/normal_scene_data.h"
-#include "home/screen_data.h"
 #include "home/sp_panel.h"
 #include "model/campaign_data.h"
+#include "model/loading_data.h"
 #include "model/player.h"
 #include "net/net_ctrl.h"
 #include "net/notification.h"
 #include "net/packets/welfare_events.h"
-#include "platform/loading_data.h"
+#include "platform/screen_data.h"
 #include "tables/leader_tables.h"
 #include "tables/shop_tables.h"
+#include "ui/error_warning.h"
+#include "ui/showcase.h"
 
 using namespace engine;
 

@@ -1,8 +1,8 @@
 // Widgets that show the player's values wherever they are.
 #include <algorithm>
 
+#include "dialogs/normal_scene_data.h"
 #include "effects/primitives/tweens.h"
-#include "home/normal_scene_data.h"
 #include "model/player.h"
 #include "tables/leader_tables.h"
 #include "tables/shop_tables.h"

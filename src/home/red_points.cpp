@@ -1,7 +1,8 @@
 // What waits for the player, marked on the buttons of the home screen.
 #include <algorithm>
 
-#include "app/error_warning.h"
+#include "dialogs/new_point_data.h"
+#include "dialogs/normal_scene_data.h"
 #include "features/boss/full_boss_data.h"
 #include "features/building/building_data.h"
 #include "features/building/building_shen_bing_data.h"
@@ -14,19 +15,18 @@
 #include "features/skin/member_skin_data.h"
 #include "features/welfare/vivo_center_data.h"
 #include "home/main_ui_layer.h"
-#include "home/new_point_data.h"
-#include "home/normal_scene_data.h"
 #include "model/daily_data.h"
 #include "model/guild_data.h"
+#include "model/login_data.h"
 #include "model/player.h"
 #include "net/net_ctrl.h"
 #include "net/packets/reward_center.h"
-#include "platform/login_data.h"
 #include "platform/sdk_manager.h"
 #include "tables/base_tables.h"
 #include "tables/build_tables.h"
 #include "tables/companion_tables.h"
 #include "tables/welfare_tables.h"
+#include "ui/error_warning.h"
 
 using Flags = tagGMDT_STAT_FLAGS;
 

@@ -1,10 +1,10 @@
 #include "home/sp_panel.h"
 
-#include "app/text.h"
-#include "app/tip_wnd.h"
 #include "engine/layout.h"
 #include "model/player.h"
 #include "tables/shop_tables.h"
+#include "ui/text.h"
+#include "ui/tip_wnd.h"
 
 using namespace engine;
 

@@ -2,17 +2,17 @@
 
 #include <algorithm>
 
-#include "app/message_wnd.h"
-#include "app/scene_manager.h"
-#include "app/text.h"
 #include "battle/battle_data.h"
+#include "dialogs/normal_scene_data.h"
 #include "engine/log.h"
-#include "home/normal_scene_data.h"
 #include "model/lists.h"
 #include "model/player.h"
 #include "net/net_ctrl.h"
 #include "net/notification.h"
 #include "tables/campaign_tables.h"
+#include "ui/message_wnd.h"
+#include "ui/scene_manager.h"
+#include "ui/text.h"
 
 using engine::log;
 using tables::firstOf;

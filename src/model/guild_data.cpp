@@ -4,15 +4,15 @@
 #include <map>
 #include <tuple>
 
-#include "app/error_warning.h"
-#include "app/scene_manager.h"
-#include "app/text.h"
-#include "home/base_widget.h"
-#include "home/normal_scene_data.h"
+#include "dialogs/base_widget.h"
+#include "dialogs/normal_scene_data.h"
 #include "model/lists.h"
 #include "model/player.h"
 #include "tables/base_tables.h"
 #include "tables/guild_tables.h"
+#include "ui/error_warning.h"
+#include "ui/scene_manager.h"
+#include "ui/text.h"
 
 using tables::firstOf;
 

@@ -1,6 +1,4 @@
 // What the player asks of the guild's server. The handlers have applied an answer before it comes here.
-#include "app/message_wnd.h"
-#include "app/text.h"
 #include "features/endless/endless_battle_data.h"
 #include "model/guild_data.h"
 #include "model/player.h"
@@ -8,6 +6,8 @@
 #include "net/packets/guild.h"
 #include "net/packets/guild_boss.h"
 #include "tables/guild_tables.h"
+#include "ui/message_wnd.h"
+#include "ui/text.h"
 
 static void ask(const auto& request) { NetCtrl::GetInstance()->Send(request, NetCtrl::JustWait); }
 

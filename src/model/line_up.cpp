@@ -2,13 +2,13 @@
 
 #include <algorithm>
 
-#include "app/tip_wnd.h"
-#include "home/dialog_ui_layer.h"
-#include "home/normal_scene_data.h"
+#include "dialogs/dialog_ui_layer.h"
+#include "dialogs/normal_scene_data.h"
 #include "model/player.h"
 #include "net/net_ctrl.h"
 #include "net/packets/leader.h"
 #include "tables/plane_tables.h"
+#include "ui/tip_wnd.h"
 
 constexpr int kNearSlots = 6;  // of the support slots, those that count as the plane's drive
 

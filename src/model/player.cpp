@@ -3,22 +3,22 @@
 #include <cmath>
 #include <memory>
 
-#include "app/error_warning.h"
-#include "app/guide_data.h"
-#include "app/scene_manager.h"
-#include "app/text.h"
+#include "dialogs/dialog_ui_layer.h"
+#include "dialogs/normal_scene_data.h"
 #include "engine/clock.h"
 #include "features/arena/cross_arena_data.h"
 #include "features/skin/member_skin_data.h"
 #include "features/tower/boss_tower_data.h"
-#include "home/dialog_ui_layer.h"
 #include "home/main_ui_layer.h"
-#include "home/normal_scene_data.h"
 #include "model/daily_data.h"
 #include "net/notification.h"
 #include "platform/sdk_manager.h"
 #include "tables/leader_tables.h"
 #include "tables/shop_tables.h"
+#include "ui/error_warning.h"
+#include "ui/guide_data.h"
+#include "ui/scene_manager.h"
+#include "ui/text.h"
 
 static std::unique_ptr<CGMPlayer>& instance() {
   static std::unique_ptr<CGMPlayer> player;

@@ -2,9 +2,9 @@
 #include <algorithm>
 #include <functional>
 
+#include "dialogs/base_widget.h"
+#include "dialogs/normal_scene_data.h"
 #include "features/equip/equip_data.h"
-#include "home/base_widget.h"
-#include "home/normal_scene_data.h"
 #include "model/lists.h"
 #include "model/player.h"
 #include "net/net_ctrl.h"

@@ -2,13 +2,13 @@
 
 #include <utility>
 
-#include "app/global_logic_data.h"
 #include "engine/log.h"
+#include "model/login_data.h"
 #include "net/net_ctrl.h"
 #include "net/packets/account.h"
-#include "platform/login_data.h"
 #include "platform/sdk_manager.h"
 #include "platform/settings/build_settings.h"
+#include "ui/global_logic_data.h"
 
 KXJniHelper* KXJniHelper::getInstance() {
   static KXJniHelper helper;

@@ -1,14 +1,14 @@
 #include "platform/sdk_manager.h"
 
-#include "app/global_logic_data.h"
-#include "app/message_wnd.h"
-#include "app/scene_manager.h"
 #include "base/md5.h"
 #include "engine/settings.h"
+#include "model/login_data.h"
 #include "net/net_ctrl.h"
 #include "net/port.h"
-#include "platform/login_data.h"
 #include "platform/settings/build_settings.h"
+#include "ui/global_logic_data.h"
+#include "ui/message_wnd.h"
+#include "ui/scene_manager.h"
 
 static constexpr const char* kGuestSetting = "IS_GUEST_LOGIN";
 

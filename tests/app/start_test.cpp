@@ -1,6 +1,6 @@
-#include "app/device_stats.h"
 #include "effects/port.h"
 #include "engine/sound.h"
+#include "platform/device_stats.h"
 #include "support/game.h"
 
 using namespace engine;

@@ -1,7 +1,7 @@
 #include "base/ui_base_wnd.h"
 
+#include "dialogs/dialog_ui_layer.h"
 #include "engine/widget.h"
-#include "home/dialog_ui_layer.h"
 #include "support/game.h"
 
 using namespace engine;

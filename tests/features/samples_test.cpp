@@ -1,19 +1,19 @@
 // What the host's command line promises: every window, every kind of battle and the tutorial, on the samples.
 #include <gmock/gmock.h>
 
-#include "app/common_wnd.h"
-#include "app/guide_layer.h"
-#include "app/item_count.h"
-#include "app/layout_helpers.h"
 #include "battle/results/after_battle.h"
+#include "dialogs/dialogs.h"
 #include "features/boss/full_boss_win_wnd.h"
 #include "features/common/shortcuts.h"
 #include "features/dark/dark_win_wnd.h"
-#include "home/dialogs.h"
 #include "host/samples/routes.h"
 #include "net/http.h"
 #include "support/complaints.h"
 #include "support/sample_game.h"
+#include "ui/common_wnd.h"
+#include "ui/guide_layer.h"
+#include "ui/item_count.h"
+#include "ui/layout_helpers.h"
 
 namespace {
 struct OnSamples : SampleGame {
@@ -34,10 +34,10 @@ struct OnSamples : SampleGame {
     idle(1);
   }
   void closeAll() {
- CommonWnd::Get()->setEnabled(false);
- home().PopAllDialog();
- idle(1);
-}
+    CommonWnd::Get()->setEnabled(false);
+    home().PopAllDialog();
+    idle(1);
+  }
   static Dialog_Type front() { return home().GetTopDialog() ? home().GetTopDialog()->getDialogType() : 0; }
   static bool showsResult() {
     const SceneBase* const scene = BattleData::GetInstance()->Scene;
@@ -93,8 +93,12 @@ TEST_F(OnSamples, WhatIsBoughtOrClaimedChangesTheAccount) {
     const char* steps;
     Word item;
     int by;
-  } cases[] = {{"31 guide_btn_5", 3, 20}, {"5 Button_Tips_Confirm", 1, -400}, {"73 Button_Contribution", 1001, -1},
-               {"101 Button_35", 3, 50},   {"34 Button_Buy Button_Tips_Confirm", 3, 60},      {"30 Button_Tips_Confirm", 1, -2000}};
+  } cases[] = {{"31 guide_btn_5", 3, 20},
+               {"5 Button_Tips_Confirm", 1, -400},
+               {"73 Button_Contribution", 1001, -1},
+               {"101 Button_35", 3, 50},
+               {"34 Button_Buy Button_Tips_Confirm", 3, 60},
+               {"30 Button_Tips_Confirm", 1, -2000}};
   for (const auto& [steps, item, by] : cases) {
     const int before = int(GetItemCountById(item));
     follow({steps});

@@ -2,10 +2,10 @@
 #include <random>
 
 #include "battle/scenario/battle_loading.h"
+#include "dialogs/dialog_ui_layer.h"
+#include "dialogs/dialogs.h"
 #include "engine/skeleton.h"
 #include "engine/widget.h"
-#include "home/dialog_ui_layer.h"
-#include "home/dialogs.h"
 #include "home/main_ui_layer.h"
 #include "host/samples/pack.h"
 #include "host/samples/server.h"

@@ -1,11 +1,10 @@
 // What differs from "test the result, take items and money, post".
-#include "app/text.h"
+#include "dialogs/pop_data.h"
 #include "features/chat/chat_data.h"
 #include "features/endless/endless_battle_data.h"
 #include "features/friends/friends_data.h"
 #include "features/mount/mount_data.h"
 #include "handler_test.h"
-#include "home/pop_data.h"
 #include "net/packets/build.h"
 #include "net/packets/campaign.h"
 #include "net/packets/chat.h"
@@ -27,6 +26,7 @@
 #include "net/packets/store.h"
 #include "net/packets/treasure.h"
 #include "net/packets/welfare.h"
+#include "ui/text.h"
 
 namespace {
 struct Case {

@@ -1,15 +1,15 @@
-#include "app/common_wnd.h"
-#include "app/text.h"
 #include "battle/core_manager.h"
 #include "features/endless/endless_battle_data.h"
 #include "handler_test.h"
+#include "model/login_data.h"
 #include "net/net_ctrl.h"
 #include "net/packets/account.h"
 #include "net/packets/campaign.h"
 #include "net/packets/hero_campaign.h"
 #include "net/packets/player.h"
 #include "platform/java.h"
-#include "platform/login_data.h"
+#include "ui/common_wnd.h"
+#include "ui/text.h"
 
 using testing::Contains;
 

@@ -1,11 +1,11 @@
 #pragma once
-#include "app/message_wnd.h"
 #include "engine/widget.h"
 #include "net/dispatch.h"
 #include "net/notification.h"
 #include "support/model.h"
 #include "support/screen.h"
 #include "tables/base_tables.h"
+#include "ui/message_wnd.h"
 
 // A player whose packets the test makes up, and whoever listens to the game's notices.
 struct HandlerTest : ModelTest, Screen {

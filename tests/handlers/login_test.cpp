@@ -1,4 +1,3 @@
-#include "app/message_wnd.h"
 #include "engine/widget.h"
 #include "net/dispatch.h"
 #include "net/net_ctrl.h"
@@ -6,6 +5,7 @@
 #include "net/packets/player.h"
 #include "support/game.h"
 #include "tables/base_tables.h"
+#include "ui/message_wnd.h"
 
 namespace {
 struct LoginAnswers : GameTest {

@@ -1,12 +1,10 @@
 // What the home screen's windows share: the path over a battle, numbers that roll, ways to an item.
-#include "app/common_wnd.h"
-#include "app/message_wnd.h"
-#include "home/base_widget.h"
-#include "home/dialog_ui_layer.h"
-#include "home/dialogs.h"
+#include "dialogs/base_widget.h"
+#include "dialogs/dialog_ui_layer.h"
+#include "dialogs/dialogs.h"
+#include "dialogs/new_point_data.h"
+#include "dialogs/pop_data.h"
 #include "home/main_ui_layer.h"
-#include "home/new_point_data.h"
-#include "home/pop_data.h"
 #include "net/notification.h"
 #include "net/packets/friend.h"
 #include "support/model.h"
@@ -16,6 +14,8 @@
 #include "tables/leader_tables.h"
 #include "tables/plane_tables.h"
 #include "tables/shop_tables.h"
+#include "ui/common_wnd.h"
+#include "ui/message_wnd.h"
 
 using namespace engine;
 

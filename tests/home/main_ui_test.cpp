@@ -1,15 +1,11 @@
 // The home screen: its buttons, what comes and goes on it, and the way in and out.
 #include "home/main_ui_layer.h"
 
-#include "app/common_wnd.h"
-#include "app/message_wnd.h"
-#include "app/tip_wnd.h"
+#include "dialogs/dialog_ui_layer.h"
+#include "dialogs/new_point_data.h"
 #include "engine/sound.h"
 #include "features/store/ouqi_data.h"
-#include "home/dialog_ui_layer.h"
-#include "home/new_point_data.h"
 #include "home/normal_scene.h"
-#include "home/screen_data.h"
 #include "net/packets/activity.h"
 #include "net/packets/activity_kinds.h"
 #include "net/packets/events.h"
@@ -19,11 +15,15 @@
 #include "net/packets/welfare.h"
 #include "platform/java.h"
 #include "platform/jni_helper.h"
+#include "platform/screen_data.h"
 #include "platform/settings/build_settings.h"
 #include "support/model.h"
 #include "tables/base_tables.h"
 #include "tables/build_tables.h"
 #include "tables/welfare_tables.h"
+#include "ui/common_wnd.h"
+#include "ui/message_wnd.h"
+#include "ui/tip_wnd.h"
 
 using namespace engine;
 using testing::Contains;

@@ -1,14 +1,14 @@
 // Small widgets of the home screen, and how lists come in.
-#include "app/global_logic_data.h"
-#include "app/item_object.h"
 #include "base/scene_base.h"
-#include "home/list_actions.h"
-#include "home/page_container.h"
-#include "home/reward_item_wnd.h"
-#include "home/reward_panel.h"
-#include "home/star_panel.h"
-#include "home/user_plane_icon.h"
 #include "support/game.h"
+#include "ui/global_logic_data.h"
+#include "ui/item_object.h"
+#include "ui/list_actions.h"
+#include "ui/page_container.h"
+#include "ui/reward_item_wnd.h"
+#include "ui/reward_panel.h"
+#include "ui/star_panel.h"
+#include "ui/user_plane_icon.h"
 
 using namespace engine;
 

@@ -1,10 +1,10 @@
 #include "model/campaign_data.h"
 
-#include "app/scene_manager.h"
 #include "model/camp_line_data.h"
 #include "net/notification.h"
 #include "support/model.h"
 #include "tables/campaign_tables.h"
+#include "ui/scene_manager.h"
 
 namespace {
 struct Campaign : ModelTest {

@@ -1,6 +1,5 @@
 #include "model/player.h"
 
-#include "app/text.h"
 #include "features/equip/equip_data.h"
 #include "net/packets/daily.h"
 #include "net/packets/item.h"
@@ -8,6 +7,7 @@
 #include "support/model.h"
 #include "tables/base_tables.h"
 #include "tables/shop_tables.h"
+#include "ui/text.h"
 
 namespace {
 struct Player : ModelTest {

@@ -1,13 +1,13 @@
 #include <csignal>
 #include <cstdio>
 
-#include "app/net_message_wnd.h"
+#include "app/native_interface.h"
 #include "net/net_ctrl.h"
 #include "platform/crash_report.h"
-#include "platform/native_interface.h"
 #include "platform/sdk_manager.h"
 #include "platform/settings/build_settings.h"
 #include "support/game.h"
+#include "ui/net_message_wnd.h"
 
 namespace {
 // Plays the Java side and writes down what it is asked for.

@@ -7,10 +7,8 @@
 #include <vector>
 
 #include "app/app.h"
-#include "app/global_logic_data.h"
-#include "app/guide_data.h"
-#include "app/message_center.h"
-#include "app/scene_manager.h"
+#include "dialogs/new_point_data.h"
+#include "dialogs/normal_scene_data.h"
 #include "engine/clock.h"
 #include "engine/director.h"
 #include "engine/events.h"
@@ -21,16 +19,18 @@
 #include "engine/shader.h"
 #include "engine/texture.h"
 #include "features/ladder/ladder_data.h"
-#include "home/new_point_data.h"
-#include "home/normal_scene_data.h"
+#include "login/account_models.h"
+#include "model/create_char_data.h"
+#include "model/loading_data.h"
+#include "model/login_data.h"
 #include "model/player.h"
 #include "net/port.h"
-#include "platform/account_models.h"
-#include "platform/create_char_data.h"
 #include "platform/java.h"
-#include "platform/loading_data.h"
-#include "platform/login_data.h"
 #include "tables/registry.h"
+#include "ui/global_logic_data.h"
+#include "ui/guide_data.h"
+#include "ui/message_center.h"
+#include "ui/scene_manager.h"
 
 // The whole game without a screen or a server: stand-ins for every asset, tables made by the test, time that
 // moves by hand. Each test starts it afresh.

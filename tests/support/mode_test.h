@@ -1,8 +1,8 @@
 #pragma once
-#include "app/item_got_view.h"
 #include "battle/battle_data.h"
 #include "support/played_windows.h"
 #include "tables/base_tables.h"
+#include "ui/item_got_view.h"
 
 // For the windows of the game's modes.
 struct ModeTest : PlayedWindows {

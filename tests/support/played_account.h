@@ -1,8 +1,8 @@
 #pragma once
-#include "app/item_got_view.h"
-#include "app/item_object.h"
 #include "support/played_windows.h"
 #include "tables/item_tables.h"
+#include "ui/item_got_view.h"
+#include "ui/item_object.h"
 
 // Played windows, with words for what the player holds and for what he asks the server.
 struct PlayedAccount : PlayedWindows {

@@ -1,14 +1,14 @@
 #pragma once
-#include "app/common_wnd.h"
-#include "app/message_wnd.h"
-#include "app/net_message_wnd.h"
-#include "home/dialog_ui_layer.h"
-#include "home/normal_scene_data.h"
+#include "dialogs/dialog_ui_layer.h"
+#include "dialogs/normal_scene_data.h"
 #include "net/dispatch.h"
 #include "platform/jni_helper.h"
 #include "support/model.h"
 #include "support/screen.h"
 #include "tables/base_tables.h"
+#include "ui/common_wnd.h"
+#include "ui/message_wnd.h"
+#include "ui/net_message_wnd.h"
 
 // The home screen with the sample layouts and every feature open. The test is the finger and the server.
 struct PlayedWindows : ModelTest, Screen {

@@ -1,9 +1,9 @@
 #pragma once
-#include "app/common_wnd.h"
-#include "app/global_logic_data.h"
-#include "app/item_got_view.h"
-#include "app/message_wnd.h"
-#include "home/normal_scene_data.h"
+#include "dialogs/normal_scene_data.h"
+#include "ui/common_wnd.h"
+#include "ui/global_logic_data.h"
+#include "ui/item_got_view.h"
+#include "ui/message_wnd.h"
 
 // What the player reads on the screen. A base of the fixtures that play windows.
 struct Screen {

@@ -2,11 +2,11 @@
 
 #include <utility>
 
-#include "app/global_logic_data.h"
-#include "app/net_message_wnd.h"
 #include "battle/results/after_battle.h"
 #include "net/net_ctrl.h"
 #include "net/packets/ids.h"
+#include "ui/global_logic_data.h"
+#include "ui/net_message_wnd.h"
 
 static NetMessageWnd& Waiting() { return *GlobalLogicData::GetInstance()->getNetMessageWnd(); }
 

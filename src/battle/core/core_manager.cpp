@@ -3,8 +3,6 @@
 #include <algorithm>
 #include <cstdlib>
 
-#include "app/layout_helpers.h"
-#include "app/scene_manager.h"
 #include "battle/barrage/mgr.h"
 #include "battle/barrage/random.h"
 #include "battle/battle_data.h"
@@ -28,6 +26,8 @@
 #include "engine/particles.h"
 #include "model/player.h"
 #include "tables/campaign_tables.h"
+#include "ui/layout_helpers.h"
+#include "ui/scene_manager.h"
 
 CoreManager* CoreManager::GetInstance() {
   static CoreManager* const manager = new CoreManager;

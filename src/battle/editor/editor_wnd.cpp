@@ -2,8 +2,8 @@
 
 #include "battle/battle_data.h"
 #include "battle/scene/battle_ui_layer.h"
-#include "home/ui_actions.h"
 #include "tables/cells.h"
+#include "ui/ui_actions.h"
 
 using namespace engine;
 

@@ -1,8 +1,6 @@
 #include <algorithm>
 #include <deque>
 
-#include "app/message_wnd.h"
-#include "app/text.h"
 #include "battle/core_manager.h"
 #include "battle/editor/editor_wnd.h"
 #include "battle/editor/formation_editor_data.h"
@@ -12,6 +10,8 @@
 #include "engine/log.h"
 #include "tables/battle_tables.h"
 #include "tables/cells.h"
+#include "ui/message_wnd.h"
+#include "ui/text.h"
 
 namespace {
 constexpr int kWidth = 640, kHeight = 1136;

@@ -3,10 +3,6 @@
 #include <algorithm>
 #include <cstdio>
 
-#include "app/layout_helpers.h"
-#include "app/message_wnd.h"
-#include "app/scene_manager.h"
-#include "app/text.h"
 #include "battle/battle_data.h"
 #include "battle/core/core_object.h"
 #include "battle/core/monster_ctrl.h"
@@ -19,6 +15,10 @@
 #include "tables/battle_tables.h"
 #include "tables/cells.h"
 #include "tables/plane_tables.h"
+#include "ui/layout_helpers.h"
+#include "ui/message_wnd.h"
+#include "ui/scene_manager.h"
+#include "ui/text.h"
 
 using namespace engine;
 

@@ -2,14 +2,10 @@
 
 #include <utility>
 
-#include "app/common_wnd.h"
-#include "app/scene_manager.h"
-#include "app/text.h"
 #include "battle/battle_data.h"
 #include "battle/battle_net_ctrl.h"
 #include "battle/core_manager.h"
 #include "engine/director.h"
-#include "features/common/motions.h"
 #include "net/net_ctrl.h"
 #include "net/packets/campaign.h"
 #include "net/packets/dark.h"
@@ -17,6 +13,10 @@
 #include "net/packets/hero_campaign.h"
 #include "net/packets/ladder.h"
 #include "net/packets/tower.h"
+#include "ui/common_wnd.h"
+#include "ui/motions.h"
+#include "ui/scene_manager.h"
+#include "ui/text.h"
 
 void AfterBattle::ReceiveMessage(tagGMPKG_CAMP_RESULT_ACK*) {
   if (BattleNetCtrl* net = CoreManager::GetInstance()->GetNet()) net->ResultShown = true;

@@ -3,16 +3,16 @@
 #include <algorithm>
 #include <cstdlib>
 
-#include "app/item_object.h"
-#include "app/text.h"
 #include "battle/battle_net_ctrl.h"
 #include "battle/core_manager.h"
 #include "engine/layout.h"
 #include "engine/log.h"
 #include "engine/sound.h"
-#include "features/common/motions.h"
 #include "net/notification.h"
 #include "net/packets/campaign.h"
+#include "ui/item_object.h"
+#include "ui/motions.h"
+#include "ui/text.h"
 
 using namespace engine;
 

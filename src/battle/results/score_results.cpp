@@ -1,4 +1,3 @@
-#include "app/text.h"
 #include "battle/battle_data.h"
 #include "battle/core/core_hero.h"
 #include "battle/core_manager.h"
@@ -6,11 +5,12 @@
 #include "battle/scenario/nuclear_mode.h"
 #include "battle/scenario/scenario.h"
 #include "battle/shortcuts.h"
-#include "features/common/motions.h"
 #include "features/endless/endless_battle_data.h"
 #include "features/nuclear/nuclear_crisis_data.h"
 #include "net/packets/endless.h"
 #include "tables/picks.h"
+#include "ui/motions.h"
+#include "ui/text.h"
 
 using namespace engine;
 

@@ -3,17 +3,17 @@
 #include <algorithm>
 #include <map>
 
-#include "app/item_object.h"
-#include "app/text.h"
 #include "battle/battle_data.h"
 #include "battle/results/choose_card_wnd.h"
 #include "battle/scene/battle_ui_layer.h"
 #include "battle/shortcuts.h"
 #include "effects/primitives/tweens.h"
-#include "features/common/motions.h"
 #include "model/player.h"
 #include "net/packets/campaign.h"
 #include "tables/plane_tables.h"
+#include "ui/item_object.h"
+#include "ui/motions.h"
+#include "ui/text.h"
 
 using namespace engine;
 

@@ -8,9 +8,9 @@
 #include "engine/director.h"
 #include "engine/sprite.h"
 #include "engine/widget.h"
-#include "home/ui_actions.h"
 #include "model/player.h"
 #include "tables/battle_tables.h"
+#include "ui/ui_actions.h"
 
 using namespace engine;
 

@@ -2,9 +2,9 @@
 
 #include <utility>
 
-#include "app/scene_manager.h"
 #include "battle/core_manager.h"
 #include "engine/events.h"
+#include "ui/scene_manager.h"
 
 using engine::Touch;
 

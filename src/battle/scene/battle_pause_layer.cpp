@@ -1,8 +1,5 @@
 #include "battle/scene/battle_pause_layer.h"
 
-#include "app/common_wnd.h"
-#include "app/global_logic_data.h"
-#include "app/net_message_wnd.h"
 #include "battle/battle_data.h"
 #include "battle/battle_net_ctrl.h"
 #include "battle/core_manager.h"
@@ -10,6 +7,9 @@
 #include "battle/scene/pause_wnds.h"
 #include "engine/renderer.h"
 #include "engine/sprite.h"
+#include "ui/common_wnd.h"
+#include "ui/global_logic_data.h"
+#include "ui/net_message_wnd.h"
 
 using namespace engine;
 

@@ -2,8 +2,6 @@
 
 #include <utility>
 
-#include "app/global_logic_data.h"
-#include "app/layout_helpers.h"
 #include "battle/barrage/mgr.h"
 #include "battle/battle_data.h"
 #include "battle/core_manager.h"
@@ -12,9 +10,11 @@
 #include "battle/shortcuts.h"
 #include "engine/layout.h"
 #include "features/endless/endless_battle_data.h"
-#include "home/screen_data.h"
 #include "model/player.h"
+#include "platform/screen_data.h"
 #include "tables/campaign_tables.h"
+#include "ui/global_logic_data.h"
+#include "ui/layout_helpers.h"
 
 using namespace engine;
 using Layer = BattleSceneUILayer;

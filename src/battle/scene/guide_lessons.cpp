@@ -1,6 +1,5 @@
 #include "battle/scene/guide_lessons.h"
 
-#include "app/text.h"
 #include "battle/core/core_servo.h"
 #include "battle/core/play_effect.h"
 #include "battle/core_manager.h"
@@ -13,8 +12,9 @@
 #include "engine/layout.h"
 #include "engine/sprite.h"
 #include "engine/widget.h"
-#include "features/common/motions.h"
-#include "home/ui_actions.h"
+#include "ui/motions.h"
+#include "ui/text.h"
+#include "ui/ui_actions.h"
 
 using namespace engine;
 

@@ -1,6 +1,5 @@
 #include "battle/scene/guider.h"
 
-#include "app/guide_data.h"
 #include "battle/battle_data.h"
 #include "battle/core_manager.h"
 #include "battle/scene/battle_pause_layer.h"
@@ -8,8 +7,9 @@
 #include "battle/scene/guide_lessons.h"
 #include "engine/director.h"
 #include "engine/widget.h"
-#include "features/common/motions.h"
 #include "model/campaign_data.h"
+#include "ui/guide_data.h"
+#include "ui/motions.h"
 
 using namespace engine;
 

@@ -1,9 +1,5 @@
 #include <utility>
 
-#include "app/common_wnd.h"
-#include "app/global_logic_data.h"
-#include "app/net_message_wnd.h"
-#include "app/text.h"
 #include "base/scene_base.h"
 #include "battle/battle_data.h"
 #include "battle/battle_net_ctrl.h"
@@ -13,9 +9,13 @@
 #include "battle/scene/pause_wnds.h"
 #include "battle/shortcuts.h"
 #include "engine/director.h"
-#include "home/ui_actions.h"
 #include "model/player.h"
 #include "net/packets/campaign.h"
+#include "ui/common_wnd.h"
+#include "ui/global_logic_data.h"
+#include "ui/net_message_wnd.h"
+#include "ui/text.h"
+#include "ui/ui_actions.h"
 
 using namespace engine;
 

@@ -1,11 +1,11 @@
 // What each operation of an activity looks like.
 #include <algorithm>
 
-#include "app/item_object.h"
 #include "features/activity/activity_wnd.h"
 #include "features/common/shortcuts.h"
 #include "features/common/tabs.h"
 #include "tables/campaign_tables.h"
+#include "ui/item_object.h"
 
 namespace {
 constexpr const char* kSlot = "Panel_Icon_Shape_Item%d";

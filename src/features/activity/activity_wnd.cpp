@@ -2,12 +2,12 @@
 
 #include <algorithm>
 
-#include "app/common_wnd.h"
-#include "app/item_got_view.h"
-#include "app/item_object.h"
 #include "features/activity/ams_wnd.h"
 #include "features/common/shortcuts.h"
 #include "net/packets/activity.h"
+#include "ui/common_wnd.h"
+#include "ui/item_got_view.h"
+#include "ui/item_object.h"
 
 using namespace engine;
 

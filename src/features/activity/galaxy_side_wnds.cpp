@@ -1,8 +1,6 @@
 // What the galaxy treasure's main window opens: exchange, tasks, prizes, rules.
 #include <algorithm>
 
-#include "app/common_wnd.h"
-#include "app/item_got_view.h"
 #include "features/activity/ams_wnd.h"
 #include "features/activity/event_wnd.h"
 #include "features/activity/galaxy_treasure_data.h"
@@ -11,6 +9,8 @@
 #include "features/common/shortcuts.h"
 #include "features/common/tabs.h"
 #include "net/packets/activity_kinds.h"
+#include "ui/common_wnd.h"
+#include "ui/item_got_view.h"
 
 using namespace engine;
 

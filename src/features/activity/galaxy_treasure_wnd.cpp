@@ -1,9 +1,6 @@
 // The galaxy treasure's main window.
 #include <algorithm>
 
-#include "app/item_count.h"
-#include "app/item_got_view.h"
-#include "app/item_object.h"
 #include "features/activity/event_wnd.h"
 #include "features/activity/galaxy_treasure_data.h"
 #include "features/activity/windows.h"
@@ -11,6 +8,9 @@
 #include "features/common/countdown.h"
 #include "features/common/shortcuts.h"
 #include "net/packets/activity_kinds.h"
+#include "ui/item_count.h"
+#include "ui/item_got_view.h"
+#include "ui/item_object.h"
 
 namespace {
 constexpr Word kTicket = 46165;

@@ -10,8 +10,8 @@
 #include "features/common/row_list.h"
 #include "features/common/shortcuts.h"
 #include "features/common/tabs.h"
+#include "model/login_data.h"
 #include "net/packets/rank.h"
-#include "platform/login_data.h"
 #include "tables/campaign_tables.h"
 #include "tables/rival_tables.h"
 

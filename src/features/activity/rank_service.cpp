@@ -2,8 +2,8 @@
 
 #include "engine/value.h"
 #include "features/common/shortcuts.h"
+#include "model/login_data.h"
 #include "net/http.h"
-#include "platform/login_data.h"
 #include "platform/sdk_manager.h"
 #include "platform/settings/build_settings.h"
 

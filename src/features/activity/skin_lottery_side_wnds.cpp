@@ -1,8 +1,6 @@
 // What the skin lottery's main window opens: tasks, prizes, ranking, chest.
 #include <algorithm>
 
-#include "app/item_got_view.h"
-#include "app/quality.h"
 #include "features/activity/event_wnd.h"
 #include "features/activity/rank_marks.h"
 #include "features/activity/skin_lottery_data.h"
@@ -14,6 +12,8 @@
 #include "net/packets/activity_kinds.h"
 #include "tables/item_tables.h"
 #include "tables/picks.h"
+#include "ui/item_got_view.h"
+#include "ui/quality.h"
 
 namespace {
 SkinLotteryData& data() { return *SkinLotteryData::GetInstance(); }

@@ -1,7 +1,4 @@
 // The skin lottery's main window.
-#include "app/item_got_view.h"
-#include "app/showcase.h"
-#include "app/tip_wnd.h"
 #include "engine/action.h"
 #include "features/activity/event_wnd.h"
 #include "features/activity/skin_lottery_data.h"
@@ -11,6 +8,9 @@
 #include "features/common/shortcuts.h"
 #include "net/packets/activity_kinds.h"
 #include "tables/plane_tables.h"
+#include "ui/item_got_view.h"
+#include "ui/showcase.h"
+#include "ui/tip_wnd.h"
 
 using namespace engine;
 

@@ -1,7 +1,5 @@
 #include <algorithm>
 
-#include "app/common_wnd.h"
-#include "app/tip_wnd.h"
 #include "engine/action.h"
 #include "engine/particles.h"
 #include "features/arena/arena_data.h"
@@ -13,6 +11,8 @@
 #include "features/common/shortcuts.h"
 #include "net/packets/arena.h"
 #include "net/packets/mode_stores.h"
+#include "ui/common_wnd.h"
+#include "ui/tip_wnd.h"
 
 using namespace engine;
 

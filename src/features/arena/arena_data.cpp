@@ -3,13 +3,13 @@
 #include <algorithm>
 #include <cmath>
 
-#include "app/scene_manager.h"
 #include "battle/battle_data.h"
 #include "features/common/shortcuts.h"
 #include "net/packets/arena.h"
 #include "tables/picks.h"
 #include "tables/rival_tables.h"
 #include "tables/shop_tables.h"
+#include "ui/scene_manager.h"
 
 void ArenaData::SetOpenData(const tagGMDT_ARENA_OPEN_OK& open) {
   ArenaRewardData::GetInstance()->setGMDT_ARENA_OPEN_DATA(open);

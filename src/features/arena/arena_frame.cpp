@@ -4,7 +4,7 @@
 #include "engine/director.h"
 #include "engine/layout.h"
 #include "features/common/shortcuts.h"
-#include "home/ui_actions.h"
+#include "ui/ui_actions.h"
 
 using namespace engine;
 

@@ -1,23 +1,23 @@
 #include "features/arena/arena_rewards.h"
 
-#include "app/item_object.h"
 #include "engine/layout.h"
 #include "features/arena/arena_data.h"
 #include "features/arena/cross_arena_data.h"
 #include "features/common/copies.h"
-#include "features/common/motions.h"
 #include "features/common/plane_looks.h"
 #include "features/common/rank_rows.h"
 #include "features/common/rewards.h"
 #include "features/common/shortcuts.h"
 #include "features/common/window_words.h"
 #include "features/tasks/achieve_row.h"
-#include "home/list_actions.h"
 #include "model/daily_data.h"
 #include "net/packets/arena.h"
 #include "net/packets/daily.h"
 #include "tables/picks.h"
 #include "tables/rival_tables.h"
+#include "ui/item_object.h"
+#include "ui/list_actions.h"
+#include "ui/motions.h"
 
 static void showDayReward(const Ui& panel, const CTblArenaReward::CItem* range) {
   FillSlots(panel, range ? ToItemCounts(range->DayReward) : ItemCounts(), 3);

@@ -1,9 +1,9 @@
 #include "features/arena/arena_wnd.h"
 
+#include "dialogs/new_point_data.h"
 #include "features/arena/arena_data.h"
 #include "features/common/shortcuts.h"
 #include "features/store/store_shelf.h"
-#include "home/new_point_data.h"
 
 namespace {
 constexpr const char* kStoreFile = "Normal_Arena_Shop.json";

@@ -7,8 +7,8 @@
 #include "engine/clock.h"
 #include "features/common/countdown.h"
 #include "features/common/shortcuts.h"
+#include "model/login_data.h"
 #include "net/packets/cross_arena.h"
-#include "platform/login_data.h"
 #include "tables/base_tables.h"
 #include "tables/shop_tables.h"
 

@@ -1,12 +1,12 @@
 #include "features/arena/cross_arena_king.h"
 
-#include "app/item_got_view.h"
-#include "app/showcase.h"
 #include "features/arena/cross_arena_data.h"
 #include "features/common/awaited.h"
 #include "features/common/rank_rows.h"
 #include "features/common/shortcuts.h"
 #include "tables/plane_tables.h"
+#include "ui/item_got_view.h"
+#include "ui/showcase.h"
 
 static constexpr const char* kPlaces[] = {"First", "Second", "Third"};
 

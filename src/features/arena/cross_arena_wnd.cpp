@@ -1,7 +1,6 @@
 #include "features/arena/cross_arena_wnd.h"
 
-#include "app/common_wnd.h"
-#include "app/tip_wnd.h"
+#include "dialogs/new_point_data.h"
 #include "features/arena/arena_data.h"
 #include "features/arena/arena_reports.h"
 #include "features/arena/cross_arena_data.h"
@@ -10,9 +9,10 @@
 #include "features/common/rank_rows.h"
 #include "features/common/row_list.h"
 #include "features/common/shortcuts.h"
-#include "home/new_point_data.h"
 #include "net/packets/cross_arena.h"
 #include "tables/base_tables.h"
+#include "ui/common_wnd.h"
+#include "ui/tip_wnd.h"
 
 namespace {
 std::string costIcon(Word item) { return Format("dailyicon/%u.png", item); }

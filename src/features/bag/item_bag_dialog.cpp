@@ -2,9 +2,6 @@
 
 #include <algorithm>
 
-#include "app/item_count.h"
-#include "app/item_object.h"
-#include "app/kx_scroll_view.h"
 #include "engine/layout.h"
 #include "features/bag/item_rules.h"
 #include "features/common/copies.h"
@@ -14,6 +11,9 @@
 #include "features/common/styles.h"
 #include "features/common/tabs.h"
 #include "tables/shop_tables.h"
+#include "ui/item_count.h"
+#include "ui/item_object.h"
+#include "ui/kx_scroll_view.h"
 
 using namespace engine;
 

@@ -2,11 +2,6 @@
 #include <algorithm>
 #include <memory>
 
-#include "app/common_wnd.h"
-#include "app/item_count.h"
-#include "app/item_got_view.h"
-#include "app/item_object.h"
-#include "app/quality.h"
 #include "features/bag/item_bag_dialog.h"
 #include "features/bag/item_rules.h"
 #include "features/common/count_choice.h"
@@ -16,6 +11,11 @@
 #include "features/common/shortcuts.h"
 #include "features/common/tabs.h"
 #include "net/packets/item.h"
+#include "ui/common_wnd.h"
+#include "ui/item_count.h"
+#include "ui/item_got_view.h"
+#include "ui/item_object.h"
+#include "ui/quality.h"
 
 using namespace engine;
 

@@ -2,14 +2,14 @@
 
 #include <algorithm>
 
-#include "app/item_count.h"
-#include "app/item_object.h"
 #include "features/bag/item_rules.h"
 #include "features/common/copies.h"
 #include "features/common/rewards.h"
 #include "features/common/row_list.h"
 #include "features/common/shortcuts.h"
 #include "net/packets/item.h"
+#include "ui/item_count.h"
+#include "ui/item_object.h"
 
 void ItemMultiUseData::Open(Word item) {
   const tagGMDT_ITEM* const boxes = GetGMDT_ITEMById(item);

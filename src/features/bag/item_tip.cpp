@@ -1,10 +1,6 @@
 // The tip of an item in the bag, and what its buttons do.
 #include <algorithm>
 
-#include "app/common_wnd.h"
-#include "app/item_count.h"
-#include "app/item_got_view.h"
-#include "app/item_object.h"
 #include "engine/action.h"
 #include "features/bag/item_bag_dialog.h"
 #include "features/bag/item_multi_use.h"
@@ -23,6 +19,10 @@
 #include "tables/base_tables.h"
 #include "tables/picks.h"
 #include "tables/plane_tables.h"
+#include "ui/common_wnd.h"
+#include "ui/item_count.h"
+#include "ui/item_got_view.h"
+#include "ui/item_object.h"
 
 namespace {
 using ItemRow = CTblItem::CItem;

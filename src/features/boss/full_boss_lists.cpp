@@ -1,7 +1,6 @@
 // The pages of the ranking and of the rewards for damage.
 #include <cstdlib>
 
-#include "app/item_got_view.h"
 #include "features/boss/full_boss_data.h"
 #include "features/boss/wnds.h"
 #include "features/common/paged_wnd.h"
@@ -11,6 +10,7 @@
 #include "features/common/shortcuts.h"
 #include "features/common/window_words.h"
 #include "tables/campaign_tables.h"
+#include "ui/item_got_view.h"
 
 namespace {
 

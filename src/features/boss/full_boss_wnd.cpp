@@ -1,10 +1,6 @@
 // The world boss's window and its main page.
 #include <algorithm>
 
-#include "app/item_count.h"
-#include "app/scene_manager.h"
-#include "app/showcase.h"
-#include "app/tip_wnd.h"
 #include "battle/battle_data.h"
 #include "features/boss/full_boss_data.h"
 #include "features/boss/wnds.h"
@@ -12,10 +8,14 @@
 #include "features/common/countdown.h"
 #include "features/common/paged_wnd.h"
 #include "features/common/shortcuts.h"
-#include "home/ui_actions.h"
 #include "tables/base_tables.h"
 #include "tables/campaign_tables.h"
 #include "tables/shop_tables.h"
+#include "ui/item_count.h"
+#include "ui/scene_manager.h"
+#include "ui/showcase.h"
+#include "ui/tip_wnd.h"
+#include "ui/ui_actions.h"
 
 using normal_scene_ui::WidgetManager;
 

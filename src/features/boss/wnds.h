@@ -1,5 +1,5 @@
 #pragma once
-#include "home/base_widget.h"
+#include "dialogs/base_widget.h"
 
 engine::RefPtr<normal_scene_ui::BaseWidget> makeFullBossMainWidget();
 engine::RefPtr<normal_scene_ui::BaseWidget> makeFullBossRankWidget();

@@ -1,9 +1,4 @@
 // The two dialogs that use and sell gift packs: those that save time, and those that hold resources.
-#include "app/common_wnd.h"
-#include "app/item_count.h"
-#include "app/item_got_view.h"
-#include "app/item_object.h"
-#include "app/text_colors.h"
 #include "features/building/building_rules.h"
 #include "features/building/building_widgets.h"
 #include "features/building/windows.h"
@@ -20,6 +15,11 @@
 #include "tables/base_tables.h"
 #include "tables/item_tables.h"
 #include "tables/welfare_tables.h"
+#include "ui/common_wnd.h"
+#include "ui/item_count.h"
+#include "ui/item_got_view.h"
+#include "ui/item_object.h"
+#include "ui/text_colors.h"
 
 namespace {
 class PackWnd : public UIBaseWnd {

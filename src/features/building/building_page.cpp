@@ -1,15 +1,15 @@
 #include "features/building/building_page.h"
 
-#include "app/item_got_view.h"
 #include "features/building/building_rules.h"
 #include "features/building/building_widgets.h"
 #include "features/common/growth.h"
-#include "features/common/motions.h"
 #include "features/common/screens.h"
 #include "features/common/shortcuts.h"
 #include "features/common/tabs.h"
 #include "net/packets/build.h"
 #include "net/packets/welfare.h"
+#include "ui/item_got_view.h"
+#include "ui/motions.h"
 
 void BuildingPage::Load(const char* file, std::initializer_list<const char*> tabs) {
   m_oRoot = LoadScreen(this, file);

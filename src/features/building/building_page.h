@@ -2,8 +2,8 @@
 #include <initializer_list>
 #include <vector>
 
+#include "dialogs/base_widget.h"
 #include "features/common/tabs.h"
-#include "home/base_widget.h"
 #include "model/building_bag.h"
 
 struct tagGMPKG_FULI_GIFT_BUY_ACK;

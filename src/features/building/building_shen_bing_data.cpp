@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "app/item_count.h"
 #include "model/player.h"
 #include "tables/picks.h"
+#include "ui/item_count.h"
 
 static CGMBuildingBag& buildings() { return CGMPlayer::GetInstance()->m_oBuildingBag; }
 

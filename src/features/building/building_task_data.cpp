@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "app/error_warning.h"
 #include "model/lists.h"
 #include "net/net_ctrl.h"
 #include "net/packets/build.h"
+#include "ui/error_warning.h"
 
 void BuildingTaskData::RequestBag() {
   constexpr int kBuildingSystem = 65;

@@ -2,9 +2,6 @@
 
 #include <cmath>
 
-#include "app/item_count.h"
-#include "app/quality.h"
-#include "app/shader_effects.h"
 #include "engine/widget.h"
 #include "features/building/building_rules.h"
 #include "features/common/countdown.h"
@@ -14,6 +11,9 @@
 #include "features/common/styles.h"
 #include "net/packets/build.h"
 #include "tables/welfare_tables.h"
+#include "ui/item_count.h"
+#include "ui/quality.h"
+#include "ui/shader_effects.h"
 
 // --- Level-ups ---
 

@@ -1,9 +1,6 @@
 // Three raw stones of one kind are combined into the next one.
 #include <algorithm>
 
-#include "app/item_count.h"
-#include "app/item_object.h"
-#include "app/text_colors.h"
 #include "engine/action.h"
 #include "features/building/building_shen_bing_data.h"
 #include "features/building/building_widgets.h"
@@ -15,6 +12,9 @@
 #include "features/common/shortcuts.h"
 #include "features/common/styles.h"
 #include "net/packets/build.h"
+#include "ui/item_count.h"
+#include "ui/item_object.h"
+#include "ui/text_colors.h"
 
 using namespace engine;
 

@@ -1,8 +1,6 @@
 // The equipment factory: three tabs of recipes, and the rewards of its level.
 #include <algorithm>
 
-#include "app/item_count.h"
-#include "app/item_got_view.h"
 #include "features/building/building_page.h"
 #include "features/building/building_rules.h"
 #include "features/building/building_task_data.h"
@@ -18,6 +16,8 @@
 #include "net/packets/build.h"
 #include "tables/item_tables.h"
 #include "tables/shop_tables.h"
+#include "ui/item_count.h"
+#include "ui/item_got_view.h"
 
 namespace {
 using EquipRecipe = CTblBuildEquip::CItem;

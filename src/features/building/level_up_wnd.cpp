@@ -1,7 +1,6 @@
 // What one level of a building, a mine or a technology, or one product, brings and costs.
 #include <optional>
 
-#include "app/item_count.h"
 #include "features/building/building_rules.h"
 #include "features/building/building_widgets.h"
 #include "features/building/windows.h"
@@ -9,6 +8,7 @@
 #include "features/common/styles.h"
 #include "net/packets/build.h"
 #include "tables/item_tables.h"
+#include "ui/item_count.h"
 
 namespace {
 // Mines and technologies tell nobody of their answers.

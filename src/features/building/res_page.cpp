@@ -1,5 +1,4 @@
 // The resource area: a tab of mines for each of the three resources.
-#include "app/item_count.h"
 #include "features/building/building_page.h"
 #include "features/building/building_rules.h"
 #include "features/building/building_widgets.h"
@@ -9,6 +8,7 @@
 #include "features/common/shortcuts.h"
 #include "features/common/styles.h"
 #include "net/packets/build.h"
+#include "ui/item_count.h"
 
 namespace {
 void OnResDoClick(Word id) {

@@ -1,9 +1,6 @@
 // A building's divine weapon: activated, raised in level and quality, and fitted with raw stones.
 #include <array>
 
-#include "app/item_count.h"
-#include "app/item_object.h"
-#include "app/quality.h"
 #include "features/building/building_shen_bing_data.h"
 #include "features/building/building_widgets.h"
 #include "features/building/windows.h"
@@ -18,6 +15,9 @@
 #include "net/packets/build.h"
 #include "tables/base_tables.h"
 #include "tables/picks.h"
+#include "ui/item_count.h"
+#include "ui/item_object.h"
+#include "ui/quality.h"
 
 namespace {
 using Weapons = BuildingShenBingData;

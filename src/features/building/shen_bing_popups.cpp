@@ -2,9 +2,6 @@
 // from.
 #include <algorithm>
 
-#include "app/item_count.h"
-#include "app/item_object.h"
-#include "app/quality.h"
 #include "features/building/building_shen_bing_data.h"
 #include "features/building/building_widgets.h"
 #include "features/building/windows.h"
@@ -12,6 +9,9 @@
 #include "features/common/shortcuts.h"
 #include "features/common/styles.h"
 #include "net/packets/build.h"
+#include "ui/item_count.h"
+#include "ui/item_object.h"
+#include "ui/quality.h"
 
 namespace {
 using Stone = CTblYuanShi::CItem;

@@ -1,5 +1,4 @@
 // The base's tasks: a list of chains, and the current step of the selected one.
-#include "app/item_got_view.h"
 #include "features/building/building_data.h"
 #include "features/building/building_task_data.h"
 #include "features/building/windows.h"
@@ -9,6 +8,7 @@
 #include "features/common/shortcuts.h"
 #include "features/common/styles.h"
 #include "net/packets/build.h"
+#include "ui/item_got_view.h"
 
 namespace {
 using Step = CTblBuildTask::CItem;

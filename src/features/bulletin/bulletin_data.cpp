@@ -2,18 +2,18 @@
 
 #include <algorithm>
 
-#include "app/global_logic_data.h"
 #include "base/md5.h"
 #include "features/bulletin/global_banner.h"
 #include "features/common/shortcuts.h"
 #include "features/welfare/limit_reward.h"
 #include "features/welfare/vivo_center_data.h"
+#include "model/login_data.h"
 #include "net/http.h"
 #include "net/packets/notice.h"
-#include "platform/login_data.h"
 #include "platform/sdk_manager.h"
 #include "platform/settings/build_settings.h"
 #include "tables/base_tables.h"
+#include "ui/global_logic_data.h"
 
 // --- The board ---
 

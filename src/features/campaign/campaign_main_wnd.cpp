@@ -1,25 +1,25 @@
 // The campaign's map: a page for each chapter, the list of all, and the chests for their stars.
 #include <algorithm>
 
-#include "app/error_warning.h"
-#include "app/global_logic_data.h"
-#include "app/item_got_view.h"
-#include "app/slide_panel.h"
-#include "app/text.h"
+#include "dialogs/new_point_data.h"
 #include "engine/layout.h"
 #include "engine/particles.h"
 #include "features/campaign/campaign_wnds.h"
 #include "features/campaign/chapter_widget.h"
 #include "features/campaign/hero_campaign_data.h"
-#include "features/common/motions.h"
 #include "features/common/reward_offer.h"
 #include "features/common/row_list.h"
 #include "features/common/window_words.h"
 #include "features/explore/galaxy_explore_data.h"
-#include "home/new_point_data.h"
-#include "home/page_container.h"
 #include "model/campaign_data.h"
 #include "tables/base_tables.h"
+#include "ui/error_warning.h"
+#include "ui/global_logic_data.h"
+#include "ui/item_got_view.h"
+#include "ui/motions.h"
+#include "ui/page_container.h"
+#include "ui/slide_panel.h"
+#include "ui/text.h"
 
 using namespace engine;
 

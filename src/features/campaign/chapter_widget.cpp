@@ -1,15 +1,15 @@
 #include "features/campaign/chapter_widget.h"
 
-#include "app/shader_effects.h"
+#include "dialogs/dialog_ui_layer.h"
 #include "effects/primitives/chain_line.h"
 #include "engine/layout.h"
 #include "engine/sprite.h"
-#include "features/common/motions.h"
-#include "home/dialog_ui_layer.h"
-#include "home/star_panel.h"
 #include "model/camp_line_data.h"
 #include "model/campaign_data.h"
 #include "tables/campaign_tables.h"
+#include "ui/motions.h"
+#include "ui/shader_effects.h"
+#include "ui/star_panel.h"
 
 using namespace engine;
 

@@ -1,15 +1,15 @@
 // The way to all modes beside the campaign.
-#include "app/error_warning.h"
+#include "dialogs/new_point_data.h"
 #include "engine/director.h"
 #include "features/arena/cross_arena_data.h"
 #include "features/campaign/campaign_wnds.h"
-#include "features/common/motions.h"
 #include "features/common/window_words.h"
 #include "features/explore/galaxy_explore_data.h"
 #include "features/ladder/ladder_data.h"
-#include "home/list_actions.h"
-#include "home/new_point_data.h"
 #include "tables/base_tables.h"
+#include "ui/error_warning.h"
+#include "ui/list_actions.h"
+#include "ui/motions.h"
 
 namespace {
 

@@ -2,13 +2,13 @@
 
 #include <algorithm>
 
-#include "app/message_center.h"
-#include "app/scene_manager.h"
 #include "battle/battle_data.h"
 #include "features/campaign/plays.h"
 #include "features/common/shortcuts.h"
 #include "tables/picks.h"
 #include "tables/shop_tables.h"
+#include "ui/message_center.h"
+#include "ui/scene_manager.h"
 
 static void Tell(Word message, void* data = nullptr) {
   MessageCenter::GetInstance()->PostMessage(message, data);

@@ -1,19 +1,19 @@
 // The hero campaign's map with its ranking, and the chests on the way.
-#include "app/item_count.h"
-#include "app/item_got_view.h"
-#include "app/message_center.h"
+#include "dialogs/new_point_data.h"
 #include "engine/layout.h"
 #include "features/campaign/campaign_wnds.h"
 #include "features/campaign/hero_campaign_data.h"
 #include "features/campaign/hero_ladder.h"
-#include "features/common/motions.h"
 #include "features/common/prices.h"
 #include "features/common/rank_rows.h"
 #include "features/common/row_list.h"
 #include "features/common/window_words.h"
-#include "home/new_point_data.h"
-#include "home/ui_actions.h"
 #include "net/packets/rank.h"
+#include "ui/item_count.h"
+#include "ui/item_got_view.h"
+#include "ui/message_center.h"
+#include "ui/motions.h"
+#include "ui/ui_actions.h"
 
 using namespace engine;
 

@@ -3,19 +3,19 @@
 #include <algorithm>
 #include <cmath>
 
-#include "app/slide_panel.h"
 #include "battle/barrage/random.h"
+#include "dialogs/dialog_ui_layer.h"
+#include "dialogs/normal_scene_data.h"
 #include "effects/primitives/chain_line.h"
 #include "effects/primitives/spiner.h"
 #include "engine/clock.h"
 #include "engine/director.h"
 #include "engine/sprite.h"
 #include "features/campaign/hero_campaign_data.h"
-#include "features/common/motions.h"
-#include "home/dialog_ui_layer.h"
-#include "home/normal_scene_data.h"
 #include "model/camp_line_data.h"
 #include "model/campaign_data.h"
+#include "ui/motions.h"
+#include "ui/slide_panel.h"
 
 using namespace engine;
 using Heroes = HeroCampaignData;

@@ -2,13 +2,13 @@
 
 #include <algorithm>
 
-#include "app/common_wnd.h"
 #include "features/campaign/hero_campaign_data.h"
 #include "features/common/prices.h"
 #include "features/common/shortcuts.h"
 #include "model/campaign_data.h"
 #include "tables/picks.h"
 #include "tables/shop_tables.h"
+#include "ui/common_wnd.h"
 
 // --- Plays ---
 

@@ -1,19 +1,19 @@
 // Before a stage of the campaign or the hero campaign: what it asks and brings; fight it, or sweep.
-#include "app/common_wnd.h"
-#include "app/item_object.h"
-#include "app/message_center.h"
-#include "app/shader_effects.h"
-#include "app/showcase.h"
+#include "dialogs/new_point_data.h"
 #include "features/campaign/campaign_wnds.h"
 #include "features/campaign/hero_campaign_data.h"
 #include "features/campaign/plays.h"
 #include "features/common/button_glow.h"
 #include "features/common/copies.h"
-#include "features/common/motions.h"
 #include "features/common/window_words.h"
-#include "home/new_point_data.h"
 #include "model/campaign_data.h"
 #include "tables/base_tables.h"
+#include "ui/common_wnd.h"
+#include "ui/item_object.h"
+#include "ui/message_center.h"
+#include "ui/motions.h"
+#include "ui/shader_effects.h"
+#include "ui/showcase.h"
 
 using namespace engine;
 

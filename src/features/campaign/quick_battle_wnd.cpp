@@ -1,19 +1,19 @@
 // Sweeps: the selected stage is won again without a battle, once a second.
 #include <algorithm>
 
-#include "app/common_wnd.h"
-#include "app/item_object.h"
-#include "app/message_center.h"
-#include "app/text_colors.h"
 #include "features/campaign/campaign_wnds.h"
 #include "features/campaign/hero_campaign_data.h"
 #include "features/campaign/plays.h"
-#include "features/common/motions.h"
 #include "features/common/prices.h"
 #include "features/common/row_list.h"
 #include "features/common/window_words.h"
-#include "home/ui_actions.h"
 #include "model/campaign_data.h"
+#include "ui/common_wnd.h"
+#include "ui/item_object.h"
+#include "ui/message_center.h"
+#include "ui/motions.h"
+#include "ui/text_colors.h"
+#include "ui/ui_actions.h"
 
 using namespace engine;
 

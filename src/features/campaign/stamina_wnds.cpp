@@ -6,7 +6,6 @@
 #include "features/campaign/campaign_wnds.h"
 #include "features/campaign/hero_campaign_data.h"
 #include "features/common/copies.h"
-#include "features/common/motions.h"
 #include "features/common/prices.h"
 #include "features/common/tabs.h"
 #include "features/common/window_words.h"
@@ -14,6 +13,7 @@
 #include "platform/sdk_manager.h"
 #include "tables/picks.h"
 #include "tables/shop_tables.h"
+#include "ui/motions.h"
 
 using namespace engine;
 

@@ -1,6 +1,5 @@
 #include "features/chat/chat_wnd.h"
 
-#include "app/layout_helpers.h"
 #include "engine/layout.h"
 #include "features/common/rank_rows.h"
 #include "features/common/shortcuts.h"
@@ -8,6 +7,7 @@
 #include "net/packets/chat.h"
 #include "net/packets/friend.h"
 #include "tables/base_tables.h"
+#include "ui/layout_helpers.h"
 
 using namespace engine;
 

@@ -3,10 +3,6 @@
 #include <array>
 #include <memory>
 
-#include "app/common_wnd.h"
-#include "app/count_picker.h"
-#include "app/item_got_view.h"
-#include "app/showcase.h"
 #include "battle/barrage/random.h"
 #include "engine/skeleton.h"
 #include "features/chess/chess_dialogs.h"
@@ -14,6 +10,10 @@
 #include "net/packets/flying_chess.h"
 #include "tables/base_tables.h"
 #include "tables/shop_tables.h"
+#include "ui/common_wnd.h"
+#include "ui/count_picker.h"
+#include "ui/item_got_view.h"
+#include "ui/showcase.h"
 
 using namespace engine;
 

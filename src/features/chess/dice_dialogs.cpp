@@ -1,14 +1,14 @@
 // Buying dice, and choosing what the next one shows.
 #include <memory>
 
-#include "app/common_wnd.h"
-#include "app/count_picker.h"
-#include "app/item_object.h"
 #include "features/chess/chess_dialogs.h"
 #include "features/common/prices.h"
 #include "features/common/shortcuts.h"
 #include "net/packets/flying_chess.h"
 #include "tables/shop_tables.h"
+#include "ui/common_wnd.h"
+#include "ui/count_picker.h"
+#include "ui/item_object.h"
 
 static constexpr Word kDieItem = 47000, kRemoteDieItem = 47001;
 

@@ -1,19 +1,12 @@
 // The board. The answer to a throw becomes a list of steps, each begun when the one before is over.
 #include <deque>
 
-#include "app/common_wnd.h"
-#include "app/global_logic_data.h"
-#include "app/item_got_view.h"
-#include "app/message_wnd.h"
-#include "app/showcase.h"
-#include "app/text_colors.h"
 #include "battle/barrage/random.h"
 #include "engine/action.h"
 #include "engine/skeleton.h"
 #include "features/chess/chess_dialogs.h"
 #include "features/chess/chess_rules.h"
 #include "features/chess/wnds.h"
-#include "features/common/motions.h"
 #include "features/common/paged_wnd.h"
 #include "features/common/rank_rows.h"
 #include "features/common/shortcuts.h"
@@ -21,6 +14,13 @@
 #include "net/packets/rank.h"
 #include "tables/base_tables.h"
 #include "tables/rival_tables.h"
+#include "ui/common_wnd.h"
+#include "ui/global_logic_data.h"
+#include "ui/item_got_view.h"
+#include "ui/message_wnd.h"
+#include "ui/motions.h"
+#include "ui/showcase.h"
+#include "ui/text_colors.h"
 
 using namespace engine;
 

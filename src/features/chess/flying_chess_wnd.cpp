@@ -1,5 +1,4 @@
 // The window around the board, its ranking, and what ranks and points earn.
-#include "app/item_got_view.h"
 #include "features/chess/chess_rules.h"
 #include "features/chess/wnds.h"
 #include "features/common/paged_wnd.h"
@@ -12,6 +11,7 @@
 #include "net/packets/rank.h"
 #include "tables/explore_tables.h"
 #include "tables/picks.h"
+#include "ui/item_got_view.h"
 
 using normal_scene_ui::WidgetManager;
 

@@ -1,16 +1,16 @@
 // The positions that commanders stand on, and the choice of one for a position.
 #include <algorithm>
 
-#include "app/icon_object.h"
-#include "app/showcase.h"
 #include "engine/layout.h"
 #include "features/commander/commanders.h"
 #include "features/commander/driver_wnds.h"
 #include "features/common/growth.h"
-#include "features/common/motions.h"
 #include "features/common/row_list.h"
 #include "features/common/shortcuts.h"
 #include "net/packets/commander.h"
+#include "ui/icon_object.h"
+#include "ui/motions.h"
+#include "ui/showcase.h"
 
 using namespace engine;
 using normal_scene_ui::IconObject;

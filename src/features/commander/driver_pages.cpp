@@ -1,14 +1,10 @@
 // The commanders' window: the list of all, and the page on which one grows.
 #include <algorithm>
 
-#include "app/icon_object.h"
-#include "app/item_count.h"
-#include "app/quality.h"
 #include "features/commander/commanders.h"
 #include "features/commander/driver_wnds.h"
 #include "features/common/gestures.h"
 #include "features/common/growth.h"
-#include "features/common/motions.h"
 #include "features/common/paged_wnd.h"
 #include "features/common/plane_looks.h"
 #include "features/common/rewards.h"
@@ -16,6 +12,10 @@
 #include "features/lineup/new_get_wnd.h"
 #include "features/role_equip/role_equip_data.h"
 #include "net/packets/commander.h"
+#include "ui/icon_object.h"
+#include "ui/item_count.h"
+#include "ui/motions.h"
+#include "ui/quality.h"
 
 using namespace engine;
 using namespace normal_scene_ui;

@@ -1,8 +1,8 @@
 #include "features/common/button_glow.h"
 
-#include "app/showcase.h"
 #include "effects/primitives/spiner.h"
 #include "engine/skeleton.h"
+#include "ui/showcase.h"
 
 ButtonGlow::ButtonGlow(const Ui& button, engine::Vec2 lightScale, engine::Vec2 sparkScale, bool sparksLoop) {
   if (!button) return;

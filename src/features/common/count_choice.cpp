@@ -4,7 +4,7 @@
 
 #include "engine/widget.h"
 #include "features/common/gestures.h"
-#include "home/ui_actions.h"
+#include "ui/ui_actions.h"
 
 static void bindStep(const Ui& button, bool repeats, const std::function<void()>& step) {
   if (!button.Tap(step) || !repeats) return;

@@ -1,9 +1,9 @@
 #pragma once
 #include <functional>
 
-#include "app/slide_panel.h"
 #include "base/ui.h"
 #include "engine/widget.h"
+#include "ui/slide_panel.h"
 
 // A button that acts again and again while it is held. Its owner has one such timer for all its buttons.
 struct Hold {

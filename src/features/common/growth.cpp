@@ -2,14 +2,14 @@
 
 #include <algorithm>
 
-#include "app/global_logic_data.h"
-#include "app/item_count.h"
-#include "app/text_colors.h"
 #include "effects/primitives/tweens.h"
 #include "engine/sound.h"
 #include "engine/sprite.h"
 #include "features/common/prices.h"
 #include "features/common/shortcuts.h"
+#include "ui/global_logic_data.h"
+#include "ui/item_count.h"
+#include "ui/text_colors.h"
 
 using namespace engine;
 

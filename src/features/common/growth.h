@@ -3,11 +3,11 @@
 #include <string>
 #include <vector>
 
-#include "app/item_object.h"
-#include "app/message_wnd.h"
 #include "base/dialog_type.h"
 #include "base/ui.h"
 #include "tables/records.h"
+#include "ui/item_object.h"
+#include "ui/message_wnd.h"
 
 // What the windows share in which something is levelled, refined or starred.
 

@@ -1,7 +1,7 @@
 #include "features/common/paged_wnd.h"
 
+#include "dialogs/normal_scene_data.h"
 #include "engine/layout.h"
-#include "home/normal_scene_data.h"
 
 using normal_scene_ui::WidgetManager;
 

@@ -2,8 +2,8 @@
 #include <initializer_list>
 #include <string>
 
+#include "dialogs/base_widget.h"
 #include "features/common/asking_wnd.h"
-#include "home/base_widget.h"
 
 // A window with the bars of a page, and between them a stack of pages. Back leaves the top one, and with the
 // last the window.

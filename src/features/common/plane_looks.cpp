@@ -1,7 +1,5 @@
 #include "features/common/plane_looks.h"
 
-#include "app/quality.h"
-#include "app/showcase.h"
 #include "battle/barrage/mgr.h"
 #include "battle/barrage/object_ops.h"
 #include "battle/barrage/plus.h"
@@ -9,6 +7,8 @@
 #include "effects/primitives/spiner.h"
 #include "features/common/shortcuts.h"
 #include "tables/plane_tables.h"
+#include "ui/quality.h"
+#include "ui/showcase.h"
 
 using namespace engine;
 

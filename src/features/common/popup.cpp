@@ -2,8 +2,8 @@
 
 #include "engine/director.h"
 #include "engine/layout.h"
-#include "features/common/motions.h"
-#include "home/ui_actions.h"
+#include "ui/motions.h"
+#include "ui/ui_actions.h"
 
 using namespace engine;
 

@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "app/global_logic_data.h"
-#include "app/item_count.h"
-#include "app/text_colors.h"
 #include "base/format.h"
+#include "ui/global_logic_data.h"
+#include "ui/item_count.h"
+#include "ui/text_colors.h"
 
 static bool has(uint16_t money, int64_t price) { return int32_t(GetItemCountById(money)) >= price; }
 

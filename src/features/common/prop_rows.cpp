@@ -4,10 +4,10 @@
 #include <cstdlib>
 #include <map>
 
-#include "app/text.h"
-#include "app/text_colors.h"
 #include "effects/primitives/tweens.h"
 #include "engine/widget.h"
+#include "ui/text.h"
+#include "ui/text_colors.h"
 
 PropRows PropRowsOf(const PropMap& props) {
   PropRows rows;

@@ -1,6 +1,5 @@
 #include "features/common/rank_rows.h"
 
-#include "app/showcase.h"
 #include "engine/action.h"
 #include "engine/skeleton.h"
 #include "engine/sprite.h"
@@ -8,6 +7,7 @@
 #include "features/common/shortcuts.h"
 #include "features/player/player_info_data.h"
 #include "tables/leader_tables.h"
+#include "ui/showcase.h"
 
 using namespace engine;
 

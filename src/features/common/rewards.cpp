@@ -1,7 +1,7 @@
 #include "features/common/rewards.h"
 
-#include "app/item_got_view.h"
-#include "app/quality.h"
+#include "ui/item_got_view.h"
+#include "ui/quality.h"
 
 std::string ItemName(Word item) {
   const auto* const row = g_oTblItem.Get(item);

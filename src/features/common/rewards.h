@@ -2,10 +2,10 @@
 #include <string>
 #include <vector>
 
-#include "app/item_object.h"
 #include "base/ui.h"
 #include "net/records/item.h"
 #include "tables/records.h"
+#include "ui/item_object.h"
 
 using ItemCounts = std::vector<tagGMDT_ITEM_COUNT>;
 
@@ -23,8 +23,8 @@ ItemCounts ToItemCounts(const Entries& entries) {
   return items;
 }
 
-std::string ItemName(Word item);                // empty for an unknown one
-void ShowItemName(const Ui& label, Word item);  // in its colour, that of SetTextNameColor
+std::string ItemName(Word item);                 // empty for an unknown one
+void ShowItemName(const Ui& label, Word item);   // in its colour, that of SetTextNameColor
 void ShowItemTitle(const Ui& label, Word item);  // in that of GetColorByColor
 
 // The item's icon in the panel, in place of the last; a tap describes it. Null without the panel.

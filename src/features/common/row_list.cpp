@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "app/kx_scroll_view.h"
-#include "home/list_actions.h"
+#include "ui/kx_scroll_view.h"
+#include "ui/list_actions.h"
 
 using namespace engine;
 

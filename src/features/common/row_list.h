@@ -3,9 +3,9 @@
 #include <string>
 #include <vector>
 
-#include "app/kx_scroll_view.h"
 #include "base/ui.h"
 #include "engine/widget.h"
+#include "ui/kx_scroll_view.h"
 
 // Sets everything that differs between two rows: they are used again.
 using FillRow = std::function<void(const Ui& row, size_t index)>;
@@ -43,8 +43,8 @@ class LongList {
  public:
   void Bind(const Ui& view, const Ui& model, FillRow fill);  // the view gives way to a KXScrollView
   void Bind(const Ui& view, const Ui& model, KXScrollView::AnimationType entry, FillRow fill);
-  void Refresh() const;           // the rows in view, in their places
-  void Show(size_t count) const;  // from the first row on
+  void Refresh() const;             // the rows in view, in their places
+  void Show(size_t count) const;    // from the first row on
   void Refill(size_t count) const;  // where the list stands
   const Ui& View() const { return m_oView; }
 

@@ -1,9 +1,9 @@
 #include "features/common/shortcuts.h"
 
-#include "app/common_wnd.h"
-#include "app/message_wnd.h"
-#include "app/scene_manager.h"
 #include "home/main_ui_layer.h"
+#include "ui/common_wnd.h"
+#include "ui/message_wnd.h"
+#include "ui/scene_manager.h"
 
 void Toast(const std::string& text) { MessageWnd::CenterMessage(text); }
 

@@ -1,11 +1,11 @@
 #pragma once
-#include "app/error_warning.h"
-#include "app/text.h"
-#include "home/dialog_ui_layer.h"
-#include "home/normal_scene_data.h"
+#include "dialogs/dialog_ui_layer.h"
+#include "dialogs/normal_scene_data.h"
 #include "model/player.h"
 #include "net/net_ctrl.h"
 #include "net/notification.h"
+#include "ui/error_warning.h"
+#include "ui/text.h"
 
 // The words that models, windows and packet handlers say all day. For source files only.
 

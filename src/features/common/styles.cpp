@@ -2,12 +2,12 @@
 
 #include <algorithm>
 
-#include "app/shader_effects.h"
-#include "app/text.h"
 #include "engine/action.h"
 #include "engine/particles.h"
 #include "features/common/growth.h"
 #include "features/common/rewards.h"
+#include "ui/shader_effects.h"
+#include "ui/text.h"
 
 using namespace engine;
 

@@ -2,9 +2,9 @@
 #include <span>
 #include <string>
 
-#include "app/text_colors.h"
 #include "base/ui.h"
 #include "tables/records.h"
+#include "ui/text_colors.h"
 
 class ItemObject;
 

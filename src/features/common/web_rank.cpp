@@ -5,10 +5,10 @@
 
 #include "base/format.h"
 #include "engine/value.h"
+#include "model/login_data.h"
 #include "model/player.h"
 #include "net/http.h"
 #include "net/net_ctrl.h"
-#include "platform/login_data.h"
 #include "platform/settings/build_settings.h"
 
 static constexpr int kRowsAsked = 200;

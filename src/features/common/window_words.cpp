@@ -1,6 +1,6 @@
 #include "features/common/window_words.h"
 
-#include "app/item_object.h"
+#include "ui/item_object.h"
 
 ItemObject* FillSlot(const Ui& slot, Word item, int64_t count) {
   if (item != 0) return ShowItem(slot, item, count);

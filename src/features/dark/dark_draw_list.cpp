@@ -1,9 +1,9 @@
 #include "features/dark/dark_draw_list.h"
 
-#include "app/item_object.h"
 #include "features/common/window_words.h"
 #include "features/dark/dark_hunting_data.h"
-#include "home/list_actions.h"
+#include "ui/item_object.h"
+#include "ui/list_actions.h"
 
 bool DarkDrawList::CheckMayDraw() {
   const bool closed = DarkHuntingData::GetInstance()->m_nDrawState == 1;

@@ -1,5 +1,4 @@
 // A hunt without its battle, and the draws after it.
-#include "app/global_logic_data.h"
 #include "features/common/asking_wnd.h"
 #include "features/common/awaited.h"
 #include "features/common/shortcuts.h"
@@ -7,6 +6,7 @@
 #include "features/dark/wnds.h"
 #include "net/packets/dark.h"
 #include "tables/base_tables.h"
+#include "ui/global_logic_data.h"
 
 namespace {
 

@@ -2,12 +2,12 @@
 
 #include <algorithm>
 
-#include "app/scene_manager.h"
 #include "battle/battle_data.h"
 #include "features/common/shortcuts.h"
 #include "model/lists.h"
 #include "net/packets/dark.h"
 #include "tables/base_tables.h"
+#include "ui/scene_manager.h"
 
 static constexpr Word kHuntLimitParam = 261;
 

@@ -1,11 +1,11 @@
 // The lottery of dark items, below an endless strip of monsters.
 #include <deque>
 
-#include "app/shader_effects.h"
 #include "features/common/shortcuts.h"
 #include "features/dark/wnds.h"
 #include "net/packets/treasure.h"
 #include "tables/shop_tables.h"
+#include "ui/shader_effects.h"
 
 namespace {
 

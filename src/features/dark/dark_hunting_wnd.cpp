@@ -1,20 +1,20 @@
 // The hunt above, the techniques below.
 #include <algorithm>
 
-#include "app/common_wnd.h"
-#include "app/item_object.h"
-#include "app/shader_effects.h"
 #include "engine/sound.h"
 #include "features/common/asking_wnd.h"
-#include "features/common/motions.h"
 #include "features/common/rewards.h"
 #include "features/common/row_list.h"
 #include "features/common/shortcuts.h"
 #include "features/dark/dark_hunting_data.h"
 #include "features/dark/wnds.h"
-#include "home/list_actions.h"
 #include "net/packets/dark.h"
 #include "tables/base_tables.h"
+#include "ui/common_wnd.h"
+#include "ui/item_object.h"
+#include "ui/list_actions.h"
+#include "ui/motions.h"
+#include "ui/shader_effects.h"
 
 namespace {
 

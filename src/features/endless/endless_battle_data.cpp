@@ -4,13 +4,13 @@
 #include <cstdlib>
 #include <utility>
 
-#include "app/item_count.h"
-#include "app/scene_manager.h"
 #include "battle/battle_data.h"
 #include "features/common/shortcuts.h"
 #include "model/lists.h"
 #include "net/packets/endless.h"
 #include "tables/base_tables.h"
+#include "ui/item_count.h"
+#include "ui/scene_manager.h"
 
 namespace {
 enum Param : Word {

@@ -1,16 +1,16 @@
 // The endless expedition's main window.
-#include "app/common_wnd.h"
+#include "dialogs/new_point_data.h"
 #include "effects/primitives/tweens.h"
 #include "engine/skeleton.h"
 #include "features/common/countdown.h"
-#include "features/common/motions.h"
 #include "features/common/prices.h"
 #include "features/common/window_words.h"
 #include "features/endless/endless_battle_data.h"
 #include "features/endless/endless_parts.h"
-#include "home/new_point_data.h"
 #include "model/guild_data.h"
 #include "net/packets/endless.h"
+#include "ui/common_wnd.h"
+#include "ui/motions.h"
 
 using namespace engine;
 

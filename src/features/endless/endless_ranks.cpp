@@ -3,13 +3,8 @@
 #include <cmath>
 #include <set>
 
-#include "app/item_got_view.h"
-#include "app/item_object.h"
-#include "app/kx_scroll_view.h"
-#include "app/slide_panel.h"
 #include "engine/sound.h"
 #include "features/common/drop_lists.h"
-#include "features/common/motions.h"
 #include "features/common/window_words.h"
 #include "features/endless/endless_battle_data.h"
 #include "features/endless/endless_parts.h"
@@ -17,6 +12,11 @@
 #include "net/packets/daily.h"
 #include "tables/picks.h"
 #include "tables/welfare_tables.h"
+#include "ui/item_got_view.h"
+#include "ui/item_object.h"
+#include "ui/kx_scroll_view.h"
+#include "ui/motions.h"
+#include "ui/slide_panel.h"
 
 using namespace engine;
 

@@ -1,14 +1,14 @@
-#include "app/item_count.h"
-#include "app/item_got_view.h"
 #include "engine/sound.h"
 #include "features/common/countdown.h"
-#include "features/common/motions.h"
 #include "features/common/prices.h"
 #include "features/common/window_words.h"
 #include "features/endless/endless_battle_data.h"
 #include "features/endless/endless_parts.h"
 #include "net/packets/endless.h"
 #include "tables/base_tables.h"
+#include "ui/item_count.h"
+#include "ui/item_got_view.h"
+#include "ui/motions.h"
 
 using namespace engine;
 using Endless = EndlessBattleData;

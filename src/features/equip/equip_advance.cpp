@@ -1,9 +1,4 @@
 // The panel with a piece's six modules, which together raise its quality.
-#include "app/common_wnd.h"
-#include "app/item_object.h"
-#include "app/panel_container.h"
-#include "app/quality.h"
-#include "app/tip_wnd.h"
 #include "engine/action.h"
 #include "engine/particles.h"
 #include "features/common/copies.h"
@@ -11,8 +6,13 @@
 #include "features/common/shortcuts.h"
 #include "features/common/styles.h"
 #include "features/equip/equip_dialog.h"
-#include "home/ui_actions.h"
 #include "net/packets/leader.h"
+#include "ui/common_wnd.h"
+#include "ui/item_object.h"
+#include "ui/panel_container.h"
+#include "ui/quality.h"
+#include "ui/tip_wnd.h"
+#include "ui/ui_actions.h"
 
 using namespace engine;
 

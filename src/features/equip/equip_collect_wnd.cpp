@@ -1,5 +1,4 @@
 // The stages where a material of the leader's equipment drops.
-#include "app/item_count.h"
 #include "features/common/copies.h"
 #include "features/common/growth.h"
 #include "features/common/rewards.h"
@@ -7,6 +6,7 @@
 #include "features/equip/equip_dialog.h"
 #include "model/campaign_data.h"
 #include "tables/campaign_tables.h"
+#include "ui/item_count.h"
 
 namespace {
 constexpr int kHeadTag = 107921, kDescriptionTag = 112281, kListTag = 107926, kRowTag = 112302,

@@ -1,10 +1,6 @@
 // Makes a module of its materials and sets it into the piece; sells what is missing.
 #include <algorithm>
 
-#include "app/common_wnd.h"
-#include "app/item_count.h"
-#include "app/item_got_view.h"
-#include "app/item_object.h"
 #include "effects/primitives/construct.h"
 #include "engine/skeleton.h"
 #include "engine/sprite.h"
@@ -15,10 +11,14 @@
 #include "features/common/shortcuts.h"
 #include "features/common/styles.h"
 #include "features/equip/equip_dialog.h"
-#include "home/ui_actions.h"
 #include "net/packets/item.h"
 #include "net/packets/leader.h"
 #include "tables/shop_tables.h"
+#include "ui/common_wnd.h"
+#include "ui/item_count.h"
+#include "ui/item_got_view.h"
+#include "ui/item_object.h"
+#include "ui/ui_actions.h"
 
 using namespace engine;
 

@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "app/item_count.h"
-#include "home/normal_scene_data.h"
+#include "dialogs/normal_scene_data.h"
 #include "model/player.h"
 #include "net/packets/leader.h"
+#include "ui/item_count.h"
 
 static CGMLeaderEquipBag& bag() { return CGMPlayer::GetInstance()->m_oLeader.m_oLeaderEquipBag; }
 static bool holds(const tagSTblItemCount& cost) { return GetItemCountById(cost.ItemID) >= cost.Count; }

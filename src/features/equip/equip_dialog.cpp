@@ -1,16 +1,16 @@
 #include "features/equip/equip_dialog.h"
 
-#include "app/global_logic_data.h"
-#include "app/message_wnd.h"
-#include "app/quality.h"
-#include "app/slide_panel.h"
 #include "effects/primitives/tweens.h"
 #include "features/common/asking_wnd.h"
 #include "features/common/copies.h"
 #include "features/common/screens.h"
 #include "features/common/shortcuts.h"
 #include "features/common/styles.h"
-#include "platform/armatures.h"
+#include "login/armatures.h"
+#include "ui/global_logic_data.h"
+#include "ui/message_wnd.h"
+#include "ui/quality.h"
+#include "ui/slide_panel.h"
 
 using namespace engine;
 

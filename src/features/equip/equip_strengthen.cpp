@@ -1,8 +1,4 @@
 // The panel that raises the level of a piece of the leader's equipment.
-#include "app/item_count.h"
-#include "app/item_object.h"
-#include "app/shader_effects.h"
-#include "app/showcase.h"
 #include "features/common/awaited.h"
 #include "features/common/copies.h"
 #include "features/common/growth.h"
@@ -14,6 +10,10 @@
 #include "net/packets/leader.h"
 #include "net/packets/welfare.h"
 #include "tables/welfare_tables.h"
+#include "ui/item_count.h"
+#include "ui/item_object.h"
+#include "ui/shader_effects.h"
+#include "ui/showcase.h"
 
 static constexpr int kMaterialTag = 106042, kMoneyTag = 125758;
 static constexpr const char* kRepeat = "strengthen";

@@ -4,12 +4,10 @@
 #include <functional>
 #include <set>
 
-#include "app/item_got_view.h"
 #include "engine/action.h"
 #include "features/common/button_glow.h"
 #include "features/common/drop_lists.h"
 #include "features/common/gestures.h"
-#include "features/common/motions.h"
 #include "features/common/paged_wnd.h"
 #include "features/common/rewards.h"
 #include "features/common/row_list.h"
@@ -19,6 +17,8 @@
 #include "net/packets/exploration.h"
 #include "net/packets/item.h"
 #include "tables/item_tables.h"
+#include "ui/item_got_view.h"
+#include "ui/motions.h"
 
 using namespace engine;
 

@@ -2,9 +2,6 @@
 #include <algorithm>
 #include <cstdlib>
 
-#include "app/item_count.h"
-#include "app/item_got_view.h"
-#include "app/item_object.h"
 #include "features/common/asking_wnd.h"
 #include "features/common/drop_lists.h"
 #include "features/common/rewards.h"
@@ -17,6 +14,9 @@
 #include "net/packets/welfare.h"
 #include "tables/campaign_tables.h"
 #include "tables/picks.h"
+#include "ui/item_count.h"
+#include "ui/item_got_view.h"
+#include "ui/item_object.h"
 
 using namespace engine;
 

@@ -1,12 +1,6 @@
 // The exploration's window, and the page on which its steps are made.
 #include <algorithm>
 
-#include "app/common_wnd.h"
-#include "app/global_logic_data.h"
-#include "app/item_count.h"
-#include "app/item_got_view.h"
-#include "app/message_wnd.h"
-#include "app/text_colors.h"
 #include "engine/action.h"
 #include "engine/director.h"
 #include "engine/settings.h"
@@ -14,15 +8,21 @@
 #include "engine/sound.h"
 #include "features/common/awaited.h"
 #include "features/common/countdown.h"
-#include "features/common/motions.h"
 #include "features/common/paged_wnd.h"
 #include "features/common/reward_offer.h"
 #include "features/common/shortcuts.h"
 #include "features/explore/galaxy_explore_data.h"
 #include "features/explore/wnds.h"
+#include "model/loading_data.h"
 #include "net/packets/exploration.h"
-#include "platform/loading_data.h"
 #include "tables/base_tables.h"
+#include "ui/common_wnd.h"
+#include "ui/global_logic_data.h"
+#include "ui/item_count.h"
+#include "ui/item_got_view.h"
+#include "ui/message_wnd.h"
+#include "ui/motions.h"
+#include "ui/text_colors.h"
 
 using namespace engine;
 using normal_scene_ui::WidgetManager;

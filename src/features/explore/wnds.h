@@ -2,7 +2,7 @@
 #include <cstdint>
 #include <string>
 
-#include "home/base_widget.h"
+#include "dialogs/base_widget.h"
 
 engine::RefPtr<UIBaseWnd> makeGalaxyExploreWnd();  // opened at 1, it begins with the chests
 engine::RefPtr<normal_scene_ui::BaseWidget> makeGalaxyExploreMain();

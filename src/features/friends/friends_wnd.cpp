@@ -1,13 +1,13 @@
 #include "features/friends/friends_wnd.h"
 
-#include "app/common_wnd.h"
-#include "app/layout_helpers.h"
 #include "engine/layout.h"
 #include "features/common/countdown.h"
 #include "features/common/rank_rows.h"
 #include "features/common/shortcuts.h"
 #include "features/friends/friends_data.h"
 #include "net/packets/friend.h"
+#include "ui/common_wnd.h"
+#include "ui/layout_helpers.h"
 
 using namespace engine;
 

@@ -2,13 +2,13 @@
 
 #include <algorithm>
 
-#include "app/common_wnd.h"
+#include "dialogs/pop_data.h"
 #include "features/common/awaited.h"
 #include "features/common/rank_rows.h"
 #include "features/common/shortcuts.h"
-#include "home/pop_data.h"
 #include "net/packets/friend.h"
 #include "net/packets/player.h"
+#include "ui/common_wnd.h"
 
 namespace {
 struct Look {

@@ -2,7 +2,6 @@
 #include <algorithm>
 #include <map>
 
-#include "app/item_got_view.h"
 #include "features/common/asking_wnd.h"
 #include "features/common/prices.h"
 #include "features/common/rewards.h"
@@ -13,6 +12,7 @@
 #include "net/packets/reward_center.h"
 #include "tables/campaign_tables.h"
 #include "tables/welfare_tables.h"
+#include "ui/item_got_view.h"
 
 namespace {
 using Step = CTblFund::CItem;

@@ -2,12 +2,9 @@
 #include <algorithm>
 #include <optional>
 
-#include "app/item_got_view.h"
-#include "app/item_object.h"
 #include "effects/primitives/spiner.h"
 #include "features/common/button_glow.h"
 #include "features/common/countdown.h"
-#include "features/common/motions.h"
 #include "features/common/shortcuts.h"
 #include "features/common/styles.h"
 #include "features/fund/twin_fund_wnd.h"
@@ -16,6 +13,9 @@
 #include "net/packets/recharge.h"
 #include "tables/shop_tables.h"
 #include "tables/welfare_tables.h"
+#include "ui/item_got_view.h"
+#include "ui/item_object.h"
+#include "ui/motions.h"
 
 using namespace engine;
 

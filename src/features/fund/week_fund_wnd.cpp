@@ -2,11 +2,9 @@
 #include <algorithm>
 #include <map>
 
-#include "app/item_got_view.h"
 #include "features/common/awaited.h"
 #include "features/common/button_glow.h"
 #include "features/common/countdown.h"
-#include "features/common/motions.h"
 #include "features/common/purchase.h"
 #include "features/common/rewards.h"
 #include "features/common/row_list.h"
@@ -14,6 +12,8 @@
 #include "features/fund/twin_fund_wnd.h"
 #include "features/fund/windows.h"
 #include "net/packets/activity_kinds.h"
+#include "ui/item_got_view.h"
+#include "ui/motions.h"
 
 namespace {
 constexpr size_t kDays = 7;

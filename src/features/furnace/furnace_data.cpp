@@ -4,8 +4,6 @@
 #include <map>
 #include <optional>
 
-#include "app/quality.h"
-#include "app/text.h"
 #include "features/common/shortcuts.h"
 #include "features/plane_equip/equip_piece.h"
 #include "model/player.h"
@@ -18,6 +16,8 @@
 #include "tables/companion_tables.h"
 #include "tables/item_tables.h"
 #include "tables/plane_tables.h"
+#include "ui/quality.h"
+#include "ui/text.h"
 
 bool FurnaceData::IsSplit(SmelterPanelType panel) {
   return panel == kEquipSplit || panel == kMountSplit || panel == kMysterySplit;

@@ -3,13 +3,13 @@
 #include <algorithm>
 #include <cmath>
 
-#include "app/quality.h"
-#include "app/text_colors.h"
 #include "features/common/growth.h"
 #include "features/common/shortcuts.h"
 #include "features/plane/battle_plane_data.h"
 #include "features/plane_equip/equip_wnd.h"
 #include "tables/base_tables.h"
+#include "ui/quality.h"
+#include "ui/text_colors.h"
 
 static constexpr const char* kSlotNames[kEquipSlots] = {"Main_Weapon", "Secon_Weapon", "Armor",
                                                         "Shield",      "Flap",         "Radar"};

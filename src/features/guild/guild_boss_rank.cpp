@@ -1,11 +1,6 @@
 // The guild boss's page of ranks and rewards.
 #include <algorithm>
 
-#include "app/common_wnd.h"
-#include "app/item_got_view.h"
-#include "app/scene_manager.h"
-#include "app/shader_effects.h"
-#include "app/text_colors.h"
 #include "battle/battle_data.h"
 #include "effects/primitives/spiner.h"
 #include "engine/action.h"
@@ -20,6 +15,11 @@
 #include "tables/guild_tables.h"
 #include "tables/picks.h"
 #include "tables/shop_tables.h"
+#include "ui/common_wnd.h"
+#include "ui/item_got_view.h"
+#include "ui/scene_manager.h"
+#include "ui/shader_effects.h"
+#include "ui/text_colors.h"
 
 using namespace engine;
 

@@ -3,11 +3,11 @@
 #include <algorithm>
 #include <cstdlib>
 
-#include "app/layout_helpers.h"
 #include "base/ui_base_wnd.h"
 #include "features/common/countdown.h"
 #include "features/common/shortcuts.h"
 #include "tables/guild_tables.h"
+#include "ui/layout_helpers.h"
 
 bool IsGuildMember() { return player().m_oGuildBag.m_nState == 1; }
 Byte OwnPosition() { return player().m_oGuildBag.m_nPosition; }

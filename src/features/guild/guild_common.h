@@ -3,9 +3,9 @@
 #include <vector>
 
 #include "base/ui.h"
+#include "dialogs/base_widget.h"
 #include "features/common/copies.h"
 #include "features/common/row_list.h"
-#include "home/base_widget.h"
 #include "model/guild_data.h"
 
 // What the guild's pages and dialogs share.

@@ -1,8 +1,5 @@
 #include "features/guild/guild_dialogs.h"
 
-#include "app/common_wnd.h"
-#include "app/item_got_view.h"
-#include "app/layout_helpers.h"
 #include "effects/primitives/spiner.h"
 #include "engine/log.h"
 #include "features/common/awaited.h"
@@ -15,6 +12,9 @@
 #include "tables/base_tables.h"
 #include "tables/guild_tables.h"
 #include "tables/item_tables.h"
+#include "ui/common_wnd.h"
+#include "ui/item_got_view.h"
+#include "ui/layout_helpers.h"
 
 using namespace engine;
 

@@ -2,10 +2,6 @@
 
 #include <algorithm>
 
-#include "app/common_wnd.h"
-#include "app/item_count.h"
-#include "app/item_object.h"
-#include "app/layout_helpers.h"
 #include "features/common/gestures.h"
 #include "features/common/growth.h"
 #include "features/common/prices.h"
@@ -15,6 +11,10 @@
 #include "tables/base_tables.h"
 #include "tables/guild_tables.h"
 #include "tables/item_tables.h"
+#include "ui/common_wnd.h"
+#include "ui/item_count.h"
+#include "ui/item_object.h"
+#include "ui/layout_helpers.h"
 
 using namespace engine;
 

@@ -1,12 +1,12 @@
 #include <algorithm>
 
-#include "app/common_wnd.h"
 #include "features/common/rank_rows.h"
 #include "features/common/shortcuts.h"
 #include "features/guild/guild_main.h"
 #include "net/packets/guild.h"
 #include "tables/base_tables.h"
 #include "tables/guild_tables.h"
+#include "ui/common_wnd.h"
 
 namespace normal_scene_ui {
 

@@ -1,8 +1,8 @@
-#include "app/layout_helpers.h"
 #include "battle/barrage/random.h"
 #include "features/common/shortcuts.h"
 #include "features/guild/guild_pages.h"
 #include "tables/guild_tables.h"
+#include "ui/layout_helpers.h"
 
 namespace normal_scene_ui {
 

@@ -2,15 +2,15 @@
 
 #include <algorithm>
 
-#include "app/common_wnd.h"
-#include "app/item_got_view.h"
-#include "app/message_center.h"
-#include "app/scene_manager.h"
 #include "features/common/prices.h"
 #include "features/common/shortcuts.h"
 #include "net/packets/ladder.h"
 #include "tables/base_tables.h"
 #include "tables/shop_tables.h"
+#include "ui/common_wnd.h"
+#include "ui/item_got_view.h"
+#include "ui/message_center.h"
+#include "ui/scene_manager.h"
 
 static uint32_t combat() { return player().GetCombatPoint(); }
 static void post(uint16_t message) { MessageCenter::GetInstance()->PostMessage(message); }

@@ -1,13 +1,10 @@
 // The small windows of both ladders: preparation, chests for sale, rewards of the ranking.
 #include <algorithm>
 
-#include "app/common_wnd.h"
-#include "app/shader_effects.h"
 #include "engine/action.h"
 #include "features/common/asking_wnd.h"
 #include "features/common/button_glow.h"
 #include "features/common/drop_lists.h"
-#include "features/common/motions.h"
 #include "features/common/reward_offer.h"
 #include "features/common/rewards.h"
 #include "features/common/shortcuts.h"
@@ -15,6 +12,9 @@
 #include "features/ladder/ladder_wnd.h"
 #include "net/packets/ladder.h"
 #include "tables/rival_tables.h"
+#include "ui/common_wnd.h"
+#include "ui/motions.h"
+#include "ui/shader_effects.h"
 
 using namespace engine;
 

@@ -1,8 +1,8 @@
 // What the sky ladder and the mystery war make of the window that they share.
-#include "app/shader_effects.h"
 #include "effects/primitives/spiner.h"
 #include "features/common/shortcuts.h"
 #include "features/ladder/ladder_wnd.h"
+#include "ui/shader_effects.h"
 
 using namespace engine;
 

@@ -2,10 +2,8 @@
 
 #include <algorithm>
 
-#include "app/message_center.h"
-#include "app/showcase.h"
+#include "dialogs/new_point_data.h"
 #include "effects/primitives/chain_line.h"
-#include "features/common/motions.h"
 #include "features/common/plane_looks.h"
 #include "features/common/prices.h"
 #include "features/common/progress_chests.h"
@@ -13,9 +11,11 @@
 #include "features/common/reward_offer.h"
 #include "features/common/screens.h"
 #include "features/common/shortcuts.h"
-#include "home/new_point_data.h"
-#include "home/ui_actions.h"
 #include "net/packets/rank.h"
+#include "ui/message_center.h"
+#include "ui/motions.h"
+#include "ui/showcase.h"
+#include "ui/ui_actions.h"
 
 using namespace engine;
 

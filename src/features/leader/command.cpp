@@ -2,12 +2,12 @@
 
 #include <algorithm>
 
-#include "app/item_count.h"
 #include "features/common/growth.h"
 #include "features/common/shortcuts.h"
 #include "net/packets/honor.h"
 #include "net/packets/item.h"
 #include "tables/item_tables.h"
+#include "ui/item_count.h"
 
 const CTblTongShuai::CItem* CommandRowOf(const tagGMDT_TONGSHUAI& line) {
   const auto levels = g_oTblTongShuai.Get(line.m_nPost);

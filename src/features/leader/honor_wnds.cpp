@@ -1,9 +1,6 @@
 // The leader's rank of honour, and the offers of the points that raise it.
 #include <algorithm>
 
-#include "app/global_logic_data.h"
-#include "app/message_wnd.h"
-#include "app/showcase.h"
 #include "effects/primitives/tweens.h"
 #include "features/common/growth.h"
 #include "features/common/prices.h"
@@ -12,6 +9,9 @@
 #include "features/leader/windows.h"
 #include "net/packets/honor.h"
 #include "tables/leader_tables.h"
+#include "ui/global_logic_data.h"
+#include "ui/message_wnd.h"
+#include "ui/showcase.h"
 
 namespace {
 const tagGMDT_HONOR_BAG& honor() { return player().m_oHonorBag; }

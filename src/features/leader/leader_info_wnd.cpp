@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "app/common_wnd.h"
 #include "engine/layout.h"
 #include "features/common/copies.h"
 #include "features/common/screens.h"
@@ -11,6 +10,7 @@
 #include "model/guild_data.h"
 #include "net/packets/leader.h"
 #include "tables/base_tables.h"
+#include "ui/common_wnd.h"
 
 using namespace engine;
 

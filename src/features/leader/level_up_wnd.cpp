@@ -1,13 +1,13 @@
 // Tells the player of a new level: what it gave, what it opened, and what opens next.
-#include "app/item_object.h"
 #include "features/common/growth.h"
 #include "features/common/plane_looks.h"
 #include "features/common/prices.h"
 #include "features/common/shortcuts.h"
 #include "features/common/styles.h"
 #include "features/leader/windows.h"
-#include "home/ui_actions.h"
 #include "tables/base_tables.h"
+#include "ui/item_object.h"
+#include "ui/ui_actions.h"
 
 namespace {
 using System = CTblSystem::CItem;

@@ -1,5 +1,4 @@
 // The leader's profile: honour and title, the lines of command, and properties.
-#include "app/showcase.h"
 #include "features/common/asking_wnd.h"
 #include "features/common/growth.h"
 #include "features/common/prices.h"
@@ -14,6 +13,7 @@
 #include "net/packets/honor.h"
 #include "net/packets/player.h"
 #include "tables/item_tables.h"
+#include "ui/showcase.h"
 
 namespace {
 const std::vector<tagGMDT_TONGSHUAI>& lines() { return player().m_oHonorBag.m_oVecTongShuai; }

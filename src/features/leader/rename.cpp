@@ -1,11 +1,11 @@
 #include "features/leader/rename.h"
 
-#include "app/common_wnd.h"
-#include "app/item_count.h"
-#include "app/layout_helpers.h"
 #include "features/common/prices.h"
 #include "features/common/shortcuts.h"
 #include "net/packets/player.h"
+#include "ui/common_wnd.h"
+#include "ui/item_count.h"
+#include "ui/layout_helpers.h"
 
 static constexpr Word kRenameCard = 5500;
 static constexpr const char* kFile = "Major_gaiming.json";

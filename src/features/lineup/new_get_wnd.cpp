@@ -1,8 +1,5 @@
 #include "features/lineup/new_get_wnd.h"
 
-#include "app/guide_data.h"
-#include "app/showcase.h"
-#include "app/tip_wnd.h"
 #include "effects/nodes/animation.h"
 #include "effects/primitives/spiner.h"
 #include "engine/layout.h"
@@ -11,6 +8,9 @@
 #include "features/common/shortcuts.h"
 #include "tables/companion_tables.h"
 #include "tables/plane_tables.h"
+#include "ui/guide_data.h"
+#include "ui/showcase.h"
+#include "ui/tip_wnd.h"
 
 using namespace engine;
 

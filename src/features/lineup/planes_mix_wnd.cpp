@@ -2,23 +2,23 @@
 
 #include <cmath>
 
-#include "app/layout_helpers.h"
-#include "app/text_colors.h"
-#include "app/tip_wnd.h"
 #include "engine/action.h"
 #include "engine/layout.h"
 #include "engine/shader.h"
 #include "features/common/asking_wnd.h"
 #include "features/common/gestures.h"
 #include "features/common/growth.h"
-#include "features/common/motions.h"
 #include "features/common/plane_looks.h"
 #include "features/common/popup.h"
 #include "features/common/prices.h"
 #include "features/common/row_list.h"
 #include "features/common/shortcuts.h"
+#include "model/loading_data.h"
 #include "net/packets/leader.h"
-#include "platform/loading_data.h"
+#include "ui/layout_helpers.h"
+#include "ui/motions.h"
+#include "ui/text_colors.h"
+#include "ui/tip_wnd.h"
 
 using namespace engine;
 

@@ -1,6 +1,4 @@
 // Red packets, opened one after the other, whose cash buys items.
-#include "app/item_got_view.h"
-#include "app/tip_wnd.h"
 #include "base/strings.h"
 #include "engine/layout.h"
 #include "engine/skeleton.h"
@@ -14,6 +12,8 @@
 #include "net/packets/activity_kinds.h"
 #include "net/packets/item.h"
 #include "tables/item_tables.h"
+#include "ui/item_got_view.h"
+#include "ui/tip_wnd.h"
 
 using namespace engine;
 

@@ -1,5 +1,4 @@
 // The secret gold: draws for diamonds, which bring points for a ranking.
-#include "app/item_got_view.h"
 #include "engine/layout.h"
 #include "features/common/button_glow.h"
 #include "features/common/countdown.h"
@@ -11,6 +10,7 @@
 #include "features/lottery/treasury.h"
 #include "features/lottery/windows.h"
 #include "net/packets/activity_kinds.h"
+#include "ui/item_got_view.h"
 
 using namespace normal_scene_ui;
 

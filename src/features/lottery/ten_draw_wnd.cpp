@@ -2,9 +2,6 @@
 #include <algorithm>
 #include <set>
 
-#include "app/common_wnd.h"
-#include "app/item_object.h"
-#include "app/showcase.h"
 #include "engine/skeleton.h"
 #include "features/activity/event_wnd.h"
 #include "features/common/awaited.h"
@@ -19,6 +16,9 @@
 #include "tables/item_tables.h"
 #include "tables/plane_tables.h"
 #include "tables/shop_tables.h"
+#include "ui/common_wnd.h"
+#include "ui/item_object.h"
+#include "ui/showcase.h"
 
 using namespace engine;
 using namespace normal_scene_ui;

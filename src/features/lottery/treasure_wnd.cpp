@@ -1,24 +1,24 @@
 // Mining gold for diamonds, and the window that shows what the chest of ten draws gives.
 #include <algorithm>
 
-#include "app/global_logic_data.h"
-#include "app/item_got_view.h"
-#include "app/item_object.h"
-#include "app/message_wnd.h"
-#include "app/text_colors.h"
 #include "effects/nodes/container.h"
 #include "engine/sound.h"
 #include "features/common/asking_wnd.h"
 #include "features/common/button_glow.h"
-#include "features/common/motions.h"
 #include "features/common/prices.h"
 #include "features/common/reward_offer.h"
 #include "features/common/shortcuts.h"
 #include "features/lottery/treasure_reward_data.h"
 #include "features/lottery/windows.h"
-#include "home/ui_actions.h"
 #include "net/packets/treasure.h"
 #include "tables/shop_tables.h"
+#include "ui/global_logic_data.h"
+#include "ui/item_got_view.h"
+#include "ui/item_object.h"
+#include "ui/message_wnd.h"
+#include "ui/motions.h"
+#include "ui/text_colors.h"
+#include "ui/ui_actions.h"
 
 using namespace engine;
 

@@ -1,5 +1,4 @@
 // The vast treasure: milestones of the player's progress earn draws.
-#include "app/common_wnd.h"
 #include "features/common/awaited.h"
 #include "features/common/countdown.h"
 #include "features/common/row_list.h"
@@ -7,6 +6,7 @@
 #include "features/lottery/treasury.h"
 #include "features/lottery/windows.h"
 #include "net/packets/activity_kinds.h"
+#include "ui/common_wnd.h"
 
 using namespace normal_scene_ui;
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "base/ui_base_wnd.h"
-#include "home/base_widget.h"
+#include "dialogs/base_widget.h"
 
 // The lotteries' windows and pages, which are opened by their types alone.
 engine::RefPtr<UIBaseWnd> makeTreasureWnd(), makeTreasureRewardWnd(), makeTreasureTenDrawRootWnd(),

@@ -1,18 +1,18 @@
 // The prize wheel. Its spins come in stages, which the day's recharge opens, and fill three chests.
 #include <algorithm>
 
-#include "app/common_wnd.h"
-#include "app/item_got_view.h"
-#include "app/item_object.h"
+#include "dialogs/new_point_data.h"
 #include "features/common/asking_wnd.h"
 #include "features/common/drop_lists.h"
-#include "features/common/motions.h"
 #include "features/common/reward_offer.h"
 #include "features/common/shortcuts.h"
 #include "features/lottery/windows.h"
-#include "home/new_point_data.h"
 #include "net/packets/events.h"
 #include "tables/welfare_tables.h"
+#include "ui/common_wnd.h"
+#include "ui/item_got_view.h"
+#include "ui/item_object.h"
+#include "ui/motions.h"
 
 using namespace engine;
 

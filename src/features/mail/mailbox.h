@@ -1,11 +1,11 @@
 #pragma once
 #include <vector>
 
-#include "app/item_got_view.h"
 #include "base/base_data.h"
 #include "base/ui_base_wnd.h"
 #include "features/common/row_list.h"
 #include "net/records/social.h"
+#include "ui/item_got_view.h"
 
 struct tagGMPKG_MAIL_READ_ACK;
 

@@ -5,19 +5,19 @@
 #include <cstdlib>
 #include <utility>
 
-#include "app/item_got_view.h"
-#include "app/scene_manager.h"
 #include "battle/battle_data.h"
 #include "features/building/building_shen_bing_data.h"
 #include "features/common/countdown.h"
 #include "features/common/server_clock.h"
 #include "features/common/shortcuts.h"
+#include "model/login_data.h"
 #include "net/packets/mine.h"
-#include "platform/login_data.h"
 #include "tables/base_tables.h"
 #include "tables/build_tables.h"
 #include "tables/picks.h"
 #include "tables/rival_tables.h"
+#include "ui/item_got_view.h"
+#include "ui/scene_manager.h"
 
 static constexpr Word kOpenParam = 305, kDoubleParam = 307, kMiningParam = 310, kPlunderParam = 311,
                       kEnergyParam = 313;

@@ -1,8 +1,6 @@
 // Who has plundered the player and what was won back; the ranking.
 #include <cstdlib>
 
-#include "app/item_got_view.h"
-#include "app/text_colors.h"
 #include "features/common/asking_wnd.h"
 #include "features/common/rank_rows.h"
 #include "features/common/rewards.h"
@@ -11,6 +9,8 @@
 #include "features/mine/wnds.h"
 #include "net/packets/mine.h"
 #include "tables/rival_tables.h"
+#include "ui/item_got_view.h"
+#include "ui/text_colors.h"
 
 namespace {
 

@@ -1,7 +1,6 @@
 // The mines of others, and the last look at an opponent.
 #include <algorithm>
 
-#include "app/quality.h"
 #include "features/common/asking_wnd.h"
 #include "features/common/rank_rows.h"
 #include "features/common/rewards.h"
@@ -11,6 +10,7 @@
 #include "net/packets/mine.h"
 #include "tables/item_tables.h"
 #include "tables/rival_tables.h"
+#include "ui/quality.h"
 
 namespace {
 

@@ -1,9 +1,6 @@
 // Raising the kind of mine, and starting it.
-#include "app/global_logic_data.h"
-#include "app/message_wnd.h"
 #include "effects/primitives/spiner.h"
 #include "features/common/asking_wnd.h"
-#include "features/common/motions.h"
 #include "features/common/prices.h"
 #include "features/common/rewards.h"
 #include "features/common/row_list.h"
@@ -15,6 +12,9 @@
 #include "tables/picks.h"
 #include "tables/rival_tables.h"
 #include "tables/shop_tables.h"
+#include "ui/global_logic_data.h"
+#include "ui/message_wnd.h"
+#include "ui/motions.h"
 
 namespace {
 

@@ -2,11 +2,8 @@
 #include <algorithm>
 #include <cmath>
 
-#include "app/item_got_view.h"
-#include "app/text_colors.h"
 #include "features/common/asking_wnd.h"
 #include "features/common/countdown.h"
-#include "features/common/motions.h"
 #include "features/common/prices.h"
 #include "features/common/rewards.h"
 #include "features/common/row_list.h"
@@ -14,6 +11,9 @@
 #include "features/mine/wnds.h"
 #include "net/packets/mine.h"
 #include "tables/rival_tables.h"
+#include "ui/item_got_view.h"
+#include "ui/motions.h"
+#include "ui/text_colors.h"
 
 static std::string hoursText(uint32_t text, MineData::Hours hours) {
   return GetStr(text, hours.first / 100, hours.last / 100);

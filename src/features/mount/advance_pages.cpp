@@ -3,16 +3,10 @@
 #include <cmath>
 #include <cstdlib>
 
-#include "app/global_logic_data.h"
-#include "app/item_count.h"
-#include "app/quality.h"
-#include "app/showcase.h"
-#include "app/text_colors.h"
 #include "engine/action.h"
 #include "features/common/awaited.h"
 #include "features/common/gestures.h"
 #include "features/common/growth.h"
-#include "features/common/motions.h"
 #include "features/common/prices.h"
 #include "features/common/prop_rows.h"
 #include "features/common/rewards.h"
@@ -20,6 +14,12 @@
 #include "features/mount/advance_wnd.h"
 #include "features/mount/mount_wnds.h"
 #include "net/packets/mount.h"
+#include "ui/global_logic_data.h"
+#include "ui/item_count.h"
+#include "ui/motions.h"
+#include "ui/quality.h"
+#include "ui/showcase.h"
+#include "ui/text_colors.h"
 
 using namespace engine;
 

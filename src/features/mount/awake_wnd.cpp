@@ -1,9 +1,6 @@
 // Awakening: ten stages of a hundred levels, each filled with bottles and then broken through.
 #include <algorithm>
 
-#include "app/common_wnd.h"
-#include "app/item_count.h"
-#include "app/showcase.h"
 #include "features/common/gestures.h"
 #include "features/common/growth.h"
 #include "features/common/prices.h"
@@ -14,6 +11,9 @@
 #include "features/mount/mount_wnds.h"
 #include "net/packets/mount.h"
 #include "tables/base_tables.h"
+#include "ui/common_wnd.h"
+#include "ui/item_count.h"
+#include "ui/showcase.h"
 
 using namespace engine;
 

@@ -2,8 +2,6 @@
 #include <algorithm>
 #include "features/mount/mount_wnds.h"
 
-#include "app/quality.h"
-#include "app/showcase.h"
 #include "engine/layout.h"
 #include "features/common/asking_wnd.h"
 #include "features/common/growth.h"
@@ -15,6 +13,8 @@
 #include "features/explore/galaxy_explore_data.h"
 #include "features/mount/mount_data.h"
 #include "net/packets/mount.h"
+#include "ui/quality.h"
+#include "ui/showcase.h"
 
 using namespace engine;
 

@@ -3,15 +3,15 @@
 #include <algorithm>
 #include <cmath>
 
-#include "app/global_logic_data.h"
-#include "app/item_count.h"
-#include "app/message_wnd.h"
 #include "features/common/growth.h"
 #include "features/common/shortcuts.h"
 #include "model/lists.h"
 #include "net/packets/mount.h"
 #include "tables/companion_tables.h"
 #include "tables/item_tables.h"
+#include "ui/global_logic_data.h"
+#include "ui/item_count.h"
+#include "ui/message_wnd.h"
 
 static constexpr int kSynthesisSystem = 70;
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "base/ui_base_wnd.h"
-#include "home/base_widget.h"
+#include "dialogs/base_widget.h"
 #include "tables/companion_tables.h"
 
 engine::RefPtr<UIBaseWnd> makePlaneMountWnd();

@@ -1,12 +1,7 @@
 // New mounts: made by a recipe, or forged by chance.
-#include "app/item_count.h"
-#include "app/item_got_view.h"
-#include "app/shader_effects.h"
-#include "app/showcase.h"
 #include "engine/action.h"
 #include "features/common/button_glow.h"
 #include "features/common/growth.h"
-#include "features/common/motions.h"
 #include "features/common/paged_wnd.h"
 #include "features/common/plane_looks.h"
 #include "features/common/rewards.h"
@@ -18,6 +13,11 @@
 #include "net/packets/mount.h"
 #include "net/packets/treasure.h"
 #include "tables/shop_tables.h"
+#include "ui/item_count.h"
+#include "ui/item_got_view.h"
+#include "ui/motions.h"
+#include "ui/shader_effects.h"
+#include "ui/showcase.h"
 
 using namespace engine;
 using normal_scene_ui::WidgetManager;

@@ -1,6 +1,5 @@
 #include "features/mystery/compose_wnd.h"
 
-#include "app/item_got_view.h"
 #include "features/common/growth.h"
 #include "features/common/plane_looks.h"
 #include "features/common/rewards.h"
@@ -8,6 +7,7 @@
 #include "features/mystery/mystery_equip_data.h"
 #include "features/mystery/mystery_rules.h"
 #include "net/packets/mystery.h"
+#include "ui/item_got_view.h"
 
 static constexpr Word kComposeItem = 216;
 static constexpr int kTabs = 4;

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "app/error_warning.h"
+#include "dialogs/base_widget.h"
 #include "features/mystery/mystery_rules.h"
-#include "home/base_widget.h"
+#include "ui/error_warning.h"
 
 void MysteryEquipData::RefreshUnitPage() {
   using normal_scene_ui::WidgetManager;

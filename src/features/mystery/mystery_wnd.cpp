@@ -2,8 +2,6 @@
 
 #include <algorithm>
 
-#include "app/common_wnd.h"
-#include "app/showcase.h"
 #include "engine/layout.h"
 #include "engine/log.h"
 #include "features/common/gestures.h"
@@ -14,6 +12,8 @@
 #include "features/mystery/mystery_rules.h"
 #include "net/packets/leader.h"
 #include "net/packets/mystery.h"
+#include "ui/common_wnd.h"
+#include "ui/showcase.h"
 
 using normal_scene_ui::WidgetManager;
 

@@ -2,13 +2,13 @@
 
 #include <algorithm>
 
-#include "app/item_count.h"
-#include "app/item_got_view.h"
 #include "engine/log.h"
 #include "features/common/shortcuts.h"
 #include "net/packets/nebula.h"
 #include "tables/rival_tables.h"
 #include "tables/shop_tables.h"
+#include "ui/item_count.h"
+#include "ui/item_got_view.h"
 
 std::span<const tagSTblItemCount> NebulaMineData::GetResources() {
   const auto* const row = g_oTblNebulaMine.Get(1);

@@ -1,14 +1,7 @@
 // Two screens: the four resources, and those who can be robbed of one.
 #include <algorithm>
 
-#include "app/common_wnd.h"
-#include "app/global_logic_data.h"
-#include "app/item_count.h"
-#include "app/item_got_view.h"
-#include "app/item_object.h"
-#include "app/shader_effects.h"
-#include "app/showcase.h"
-#include "app/text_colors.h"
+#include "dialogs/new_point_data.h"
 #include "features/common/asking_wnd.h"
 #include "features/common/rank_rows.h"
 #include "features/common/rewards.h"
@@ -17,10 +10,17 @@
 #include "features/common/shortcuts.h"
 #include "features/nebula/nebula_mine_data.h"
 #include "features/nebula/wnds.h"
-#include "home/new_point_data.h"
 #include "tables/base_tables.h"
 #include "tables/rival_tables.h"
 #include "tables/shop_tables.h"
+#include "ui/common_wnd.h"
+#include "ui/global_logic_data.h"
+#include "ui/item_count.h"
+#include "ui/item_got_view.h"
+#include "ui/item_object.h"
+#include "ui/shader_effects.h"
+#include "ui/showcase.h"
+#include "ui/text_colors.h"
 
 namespace {
 

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <utility>
 
-#include "app/scene_manager.h"
 #include "battle/battle_data.h"
 #include "battle/battle_net_ctrl.h"
 #include "battle/core_manager.h"
@@ -12,6 +11,7 @@
 #include "features/common/shortcuts.h"
 #include "net/packets/nuclear.h"
 #include "tables/campaign_tables.h"
+#include "ui/scene_manager.h"
 
 static constexpr Word kStage = 10005;
 static constexpr Int kResultRejected = 400;

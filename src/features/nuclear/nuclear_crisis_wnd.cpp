@@ -3,20 +3,20 @@
 #include <cstdlib>
 #include <iterator>
 
-#include "app/item_got_view.h"
+#include "dialogs/new_point_data.h"
 #include "engine/action.h"
 #include "engine/skeleton.h"
-#include "features/common/motions.h"
 #include "features/common/prices.h"
 #include "features/common/rank_rows.h"
 #include "features/common/rewards.h"
 #include "features/common/screens.h"
 #include "features/common/shortcuts.h"
 #include "features/nuclear/nuclear_crisis_data.h"
-#include "home/list_actions.h"
-#include "home/new_point_data.h"
 #include "net/packets/nuclear.h"
 #include "tables/campaign_tables.h"
+#include "ui/item_got_view.h"
+#include "ui/list_actions.h"
+#include "ui/motions.h"
 
 using namespace engine;
 

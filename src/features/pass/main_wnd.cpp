@@ -1,8 +1,6 @@
 // The battle pass: the rewards of its levels, and the tasks that bring its experience.
 #include <algorithm>
 
-#include "app/item_got_view.h"
-#include "app/item_object.h"
 #include "effects/primitives/spiner.h"
 #include "features/building/building_data.h"
 #include "features/common/asking_wnd.h"
@@ -18,6 +16,8 @@
 #include "features/pass/windows.h"
 #include "features/pass/zhan_ling_data.h"
 #include "net/packets/battle_pass.h"
+#include "ui/item_got_view.h"
+#include "ui/item_object.h"
 
 namespace {
 using Level = ZhanLingData::Level;

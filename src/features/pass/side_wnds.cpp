@@ -1,7 +1,6 @@
 // The battle pass's small windows: the pass and levels to buy, all of its rewards, and its rules.
 #include <algorithm>
 
-#include "app/item_object.h"
 #include "features/common/asking_wnd.h"
 #include "features/common/purchase.h"
 #include "features/common/rewards.h"
@@ -11,6 +10,7 @@
 #include "platform/settings/build_settings.h"
 #include "tables/picks.h"
 #include "tables/shop_tables.h"
+#include "ui/item_object.h"
 
 namespace {
 

@@ -3,13 +3,13 @@
 #include <algorithm>
 #include <set>
 
-#include "app/error_warning.h"
 #include "features/common/awaited.h"
 #include "model/player.h"
 #include "net/net_ctrl.h"
 #include "net/notification.h"
 #include "net/packets/battle_pass.h"
 #include "tables/picks.h"
+#include "ui/error_warning.h"
 
 static void request(const auto& packet) {
   constexpr int kPassSystem = 103;

@@ -1,10 +1,8 @@
 // The patrol's window and its one page: a row for each task.
-#include "app/item_object.h"
 #include "engine/action.h"
 #include "engine/layout.h"
 #include "engine/sound.h"
 #include "features/common/button_glow.h"
-#include "features/common/motions.h"
 #include "features/common/paged_wnd.h"
 #include "features/common/prices.h"
 #include "features/common/rewards.h"
@@ -12,10 +10,12 @@
 #include "features/common/shortcuts.h"
 #include "features/patrol/interstellar_patrol_data.h"
 #include "features/patrol/wnds.h"
-#include "home/list_actions.h"
 #include "net/packets/exploration.h"
 #include "tables/explore_tables.h"
 #include "tables/picks.h"
+#include "ui/item_object.h"
+#include "ui/list_actions.h"
+#include "ui/motions.h"
 
 using namespace engine;
 

@@ -1,5 +1,4 @@
 // Choosing a plane for a task, and buying it stamina.
-#include "app/item_object.h"
 #include "engine/layout.h"
 #include "features/common/asking_wnd.h"
 #include "features/common/countdown.h"
@@ -14,6 +13,7 @@
 #include "tables/explore_tables.h"
 #include "tables/picks.h"
 #include "tables/plane_tables.h"
+#include "ui/item_object.h"
 
 namespace {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "home/base_widget.h"
+#include "dialogs/base_widget.h"
 
 engine::RefPtr<UIBaseWnd> makeInterstellarPatrolWnd();
 engine::RefPtr<normal_scene_ui::BaseWidget> makeInterstellarPatrolMainWidget();

@@ -1,22 +1,22 @@
 // A plane's level, quality and equipment.
 #include <algorithm>
 
-#include "app/item_count.h"
-#include "app/quality.h"
-#include "app/showcase.h"
-#include "app/text_colors.h"
 #include "features/common/copies.h"
 #include "features/common/gestures.h"
 #include "features/common/growth.h"
-#include "features/common/motions.h"
 #include "features/common/plane_looks.h"
 #include "features/common/prices.h"
 #include "features/common/shortcuts.h"
 #include "features/lineup/plane_up_wnd.h"
 #include "features/plane/hangar.h"
 #include "features/plane_equip/equip_wnd.h"
-#include "home/ui_actions.h"
 #include "net/packets/store.h"
+#include "ui/item_count.h"
+#include "ui/motions.h"
+#include "ui/quality.h"
+#include "ui/showcase.h"
+#include "ui/text_colors.h"
+#include "ui/ui_actions.h"
 
 using namespace engine;
 using namespace hangar;

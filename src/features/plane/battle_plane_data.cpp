@@ -3,13 +3,13 @@
 #include <algorithm>
 #include <tuple>
 
-#include "app/global_logic_data.h"
-#include "app/item_count.h"
-#include "app/message_center.h"
 #include "features/common/awaited.h"
 #include "features/common/prices.h"
 #include "features/common/shortcuts.h"
 #include "net/packets/plane.h"
+#include "ui/global_logic_data.h"
+#include "ui/item_count.h"
+#include "ui/message_center.h"
 
 using ListItem = BattlePlaneData::STC_PLANE_LIST_ITEM;
 

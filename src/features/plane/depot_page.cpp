@@ -2,15 +2,12 @@
 #include <algorithm>
 #include <cmath>
 
-#include "app/curve_scroll_view.h"
-#include "app/icon_object.h"
 #include "engine/action.h"
 #include "engine/director.h"
 #include "engine/sound.h"
 #include "features/common/copies.h"
 #include "features/common/gestures.h"
 #include "features/common/growth.h"
-#include "features/common/motions.h"
 #include "features/common/plane_looks.h"
 #include "features/common/prices.h"
 #include "features/common/shortcuts.h"
@@ -20,6 +17,9 @@
 #include "features/skin/member_skin_data.h"
 #include "features/yuanli/yuan_li_data.h"
 #include "tables/base_tables.h"
+#include "ui/curve_scroll_view.h"
+#include "ui/icon_object.h"
+#include "ui/motions.h"
 
 using namespace engine;
 using namespace hangar;

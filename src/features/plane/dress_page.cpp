@@ -1,8 +1,6 @@
 // The costumes of a plane, one at a time. No button leads here.
 #include <algorithm>
 
-#include "app/item_count.h"
-#include "app/quality.h"
 #include "features/common/gestures.h"
 #include "features/common/growth.h"
 #include "features/common/plane_looks.h"
@@ -10,6 +8,8 @@
 #include "features/common/shortcuts.h"
 #include "features/plane/hangar.h"
 #include "net/packets/skin.h"
+#include "ui/item_count.h"
+#include "ui/quality.h"
 
 using namespace engine;
 using namespace hangar;

@@ -2,10 +2,7 @@
 
 #include <algorithm>
 
-#include "app/common_wnd.h"
-#include "app/item_count.h"
-#include "app/quality.h"
-#include "app/tip_wnd.h"
+#include "dialogs/new_point_data.h"
 #include "engine/layout.h"
 #include "features/common/copies.h"
 #include "features/common/growth.h"
@@ -13,9 +10,12 @@
 #include "features/common/row_list.h"
 #include "features/common/shortcuts.h"
 #include "features/mystery/mystery_equip_data.h"
-#include "home/new_point_data.h"
 #include "net/packets/store.h"
 #include "tables/shop_tables.h"
+#include "ui/common_wnd.h"
+#include "ui/item_count.h"
+#include "ui/quality.h"
+#include "ui/tip_wnd.h"
 
 using namespace engine;
 using namespace hangar;

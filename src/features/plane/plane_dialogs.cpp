@@ -1,10 +1,7 @@
 // The dialogs over a plane's page: its stars and its fates.
 #include <algorithm>
 
-#include "app/item_count.h"
-#include "app/showcase.h"
 #include "features/common/growth.h"
-#include "features/common/motions.h"
 #include "features/common/rewards.h"
 #include "features/common/row_list.h"
 #include "features/common/shortcuts.h"
@@ -12,6 +9,9 @@
 #include "features/plane/hangar.h"
 #include "net/packets/plane.h"
 #include "tables/companion_tables.h"
+#include "ui/item_count.h"
+#include "ui/motions.h"
+#include "ui/showcase.h"
 
 using namespace engine;
 using namespace hangar;

@@ -1,8 +1,7 @@
 // The specialities of a plane, a row each.
 #include <algorithm>
 
-#include "app/shader_effects.h"
-#include "app/showcase.h"
+#include "dialogs/new_point_data.h"
 #include "features/common/gestures.h"
 #include "features/common/growth.h"
 #include "features/common/plane_looks.h"
@@ -10,8 +9,9 @@
 #include "features/common/shortcuts.h"
 #include "features/plane/hangar.h"
 #include "features/plane/staged_growth.h"
-#include "home/new_point_data.h"
 #include "net/packets/plane.h"
+#include "ui/shader_effects.h"
+#include "ui/showcase.h"
 
 using namespace engine;
 using namespace hangar;

@@ -1,21 +1,21 @@
 // A plane's technique: changes are rolled, and then kept or rolled again.
 #include <algorithm>
 
-#include "app/global_logic_data.h"
-#include "app/item_count.h"
-#include "app/message_center.h"
-#include "app/showcase.h"
-#include "app/text_colors.h"
 #include "engine/action.h"
 #include "engine/shader.h"
 #include "features/common/growth.h"
-#include "features/common/motions.h"
 #include "features/common/plane_looks.h"
 #include "features/common/shortcuts.h"
 #include "features/common/tabs.h"
 #include "features/plane/hangar.h"
 #include "net/packets/plane.h"
 #include "tables/base_tables.h"
+#include "ui/global_logic_data.h"
+#include "ui/item_count.h"
+#include "ui/message_center.h"
+#include "ui/motions.h"
+#include "ui/showcase.h"
+#include "ui/text_colors.h"
 
 using namespace engine;
 using namespace hangar;

@@ -1,9 +1,6 @@
 // The super weapons of a plane, one at a time.
-#include "app/item_count.h"
-#include "app/quality.h"
 #include "features/common/gestures.h"
 #include "features/common/growth.h"
-#include "features/common/motions.h"
 #include "features/common/plane_looks.h"
 #include "features/common/prices.h"
 #include "features/common/rewards.h"
@@ -12,6 +9,9 @@
 #include "features/plane/hangar.h"
 #include "features/plane/staged_growth.h"
 #include "net/packets/plane_weapon.h"
+#include "ui/item_count.h"
+#include "ui/motions.h"
+#include "ui/quality.h"
 
 using namespace engine;
 using namespace hangar;

@@ -2,9 +2,6 @@
 #include <algorithm>
 #include <cmath>
 
-#include "app/item_count.h"
-#include "app/showcase.h"
-#include "app/text_colors.h"
 #include "effects/primitives/tweens.h"
 #include "features/common/growth.h"
 #include "features/common/plane_looks.h"
@@ -12,6 +9,9 @@
 #include "features/common/rewards.h"
 #include "features/common/shortcuts.h"
 #include "features/plane_equip/equip_detail_wnd.h"
+#include "ui/item_count.h"
+#include "ui/showcase.h"
+#include "ui/text_colors.h"
 
 // --- The quality ---
 

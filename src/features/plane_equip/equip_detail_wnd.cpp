@@ -2,14 +2,14 @@
 
 #include <algorithm>
 
-#include "app/global_logic_data.h"
-#include "app/quality.h"
-#include "app/tip_wnd.h"
 #include "features/common/copies.h"
 #include "features/common/gestures.h"
 #include "features/common/growth.h"
 #include "features/common/shortcuts.h"
-#include "home/ui_actions.h"
+#include "ui/global_logic_data.h"
+#include "ui/quality.h"
+#include "ui/tip_wnd.h"
+#include "ui/ui_actions.h"
 
 static constexpr int kLeastStarQuality = 300;
 

@@ -4,7 +4,6 @@
 #include <cmath>
 #include <map>
 
-#include "app/quality.h"
 #include "effects/primitives/tweens.h"
 #include "features/common/growth.h"
 #include "features/common/prices.h"
@@ -14,6 +13,7 @@
 #include "net/packets/mystery.h"
 #include "net/packets/plane_equip.h"
 #include "tables/base_tables.h"
+#include "ui/quality.h"
 
 static constexpr int kBatchSteps = 5;
 

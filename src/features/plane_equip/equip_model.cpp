@@ -3,10 +3,10 @@
 #include <algorithm>
 #include <utility>
 
-#include "app/global_logic_data.h"
-#include "app/message_wnd.h"
 #include "features/common/prop_rows.h"
 #include "features/common/shortcuts.h"
+#include "ui/global_logic_data.h"
+#include "ui/message_wnd.h"
 
 bool EquipModel::Reset() {
   m_nSelectUnit = 0;

@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
-#include "app/error_warning.h"
 #include "features/common/growth.h"
 #include "features/common/prices.h"
 #include "model/player.h"
 #include "tables/item_tables.h"
+#include "ui/error_warning.h"
 
 int EquipLevelCap() { return 2 * CGMPlayer::GetInstance()->m_nLevel; }
 

@@ -1,13 +1,13 @@
 #include "features/plane_equip/equip_refine_wnd.h"
 
-#include "app/item_count.h"
-#include "app/showcase.h"
 #include "engine/action.h"
 #include "features/common/gestures.h"
 #include "features/common/shortcuts.h"
 #include "features/plane/battle_plane_data.h"
 #include "features/plane_equip/refine.h"
 #include "net/packets/plane_equip.h"
+#include "ui/item_count.h"
+#include "ui/showcase.h"
 
 static BattlePlaneData& planes() { return *BattlePlaneData::GetInstance(); }
 static std::string materialIcon() { return Format("dailyicon/%d.png", kRefineItem); }

@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "app/text_colors.h"
 #include "engine/action.h"
 #include "features/common/growth.h"
 #include "features/common/shortcuts.h"
+#include "ui/text_colors.h"
 
 static void showPiece(const Ui& row, const EquipPiece& piece) {
   ShowEquipIcon(row["Image_Equip_Icon_Bg"], piece);

@@ -1,10 +1,10 @@
 #include "features/plane_equip/equip_wnd.h"
 
-#include "app/global_logic_data.h"
-#include "app/quality.h"
-#include "app/showcase.h"
 #include "features/common/growth.h"
 #include "features/common/shortcuts.h"
+#include "ui/global_logic_data.h"
+#include "ui/quality.h"
+#include "ui/showcase.h"
 
 void EquipWnd::ShowMysteryPoints() const {
   if (!kind().IsMystery()) return;

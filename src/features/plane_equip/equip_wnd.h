@@ -2,10 +2,10 @@
 #include <string>
 #include <vector>
 
-#include "app/message_wnd.h"
 #include "base/ui_base_wnd.h"
 #include "features/common/prop_rows.h"
 #include "features/plane_equip/equip_model.h"
+#include "ui/message_wnd.h"
 
 class ItemObject;
 

@@ -1,12 +1,12 @@
 #include "features/plane_equip/exp_select_wnd.h"
 
-#include "app/item_count.h"
 #include "features/common/copies.h"
 #include "features/common/rewards.h"
 #include "features/common/shortcuts.h"
 #include "features/plane/battle_plane_data.h"
 #include "features/plane_equip/equip_wnd.h"
 #include "tables/item_tables.h"
+#include "ui/item_count.h"
 
 void BattlePlaneExpSelectWnd::InitWnd(void* param) {
   UIBaseWnd::InitWnd(param);

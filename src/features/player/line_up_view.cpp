@@ -2,10 +2,6 @@
 
 #include <algorithm>
 
-#include "app/item_object.h"
-#include "app/quality.h"
-#include "app/scene_manager.h"
-#include "app/showcase.h"
 #include "base/scene_base.h"
 #include "battle/core_manager.h"
 #include "engine/action.h"
@@ -16,6 +12,10 @@
 #include "tables/leader_tables.h"
 #include "tables/picks.h"
 #include "tables/plane_tables.h"
+#include "ui/item_object.h"
+#include "ui/quality.h"
+#include "ui/scene_manager.h"
+#include "ui/showcase.h"
 
 using namespace engine;
 using tables::firstOf;

@@ -1,6 +1,5 @@
 #include "features/player/player_info_wnd.h"
 
-#include "app/common_wnd.h"
 #include "features/common/rank_rows.h"
 #include "features/common/shortcuts.h"
 #include "features/friends/friends_data.h"
@@ -9,6 +8,7 @@
 #include "net/packets/friend.h"
 #include "tables/campaign_tables.h"
 #include "tables/leader_tables.h"
+#include "ui/common_wnd.h"
 
 static const tagGMDT_PLAYER_INFO_DATA& card() { return PlayerInfoData::GetInstance()->GetPlayerData(); }
 static FriendsData& friends() { return *FriendsData::GetInstance(); }

@@ -2,10 +2,6 @@
 
 #include <algorithm>
 
-#include "app/global_logic_data.h"
-#include "app/item_got_view.h"
-#include "app/message_wnd.h"
-#include "app/text_colors.h"
 #include "features/common/prop_rows.h"
 #include "features/common/rank_rows.h"
 #include "features/common/rewards.h"
@@ -13,6 +9,10 @@
 #include "net/packets/honor.h"
 #include "tables/leader_tables.h"
 #include "tables/picks.h"
+#include "ui/global_logic_data.h"
+#include "ui/item_got_view.h"
+#include "ui/message_wnd.h"
+#include "ui/text_colors.h"
 
 namespace {
 constexpr size_t kTitles = 17, kProps = 5, kRewards = 3;

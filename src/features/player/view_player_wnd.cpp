@@ -1,13 +1,13 @@
 #include "features/player/view_player_wnd.h"
 
-#include "app/equip_object.h"
-#include "app/showcase.h"
 #include "battle/core_manager.h"
 #include "features/common/shortcuts.h"
 #include "net/packets/friend.h"
 #include "tables/leader_tables.h"
 #include "tables/picks.h"
 #include "tables/plane_tables.h"
+#include "ui/equip_object.h"
+#include "ui/showcase.h"
 
 using namespace engine;
 

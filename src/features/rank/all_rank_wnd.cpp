@@ -2,12 +2,12 @@
 
 #include <algorithm>
 
-#include "app/item_got_view.h"
 #include "features/common/rank_rows.h"
 #include "features/common/shortcuts.h"
 #include "features/common/window_words.h"
 #include "net/packets/player.h"
 #include "net/packets/rank.h"
+#include "ui/item_got_view.h"
 
 static tagGMDT_RANK_MEMBER* findRole(std::vector<tagGMDT_RANK_MEMBER>* ranking, DInt64 role) {
   if (!ranking) return nullptr;

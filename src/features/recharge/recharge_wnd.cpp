@@ -3,21 +3,21 @@
 #include <algorithm>
 #include <cmath>
 
-#include "app/common_wnd.h"
-#include "app/item_count.h"
-#include "app/text_colors.h"
 #include "effects/primitives/tweens.h"
 #include "engine/layout.h"
 #include "features/common/asking_wnd.h"
 #include "features/common/count_choice.h"
-#include "features/common/motions.h"
 #include "features/common/prices.h"
 #include "features/common/purchase.h"
 #include "features/common/shortcuts.h"
-#include "home/ui_actions.h"
 #include "net/packets/recharge.h"
 #include "platform/sdk_manager.h"
 #include "tables/base_tables.h"
+#include "ui/common_wnd.h"
+#include "ui/item_count.h"
+#include "ui/motions.h"
+#include "ui/text_colors.h"
+#include "ui/ui_actions.h"
 
 using namespace engine;
 

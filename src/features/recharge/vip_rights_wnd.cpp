@@ -1,14 +1,14 @@
 // What each VIP level grants, and its gift.
 #include <algorithm>
 
-#include "app/item_got_view.h"
-#include "features/common/motions.h"
 #include "features/common/prices.h"
 #include "features/common/rewards.h"
 #include "features/common/shortcuts.h"
 #include "features/recharge/recharge_wnd.h"
 #include "net/packets/recharge.h"
 #include "tables/item_tables.h"
+#include "ui/item_got_view.h"
+#include "ui/motions.h"
 
 using namespace engine;
 

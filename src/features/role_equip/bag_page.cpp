@@ -1,14 +1,14 @@
 #include <algorithm>
 
-#include "app/common_wnd.h"
-#include "app/item_got_view.h"
-#include "app/item_object.h"
 #include "engine/layout.h"
 #include "features/common/plane_looks.h"
 #include "features/common/shortcuts.h"
 #include "features/role_equip/role_equip_pages.h"
 #include "net/packets/role_equip.h"
 #include "tables/base_tables.h"
+#include "ui/common_wnd.h"
+#include "ui/item_got_view.h"
+#include "ui/item_object.h"
 
 using Pieces = RoleEquipData::Pieces;
 

@@ -9,8 +9,8 @@
 #include "features/common/plane_looks.h"
 #include "features/common/rewards.h"
 #include "features/common/shortcuts.h"
-#include "home/ui_actions.h"
 #include "net/packets/role_equip.h"
+#include "ui/ui_actions.h"
 
 using namespace engine;
 

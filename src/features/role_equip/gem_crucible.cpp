@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "app/item_count.h"
 #include "tables/item_tables.h"
 #include "tables/leader_tables.h"
 #include "tables/picks.h"
+#include "ui/item_count.h"
 
 static int levelOf(Word stone) {
   const auto* row = g_oTblItem.Get(stone);

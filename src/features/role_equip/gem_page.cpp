@@ -1,4 +1,3 @@
-#include "app/item_count.h"
 #include "engine/skeleton.h"
 #include "features/common/growth.h"
 #include "features/common/plane_looks.h"
@@ -7,6 +6,7 @@
 #include "features/plane_equip/equip_wnd.h"
 #include "features/role_equip/role_equip_pages.h"
 #include "net/packets/role_equip.h"
+#include "ui/item_count.h"
 
 static double bonusOf(const CTblRoleEquipGem::CItem* gem) { return gem ? gem->PropCoe : 0; }
 static int percentOf(const CTblRoleEquipGem::CItem* gem) { return int(bonusOf(gem) * 100); }

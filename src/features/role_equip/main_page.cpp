@@ -1,5 +1,3 @@
-#include "app/item_count.h"
-#include "app/text_colors.h"
 #include "features/common/growth.h"
 #include "features/common/plane_looks.h"
 #include "features/common/prices.h"
@@ -9,6 +7,8 @@
 #include "features/role_equip/role_equip_pages.h"
 #include "net/packets/role_equip.h"
 #include "tables/companion_tables.h"
+#include "ui/item_count.h"
+#include "ui/text_colors.h"
 
 using normal_scene_ui::WidgetManager;
 

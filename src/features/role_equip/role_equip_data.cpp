@@ -3,12 +3,12 @@
 #include <algorithm>
 #include <utility>
 
-#include "app/item_count.h"
-#include "home/dialog_ui_layer.h"
+#include "dialogs/dialog_ui_layer.h"
 #include "model/player.h"
 #include "tables/base_tables.h"
 #include "tables/companion_tables.h"
 #include "tables/item_tables.h"
+#include "ui/item_count.h"
 
 using Pieces = RoleEquipData::Pieces;
 

@@ -1,5 +1,4 @@
 // The worn piece of a position with its strengthening, and the list of the pieces that fit there.
-#include "app/common_wnd.h"
 #include "engine/layout.h"
 #include "features/common/growth.h"
 #include "features/common/row_list.h"
@@ -7,6 +6,7 @@
 #include "features/common/styles.h"
 #include "features/role_equip/role_equip_views.h"
 #include "net/packets/role_equip.h"
+#include "ui/common_wnd.h"
 
 using OnChange = std::function<void()>;
 

@@ -1,8 +1,8 @@
 #include "features/role_equip/role_equip_views.h"
 
-#include "app/item_object.h"
-#include "app/quality.h"
 #include "engine/layout.h"
+#include "ui/item_object.h"
+#include "ui/quality.h"
 
 ItemObject* PutRoleEquipIcon(const Ui& panel, Word item) {
   ItemObject* const icon = ItemObject::PutInto(panel);

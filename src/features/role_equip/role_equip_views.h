@@ -1,9 +1,9 @@
 #pragma once
 #include "base/ui.h"
+#include "dialogs/base_widget.h"
 #include "features/common/paged_wnd.h"
 #include "features/common/prop_rows.h"
 #include "features/role_equip/role_equip_data.h"
-#include "home/base_widget.h"
 
 class ItemObject;
 

@@ -1,8 +1,5 @@
 #include "features/role_equip/role_equip_wnd.h"
 
-#include "app/common_wnd.h"
-#include "app/item_count.h"
-#include "app/quality.h"
 #include "engine/layout.h"
 #include "features/common/growth.h"
 #include "features/common/rewards.h"
@@ -11,6 +8,9 @@
 #include "features/role_equip/role_equip_views.h"
 #include "net/packets/role_equip.h"
 #include "tables/base_tables.h"
+#include "ui/common_wnd.h"
+#include "ui/item_count.h"
+#include "ui/quality.h"
 
 using normal_scene_ui::WidgetManager;
 

@@ -1,10 +1,10 @@
 #pragma once
 #include <vector>
 
-#include "app/curve_scroll_view.h"
 #include "base/base_data.h"
 #include "model/properties.h"
 #include "net/records/plane.h"
+#include "ui/curve_scroll_view.h"
 
 struct tagGMPKG_MEMBER_SKIN_ACTIVE_ACK;
 struct tagGMPKG_MEMBER_SKIN_DATA_ACK;

@@ -3,13 +3,13 @@
 
 #include "engine/action.h"
 #include "features/common/growth.h"
-#include "features/common/motions.h"
 #include "features/common/plane_looks.h"
 #include "features/common/prop_rows.h"
 #include "features/common/rewards.h"
 #include "features/common/shortcuts.h"
 #include "features/skin/member_skin_data.h"
 #include "features/skin/skin_wnd.h"
+#include "ui/motions.h"
 
 using namespace engine;
 

@@ -3,11 +3,11 @@
 #include "engine/action.h"
 #include "engine/layout.h"
 #include "features/common/growth.h"
-#include "features/common/motions.h"
 #include "features/common/plane_looks.h"
 #include "features/common/shortcuts.h"
 #include "features/plane/battle_plane_data.h"
 #include "features/skin/member_skin_data.h"
+#include "ui/motions.h"
 
 using namespace engine;
 

@@ -1,8 +1,6 @@
 // RankGoods that a rank in the arena unlocks: some for every day, some once as achievements.
 #include <algorithm>
 
-#include "app/common_wnd.h"
-#include "app/item_got_view.h"
 #include "features/arena/arena_data.h"
 #include "features/common/asking_wnd.h"
 #include "features/common/prices.h"
@@ -15,6 +13,8 @@
 #include "net/packets/mode_stores.h"
 #include "tables/picks.h"
 #include "tables/shop_tables.h"
+#include "ui/common_wnd.h"
+#include "ui/item_got_view.h"
 
 namespace {
 using RankGoods = CTblRankStore::CItem;

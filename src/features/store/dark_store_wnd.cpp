@@ -1,5 +1,4 @@
 // Dark hunting's store buys and sells the items of its own bag for dark points.
-#include "app/item_got_view.h"
 #include "features/common/rewards.h"
 #include "features/common/row_list.h"
 #include "features/common/shortcuts.h"
@@ -8,11 +7,12 @@
 #include "features/store/goods.h"
 #include "features/store/windows.h"
 #include "net/packets/dark.h"
+#include "ui/item_got_view.h"
 
-#include "app/item_object.h"
 #include "tables/item_tables.h"
 #include "tables/picks.h"
 #include "tables/rival_tables.h"
+#include "ui/item_object.h"
 
 namespace {
 tagGMDT_DARK_BAG& darkBag() { return player().m_oLeader.m_oDarkBag; }

@@ -1,8 +1,6 @@
 // The devil store sells for its own points what the boss tower has unlocked.
 #include <algorithm>
 
-#include "app/common_wnd.h"
-#include "app/kx_scroll_view.h"
 #include "features/building/building_shen_bing_data.h"
 #include "features/building/building_task_data.h"
 #include "features/common/paged_wnd.h"
@@ -18,6 +16,8 @@
 #include "tables/item_tables.h"
 #include "tables/picks.h"
 #include "tables/shop_tables.h"
+#include "ui/common_wnd.h"
+#include "ui/kx_scroll_view.h"
 
 using namespace engine;
 using namespace normal_scene_ui;

@@ -2,13 +2,13 @@
 
 #include <memory>
 
-#include "app/common_wnd.h"
-#include "app/quality.h"
 #include "features/common/count_choice.h"
 #include "features/common/prices.h"
 #include "features/common/rewards.h"
 #include "features/common/shortcuts.h"
 #include "tables/item_tables.h"
+#include "ui/common_wnd.h"
+#include "ui/quality.h"
 
 std::string ItemPicture(Word item) { return Format("dailyicon/%u.png", item); }
 

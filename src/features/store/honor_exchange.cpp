@@ -1,8 +1,6 @@
 // An activity's exchanges, each for players whose rank lies in a range.
 #include <optional>
 
-#include "app/common_wnd.h"
-#include "app/item_got_view.h"
 #include "features/activity/activity_state.h"
 #include "features/common/asking_wnd.h"
 #include "features/common/awaited.h"
@@ -11,6 +9,8 @@
 #include "features/common/shortcuts.h"
 #include "features/store/windows.h"
 #include "net/packets/activity_kinds.h"
+#include "ui/common_wnd.h"
+#include "ui/item_got_view.h"
 
 namespace {
 constexpr Word kSingleRank = 70, kAllServerRank = 71;

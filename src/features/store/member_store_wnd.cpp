@@ -1,8 +1,6 @@
 // The plane shop: a shelf of pieces for crystals, fixed goods, and pages that break and compose pieces.
 #include <algorithm>
 
-#include "app/common_wnd.h"
-#include "app/item_object.h"
 #include "features/common/prices.h"
 #include "features/common/row_list.h"
 #include "features/common/shortcuts.h"
@@ -14,6 +12,8 @@
 #include "net/packets/plane_piece.h"
 #include "tables/plane_tables.h"
 #include "tables/shop_tables.h"
+#include "ui/common_wnd.h"
+#include "ui/item_object.h"
 
 namespace {
 constexpr Word kCrystal = 4;

@@ -1,7 +1,6 @@
 // NuclearGoods that the first score of the nuclear crisis unlocks, each bought once.
 #include <algorithm>
 
-#include "app/item_got_view.h"
 #include "features/common/asking_wnd.h"
 #include "features/common/rewards.h"
 #include "features/common/row_list.h"
@@ -11,6 +10,7 @@
 #include "features/store/windows.h"
 #include "net/packets/mode_stores.h"
 #include "tables/shop_tables.h"
+#include "ui/item_got_view.h"
 
 namespace {
 using NuclearGoods = CTblNuclearStore::CItem;

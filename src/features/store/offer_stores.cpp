@@ -1,7 +1,4 @@
 // The hidden treasure and the VIP store: one offer at a time, and a purchase brings the next.
-#include "app/common_wnd.h"
-#include "app/global_logic_data.h"
-#include "app/item_got_view.h"
 #include "features/common/asking_wnd.h"
 #include "features/common/prices.h"
 #include "features/common/rewards.h"
@@ -9,6 +6,9 @@
 #include "features/store/windows.h"
 #include "net/packets/mode_stores.h"
 #include "tables/shop_tables.h"
+#include "ui/common_wnd.h"
+#include "ui/global_logic_data.h"
+#include "ui/item_got_view.h"
 
 namespace {
 class OfferWnd : public AskingWnd {

@@ -1,7 +1,6 @@
 // The luck purchase: an offer for money that brings luck points, and a reward for enough of them.
 #include <algorithm>
 
-#include "app/item_got_view.h"
 #include "features/activity/event_wnd.h"
 #include "features/common/countdown.h"
 #include "features/common/drop_lists.h"
@@ -11,6 +10,7 @@
 #include "features/store/windows.h"
 #include "net/packets/activity_kinds.h"
 #include "tables/base_tables.h"
+#include "ui/item_got_view.h"
 
 namespace {
 constexpr uint16_t kGoalParam = 325, kFirstPoolParam = 326, kSecondPoolParam = 327;

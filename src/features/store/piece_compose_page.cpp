@@ -2,12 +2,6 @@
 
 #include <algorithm>
 
-#include "app/common_wnd.h"
-#include "app/item_count.h"
-#include "app/item_got_view.h"
-#include "app/item_object.h"
-#include "app/showcase.h"
-#include "app/text_colors.h"
 #include "engine/action.h"
 #include "engine/settings.h"
 #include "engine/skeleton.h"
@@ -16,6 +10,12 @@
 #include "features/common/shortcuts.h"
 #include "net/packets/plane_piece.h"
 #include "tables/plane_tables.h"
+#include "ui/common_wnd.h"
+#include "ui/item_count.h"
+#include "ui/item_got_view.h"
+#include "ui/item_object.h"
+#include "ui/showcase.h"
+#include "ui/text_colors.h"
 
 using namespace engine;
 

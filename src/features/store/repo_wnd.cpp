@@ -1,5 +1,4 @@
 // Limited supplies of the game's systems, for diamonds.
-#include "app/tip_wnd.h"
 #include "features/common/awaited.h"
 #include "features/common/count_choice.h"
 #include "features/common/row_list.h"
@@ -9,6 +8,7 @@
 #include "features/store/windows.h"
 #include "net/packets/mode_stores.h"
 #include "tables/shop_tables.h"
+#include "ui/tip_wnd.h"
 
 namespace {
 normal_scene_ui::RepoData& supplies() { return *normal_scene_ui::RepoData::GetInstance(); }

@@ -2,18 +2,18 @@
 
 #include <algorithm>
 
-#include "app/global_logic_data.h"
-#include "app/item_count.h"
-#include "app/item_object.h"
 #include "engine/action.h"
 #include "features/common/awaited.h"
-#include "features/common/motions.h"
 #include "features/common/prices.h"
 #include "features/common/rewards.h"
 #include "features/common/shortcuts.h"
 #include "features/common/styles.h"
 #include "features/common/tabs.h"
 #include "features/store/goods.h"
+#include "ui/global_logic_data.h"
+#include "ui/item_count.h"
+#include "ui/item_object.h"
+#include "ui/motions.h"
 
 using namespace engine;
 

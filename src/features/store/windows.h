@@ -1,6 +1,6 @@
 #pragma once
 #include "base/ui_base_wnd.h"
-#include "home/base_widget.h"
+#include "dialogs/base_widget.h"
 
 // The stores' windows, which are opened by their dialog types alone.
 

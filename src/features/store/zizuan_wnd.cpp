@@ -2,10 +2,6 @@
 #include <algorithm>
 #include <memory>
 
-#include "app/common_wnd.h"
-#include "app/item_count.h"
-#include "app/item_got_view.h"
-#include "app/item_object.h"
 #include "features/common/asking_wnd.h"
 #include "features/common/count_choice.h"
 #include "features/common/prices.h"
@@ -18,6 +14,10 @@
 #include "net/packets/mode_stores.h"
 #include "tables/picks.h"
 #include "tables/shop_tables.h"
+#include "ui/common_wnd.h"
+#include "ui/item_count.h"
+#include "ui/item_got_view.h"
+#include "ui/item_object.h"
 
 namespace {
 using Gift = CTblZiZuanGiftLimit::CItem;

@@ -1,9 +1,9 @@
 #include "features/tasks/achieve_row.h"
 
-#include "app/item_got_view.h"
 #include "features/common/rewards.h"
 #include "features/common/shortcuts.h"
 #include "model/daily_data.h"
+#include "ui/item_got_view.h"
 
 void ShowAchieveRow(const Ui& row, const AchieveStep& step, std::function<void()> onClaimed) {
   const auto& rewards = step.row->Reward;

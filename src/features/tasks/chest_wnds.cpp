@@ -1,10 +1,10 @@
 // What a chest of the task window holds, with a button that claims it.
-#include "app/item_got_view.h"
-#include "app/quality.h"
 #include "features/common/shortcuts.h"
 #include "features/tasks/daily_wnd.h"
 #include "model/daily_data.h"
 #include "tables/item_tables.h"
+#include "ui/item_got_view.h"
+#include "ui/quality.h"
 
 namespace {
 

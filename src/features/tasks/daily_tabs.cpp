@@ -1,9 +1,6 @@
 // The task window's first two tabs: the day's tasks with their chests, and the achievements.
 #include <algorithm>
 
-#include "app/item_got_view.h"
-#include "app/item_object.h"
-#include "app/showcase.h"
 #include "effects/primitives/spiner.h"
 #include "engine/action.h"
 #include "engine/layout.h"
@@ -21,6 +18,9 @@
 #include "platform/settings/build_settings.h"
 #include "platform/share_manager.h"
 #include "tables/base_tables.h"
+#include "ui/item_got_view.h"
+#include "ui/item_object.h"
+#include "ui/showcase.h"
 
 using namespace engine;
 

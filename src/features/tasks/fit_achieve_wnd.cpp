@@ -6,8 +6,8 @@
 #include "features/common/shortcuts.h"
 #include "features/tasks/achieve_row.h"
 #include "features/tasks/daily_wnd.h"
-#include "home/list_actions.h"
 #include "net/packets/daily.h"
+#include "ui/list_actions.h"
 
 namespace {
 class FitAchieveWnd : public UIBaseWnd {

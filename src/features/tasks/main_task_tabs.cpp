@@ -1,5 +1,4 @@
 // The task window's last two tabs: the main tasks with their chest, and the new player's one task.
-#include "app/item_got_view.h"
 #include "features/common/growth.h"
 #include "features/common/prices.h"
 #include "features/common/shortcuts.h"
@@ -8,6 +7,7 @@
 #include "model/daily_data.h"
 #include "model/lists.h"
 #include "tables/item_tables.h"
+#include "ui/item_got_view.h"
 
 namespace {
 const tagGMPKG_MAINTASK_DATA_ACK& mainTasks() { return DailyData::GetInstance()->getMainTaskAckPkg(); }

@@ -3,22 +3,22 @@
 #include <algorithm>
 #include <cmath>
 
-#include "app/item_got_view.h"
-#include "app/shader_effects.h"
 #include "battle/barrage/random.h"
+#include "dialogs/new_point_data.h"
 #include "engine/director.h"
 #include "engine/log.h"
 #include "engine/skeleton.h"
 #include "engine/sound.h"
 #include "engine/sprite.h"
-#include "features/common/motions.h"
 #include "features/common/popup.h"
 #include "features/common/window_words.h"
 #include "features/tower/boss_tower_data.h"
 #include "features/tower/tower_actions.h"
 #include "features/tower/tower_wnds.h"
-#include "home/new_point_data.h"
-#include "home/ui_actions.h"
+#include "ui/item_got_view.h"
+#include "ui/motions.h"
+#include "ui/shader_effects.h"
+#include "ui/ui_actions.h"
 
 using namespace engine;
 

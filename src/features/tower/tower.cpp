@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "app/scene_manager.h"
 #include "battle/battle_data.h"
 #include "battle/battle_net_ctrl.h"
 #include "battle/core_manager.h"
@@ -13,6 +12,7 @@
 #include "net/packets/tower.h"
 #include "tables/picks.h"
 #include "tables/shop_tables.h"
+#include "ui/scene_manager.h"
 
 namespace {
 

@@ -1,10 +1,10 @@
 #include "features/tower/tower_actions.h"
 
-#include "app/common_wnd.h"
-#include "app/text_colors.h"
 #include "features/common/prices.h"
 #include "features/common/shortcuts.h"
 #include "tables/base_tables.h"
+#include "ui/common_wnd.h"
+#include "ui/text_colors.h"
 
 void AskForNextFloor(Tower& tower, Tower::Done done) {
   if (!tower.IsCleared()) return Toast(1000226);

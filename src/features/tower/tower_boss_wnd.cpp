@@ -1,11 +1,11 @@
 #include <algorithm>
 
-#include "app/common_wnd.h"
 #include "base/strings.h"
-#include "features/common/motions.h"
 #include "features/common/prices.h"
 #include "features/common/window_words.h"
 #include "features/tower/tower_wnds.h"
+#include "ui/common_wnd.h"
+#include "ui/motions.h"
 
 using namespace engine;
 

@@ -1,20 +1,20 @@
 // What the towers give: by sweeps, in chests, and for achievements.
 #include <algorithm>
 
-#include "app/common_wnd.h"
-#include "app/item_got_view.h"
-#include "app/shader_effects.h"
 #include "features/common/asking_wnd.h"
 #include "features/common/drop_lists.h"
 #include "features/common/window_words.h"
 #include "features/tower/tower_actions.h"
 #include "features/tower/tower_wnds.h"
-#include "home/list_actions.h"
 #include "model/daily_data.h"
 #include "net/packets/daily.h"
 #include "tables/base_tables.h"
 #include "tables/shop_tables.h"
 #include "tables/welfare_tables.h"
+#include "ui/common_wnd.h"
+#include "ui/item_got_view.h"
+#include "ui/list_actions.h"
+#include "ui/shader_effects.h"
 
 using namespace engine;
 

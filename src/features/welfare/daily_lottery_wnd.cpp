@@ -3,8 +3,6 @@
 #include <cstdlib>
 #include <utility>
 
-#include "app/item_got_view.h"
-#include "app/item_object.h"
 #include "features/common/asking_wnd.h"
 #include "features/common/countdown.h"
 #include "features/common/drop_lists.h"
@@ -13,6 +11,8 @@
 #include "features/welfare/windows.h"
 #include "net/packets/treasure.h"
 #include "tables/shop_tables.h"
+#include "ui/item_got_view.h"
+#include "ui/item_object.h"
 
 using namespace engine;
 

@@ -1,5 +1,4 @@
 // Three cards that give diamonds for ever, and the chest for who has all of them.
-#include "app/item_got_view.h"
 #include "engine/log.h"
 #include "features/common/asking_wnd.h"
 #include "features/common/drop_lists.h"
@@ -11,6 +10,7 @@
 #include "tables/picks.h"
 #include "tables/shop_tables.h"
 #include "tables/welfare_tables.h"
+#include "ui/item_got_view.h"
 
 namespace {
 constexpr int kCards = 3;

@@ -1,9 +1,6 @@
 // The window of the day's four chests.
 #include <algorithm>
 
-#include "app/item_got_view.h"
-#include "app/item_object.h"
-#include "app/text_colors.h"
 #include "features/common/asking_wnd.h"
 #include "features/common/countdown.h"
 #include "features/common/purchase.h"
@@ -17,6 +14,9 @@
 #include "tables/base_tables.h"
 #include "tables/shop_tables.h"
 #include "tables/welfare_tables.h"
+#include "ui/item_got_view.h"
+#include "ui/item_object.h"
+#include "ui/text_colors.h"
 
 namespace {
 constexpr int kPlanChests = 4;

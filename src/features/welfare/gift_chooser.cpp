@@ -3,14 +3,14 @@
 
 #include <algorithm>
 
-#include "app/item_got_view.h"
-#include "app/text_colors.h"
 #include "features/common/asking_wnd.h"
 #include "features/common/prices.h"
 #include "features/common/rewards.h"
 #include "features/common/shortcuts.h"
 #include "features/welfare/windows.h"
 #include "net/packets/welfare.h"
+#include "ui/item_got_view.h"
+#include "ui/text_colors.h"
 
 void ShowGiftOffer(const Ui& layout, const GiftOffer& offer) {
   layout["Label_Icon_Name"].Text(offer.row.Name);

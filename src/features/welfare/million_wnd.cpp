@@ -1,7 +1,6 @@
 // The million welfare: rewards on three tabs, each with a part for all and one for VIP players.
 #include <algorithm>
 
-#include "app/item_got_view.h"
 #include "features/common/asking_wnd.h"
 #include "features/common/rewards.h"
 #include "features/common/row_list.h"
@@ -10,6 +9,7 @@
 #include "features/welfare/windows.h"
 #include "net/packets/welfare_events.h"
 #include "tables/welfare_tables.h"
+#include "ui/item_got_view.h"
 
 namespace {
 using MillionReward = CTblFuLiMillion::CItem;

@@ -1,15 +1,15 @@
 // Binding a phone number: first the number, then the code that is sent to it.
 #include <algorithm>
 
-#include "app/item_got_view.h"
-#include "app/layout_helpers.h"
-#include "app/text_colors.h"
 #include "features/common/asking_wnd.h"
 #include "features/common/drop_lists.h"
 #include "features/common/shortcuts.h"
 #include "features/welfare/phone_bind_data.h"
 #include "features/welfare/windows.h"
 #include "net/packets/phone.h"
+#include "ui/item_got_view.h"
+#include "ui/layout_helpers.h"
+#include "ui/text_colors.h"
 
 namespace {
 constexpr int64_t kSecondsBetweenCodes = 60;

@@ -1,7 +1,6 @@
 // The gift for a first recharge, and bundles that open with the diamonds recharged.
 #include <algorithm>
 
-#include "app/item_got_view.h"
 #include "features/common/asking_wnd.h"
 #include "features/common/prices.h"
 #include "features/common/rewards.h"
@@ -10,6 +9,7 @@
 #include "features/welfare/windows.h"
 #include "net/packets/welfare.h"
 #include "tables/welfare_tables.h"
+#include "ui/item_got_view.h"
 
 namespace {
 using Gift = CTblFuLiCZ::CItem;

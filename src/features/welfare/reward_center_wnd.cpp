@@ -1,7 +1,6 @@
 // Rewards that the server holds for the player.
 #include <algorithm>
 
-#include "app/item_got_view.h"
 #include "engine/layout.h"
 #include "features/common/asking_wnd.h"
 #include "features/common/rewards.h"
@@ -9,6 +8,7 @@
 #include "features/common/shortcuts.h"
 #include "features/welfare/windows.h"
 #include "net/packets/reward_center.h"
+#include "ui/item_got_view.h"
 
 namespace {
 using Reward = tagGMDT_REWARD_CENTER_REWARD_INFO;

@@ -2,7 +2,6 @@
 #include <algorithm>
 #include <cmath>
 
-#include "app/item_got_view.h"
 #include "features/common/asking_wnd.h"
 #include "features/common/countdown.h"
 #include "features/common/drop_lists.h"
@@ -13,6 +12,7 @@
 #include "net/packets/welfare.h"
 #include "tables/item_tables.h"
 #include "tables/welfare_tables.h"
+#include "ui/item_got_view.h"
 
 namespace {
 using Day = CTblFuLiSeven::CItem;

@@ -1,7 +1,6 @@
 // Signing in day by day, in cycles of a week with three chests.
 #include <algorithm>
 
-#include "app/item_got_view.h"
 #include "engine/layout.h"
 #include "features/common/asking_wnd.h"
 #include "features/common/prices.h"
@@ -14,6 +13,7 @@
 #include "net/packets/daily.h"
 #include "tables/picks.h"
 #include "tables/welfare_tables.h"
+#include "ui/item_got_view.h"
 
 using namespace engine;
 

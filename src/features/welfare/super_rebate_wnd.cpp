@@ -1,5 +1,4 @@
 // The super rebate: stage by stage, a package for a recharge in time.
-#include "app/item_got_view.h"
 #include "features/common/asking_wnd.h"
 #include "features/common/countdown.h"
 #include "features/common/drop_lists.h"
@@ -11,6 +10,7 @@
 #include "tables/item_tables.h"
 #include "tables/picks.h"
 #include "tables/welfare_tables.h"
+#include "ui/item_got_view.h"
 
 namespace {
 constexpr Int kProgressToClaim = 30;  // whatever target the stage names

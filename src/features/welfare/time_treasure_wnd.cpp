@@ -1,8 +1,6 @@
 // The windows of the treasure for time online.
 #include <algorithm>
 
-#include "app/item_got_view.h"
-#include "app/text_colors.h"
 #include "effects/primitives/spiner.h"
 #include "features/activity/event_wnd.h"
 #include "features/common/awaited.h"
@@ -12,6 +10,8 @@
 #include "features/welfare/windows.h"
 #include "net/packets/welfare_events.h"
 #include "tables/welfare_tables.h"
+#include "ui/item_got_view.h"
+#include "ui/text_colors.h"
 
 using namespace engine;
 

@@ -1,6 +1,5 @@
 #include <utility>
 
-#include "app/item_got_view.h"
 #include "features/common/asking_wnd.h"
 #include "features/common/drop_lists.h"
 #include "features/common/shortcuts.h"
@@ -8,6 +7,7 @@
 #include "features/welfare/windows.h"
 #include "net/packets/welfare_events.h"
 #include "platform/sdk_manager.h"
+#include "ui/item_got_view.h"
 
 void VivoCenterData::reqGetFlag(std::function<void()> onDone) {
   Ask(this, tagGMPKG_FULI_CHANNEL_DATA_REQ(),

@@ -2,17 +2,17 @@
 
 #include <algorithm>
 
-#include "app/global_logic_data.h"
-#include "app/item_count.h"
-#include "app/item_got_view.h"
-#include "app/item_object.h"
-#include "app/text_colors.h"
 #include "engine/action.h"
 #include "features/common/prices.h"
 #include "features/common/rewards.h"
 #include "features/common/shortcuts.h"
 #include "features/welfare/windows.h"
 #include "tables/plane_tables.h"
+#include "ui/global_logic_data.h"
+#include "ui/item_count.h"
+#include "ui/item_got_view.h"
+#include "ui/item_object.h"
+#include "ui/text_colors.h"
 
 using namespace engine;
 

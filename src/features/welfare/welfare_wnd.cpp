@@ -2,9 +2,6 @@
 #include <algorithm>
 #include <cmath>
 
-#include "app/common_wnd.h"
-#include "app/global_logic_data.h"
-#include "app/message_wnd.h"
 #include "features/common/asking_wnd.h"
 #include "features/common/prices.h"
 #include "features/common/rewards.h"
@@ -15,6 +12,9 @@
 #include "features/welfare/welfare_shop.h"
 #include "features/welfare/windows.h"
 #include "net/packets/welfare.h"
+#include "ui/common_wnd.h"
+#include "ui/global_logic_data.h"
+#include "ui/message_wnd.h"
 
 namespace {
 enum Page { kShop, kLimited, kVip };  // the window is opened with one more

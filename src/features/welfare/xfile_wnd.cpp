@@ -2,11 +2,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "app/common_wnd.h"
-#include "app/item_got_view.h"
-#include "app/item_object.h"
-#include "app/text_colors.h"
-#include "app/tip_wnd.h"
+#include "dialogs/new_point_data.h"
 #include "engine/action.h"
 #include "features/common/asking_wnd.h"
 #include "features/common/plane_looks.h"
@@ -16,11 +12,15 @@
 #include "features/common/rewards.h"
 #include "features/common/shortcuts.h"
 #include "features/welfare/windows.h"
-#include "home/new_point_data.h"
 #include "model/daily_data.h"
 #include "net/packets/daily.h"
 #include "net/packets/events.h"
 #include "tables/welfare_tables.h"
+#include "ui/common_wnd.h"
+#include "ui/item_got_view.h"
+#include "ui/item_object.h"
+#include "ui/text_colors.h"
+#include "ui/tip_wnd.h"
 
 using namespace engine;
 

@@ -1,8 +1,6 @@
 // The YuanLi window, its first page with the master level, and the notice of a new level.
 #include <algorithm>
 
-#include "app/showcase.h"
-#include "app/text_colors.h"
 #include "battle/core_manager.h"
 #include "engine/layout.h"
 #include "engine/skeleton.h"
@@ -11,6 +9,8 @@
 #include "features/yuanli/skill_tree.h"
 #include "features/yuanli/yuan_li_data.h"
 #include "features/yuanli/yuan_li_wnds.h"
+#include "ui/showcase.h"
+#include "ui/text_colors.h"
 
 using namespace engine;
 using normal_scene_ui::WidgetManager;

@@ -1,11 +1,6 @@
 // The tree of one part, whose units the player activates.
 #include <algorithm>
 
-#include "app/global_logic_data.h"
-#include "app/item_count.h"
-#include "app/kx_scroll_view.h"
-#include "app/message_wnd.h"
-#include "app/showcase.h"
 #include "engine/layout.h"
 #include "features/common/paged_wnd.h"
 #include "features/common/row_list.h"
@@ -14,6 +9,11 @@
 #include "features/yuanli/skill_tree.h"
 #include "features/yuanli/yuan_li_data.h"
 #include "features/yuanli/yuan_li_wnds.h"
+#include "ui/global_logic_data.h"
+#include "ui/item_count.h"
+#include "ui/kx_scroll_view.h"
+#include "ui/message_wnd.h"
+#include "ui/showcase.h"
 
 using namespace engine;
 

@@ -1,9 +1,6 @@
 // Sells YuanLi items for the tower's score, and takes them apart again.
 #include <algorithm>
 
-#include "app/common_wnd.h"
-#include "app/item_count.h"
-#include "app/item_got_view.h"
 #include "features/common/row_list.h"
 #include "features/common/tabs.h"
 #include "features/common/window_words.h"
@@ -14,6 +11,9 @@
 #include "tables/item_tables.h"
 #include "tables/picks.h"
 #include "tables/welfare_tables.h"
+#include "ui/common_wnd.h"
+#include "ui/item_count.h"
+#include "ui/item_got_view.h"
 
 using namespace engine;
 

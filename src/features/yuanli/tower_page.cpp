@@ -1,17 +1,17 @@
 // The YuanLi tower's window, and its one page: a floor, searched by opening a cube.
-#include "app/item_got_view.h"
-#include "app/shader_effects.h"
-#include "app/showcase.h"
-#include "app/tip_wnd.h"
+#include "dialogs/new_point_data.h"
 #include "engine/layout.h"
 #include "engine/skeleton.h"
-#include "features/common/motions.h"
 #include "features/common/paged_wnd.h"
 #include "features/common/window_words.h"
 #include "features/tower/tower_actions.h"
 #include "features/yuanli/yuan_li_data.h"
 #include "features/yuanli/yuan_li_wnds.h"
-#include "home/new_point_data.h"
+#include "ui/item_got_view.h"
+#include "ui/motions.h"
+#include "ui/shader_effects.h"
+#include "ui/showcase.h"
+#include "ui/tip_wnd.h"
 
 using namespace engine;
 using normal_scene_ui::WidgetManager;

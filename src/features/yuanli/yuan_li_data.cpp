@@ -2,8 +2,6 @@
 
 #include <algorithm>
 
-#include "app/error_warning.h"
-#include "app/item_count.h"
 #include "battle/battle_data.h"
 #include "model/player.h"
 #include "net/net_ctrl.h"
@@ -12,6 +10,8 @@
 #include "net/packets/yuanli.h"
 #include "tables/leader_tables.h"
 #include "tables/picks.h"
+#include "ui/error_warning.h"
+#include "ui/item_count.h"
 
 using tables::firstOf;
 

@@ -1,7 +1,7 @@
 #pragma once
-#include "app/text_colors.h"
 #include "base/ui_base_wnd.h"
-#include "home/base_widget.h"
+#include "dialogs/base_widget.h"
+#include "ui/text_colors.h"
 
 // For the feature's lists of dialogs and pages.
 engine::RefPtr<UIBaseWnd> makeYuanLiRootWnd();

@@ -1,6 +1,4 @@
 // A battle in its own scene: the display, the pause, revives and the way to the result windows.
-#include "app/common_wnd.h"
-#include "app/showcase.h"
 #include "battle/barrage/battle_ops.h"
 #include "battle/battle_net_ctrl.h"
 #include "battle/battle_scene.h"
@@ -23,6 +21,8 @@
 #include "net/packets/tower.h"
 #include "net/packets/world_boss.h"
 #include "tables/campaign_tables.h"
+#include "ui/common_wnd.h"
+#include "ui/showcase.h"
 
 using namespace engine;
 

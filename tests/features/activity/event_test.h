@@ -1,16 +1,16 @@
 #pragma once
-#include "app/common_wnd.h"
-#include "app/item_got_view.h"
-#include "app/item_object.h"
-#include "app/kx_scroll_view.h"
-#include "app/message_wnd.h"
+#include "dialogs/dialogs.h"
 #include "features/common/shortcuts.h"
-#include "home/dialogs.h"
 #include "net/dispatch.h"
 #include "net/packets/activity.h"
 #include "support/model.h"
 #include "support/screen.h"
 #include "tables/base_tables.h"
+#include "ui/common_wnd.h"
+#include "ui/item_got_view.h"
+#include "ui/item_object.h"
+#include "ui/kx_scroll_view.h"
+#include "ui/message_wnd.h"
 
 // A player at home, with all features open, whose windows the test taps and whose server it plays.
 struct EventTest : ModelTest, Screen {

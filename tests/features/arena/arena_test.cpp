@@ -1,5 +1,4 @@
 #include "net/packets/arena.h"
-#include "app/tip_wnd.h"
 #include "battle/battle_data.h"
 #include "features/arena/arena_data.h"
 #include "features/arena/arena_reports.h"
@@ -11,6 +10,7 @@
 #include "tables/rival_tables.h"
 #include "tables/shop_tables.h"
 #include "tables/welfare_tables.h"
+#include "ui/tip_wnd.h"
 
 namespace {
 struct Arena : PlayedWindows {

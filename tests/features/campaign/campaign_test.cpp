@@ -1,10 +1,10 @@
-#include "app/item_object.h"
 #include "features/campaign/hero_campaign_data.h"
 #include "features/campaign/plays.h"
-#include "home/reward_item_wnd.h"
 #include "model/campaign_data.h"
 #include "net/packets/recharge.h"
 #include "screen_test.h"
+#include "ui/item_object.h"
+#include "ui/reward_item_wnd.h"
 
 namespace {
 

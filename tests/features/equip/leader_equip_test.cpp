@@ -1,10 +1,10 @@
-#include "app/tip_wnd.h"
 #include "features/equip/equip_data.h"
 #include "net/packets/item.h"
 #include "net/packets/leader.h"
 #include "net/packets/welfare.h"
 #include "support/played_account.h"
 #include "tables/shop_tables.h"
+#include "ui/tip_wnd.h"
 
 namespace {
 using engine::TouchPhase;

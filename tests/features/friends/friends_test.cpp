@@ -1,5 +1,5 @@
+#include "dialogs/pop_data.h"
 #include "features/friends/friends_data.h"
-#include "home/pop_data.h"
 #include "net/packets/chat.h"
 #include "net/packets/friend.h"
 #include "support/played_windows.h"

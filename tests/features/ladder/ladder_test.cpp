@@ -1,9 +1,9 @@
 #include "net/packets/ladder.h"
 #include "features/ladder/ladder_data.h"
-#include "home/reward_item_wnd.h"
 #include "net/packets/rank.h"
 #include "support/mode_test.h"
 #include "tables/shop_tables.h"
+#include "ui/reward_item_wnd.h"
 
 namespace {
 std::string nine(const std::string& value) {

@@ -1,4 +1,3 @@
-#include "app/tip_wnd.h"
 #include "features/store/customer.h"
 #include "net/packets/activity.h"
 #include "net/packets/activity_kinds.h"
@@ -6,6 +5,7 @@
 #include "net/packets/item.h"
 #include "net/packets/treasure.h"
 #include "tables/welfare_tables.h"
+#include "ui/tip_wnd.h"
 
 namespace {
 using LotteryDraws = CustomerTest;

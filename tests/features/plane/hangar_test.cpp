@@ -1,15 +1,15 @@
 #include "features/plane/hangar_test.h"
 
-#include "app/curve_scroll_view.h"
+#include "dialogs/base_widget.h"
 #include "features/plane/hangar.h"
 #include "features/plane/staged_growth.h"
-#include "home/base_widget.h"
 #include "net/packets/leader.h"
 #include "net/packets/plane.h"
 #include "net/packets/plane_weapon.h"
 #include "net/packets/skin.h"
 #include "net/packets/store.h"
 #include "tables/shop_tables.h"
+#include "ui/curve_scroll_view.h"
 
 namespace {
 using normal_scene_ui::WidgetManager;

@@ -1,6 +1,6 @@
 #pragma once
-#include "app/tip_wnd.h"
 #include "features/plane_equip/gear_test.h"
+#include "ui/tip_wnd.h"
 
 // Windows of stand-ins, for a player who flies plane 7 and owns plane 8.
 struct HangarWindows : GearTest {

@@ -1,10 +1,7 @@
 #pragma once
-#include "app/common_wnd.h"
-#include "app/message_wnd.h"
-#include "app/net_message_wnd.h"
+#include "dialogs/dialog_ui_layer.h"
 #include "features/mystery/mystery_equip_data.h"
 #include "features/plane/battle_plane_data.h"
-#include "home/dialog_ui_layer.h"
 #include "net/dispatch.h"
 #include "net/packets/ids.h"
 #include "support/model.h"
@@ -12,6 +9,9 @@
 #include "tables/base_tables.h"
 #include "tables/companion_tables.h"
 #include "tables/item_tables.h"
+#include "ui/common_wnd.h"
+#include "ui/message_wnd.h"
+#include "ui/net_message_wnd.h"
 
 // A player of level 10 to whom every feature is open, and words for windows that are made of stand-ins.
 struct GearTest : ModelTest, Screen {

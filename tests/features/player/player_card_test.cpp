@@ -1,4 +1,3 @@
-#include "app/item_object.h"
 #include "features/common/rank_rows.h"
 #include "features/friends/friends_data.h"
 #include "net/packets/chat.h"
@@ -9,6 +8,7 @@
 #include "tables/companion_tables.h"
 #include "tables/leader_tables.h"
 #include "tables/plane_tables.h"
+#include "ui/item_object.h"
 
 namespace {
 struct PlayerCard : PlayedWindows {

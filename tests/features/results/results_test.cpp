@@ -1,6 +1,4 @@
 // The windows after a battle, the displays of the modes, and the battle's tutorial.
-#include "app/guide_data.h"
-#include "app/item_object.h"
 #include "battle/core/fight.h"
 #include "battle/results/choose_card_wnd.h"
 #include "battle/results/result_wnds.h"
@@ -15,6 +13,8 @@
 #include "net/packets/endless.h"
 #include "net/packets/ladder.h"
 #include "support/mode_test.h"
+#include "ui/guide_data.h"
+#include "ui/item_object.h"
 
 using namespace engine;
 

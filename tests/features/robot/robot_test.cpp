@@ -6,19 +6,19 @@
 #include <map>
 #include <random>
 
-#include "app/net_message_wnd.h"
 #include "battle/barrage/random.h"
 #include "battle/core/core_hero.h"
 #include "battle/scenario/scenario.h"
 #include "battle/shortcuts.h"
+#include "dialogs/dialogs.h"
 #include "faulty_line.h"
 #include "features/common/shortcuts.h"
-#include "home/dialogs.h"
 #include "home/main_ui_layer.h"
 #include "host/samples/routes.h"
 #include "net/http.h"
 #include "platform/jni_helper.h"
 #include "support/sample_game.h"
+#include "ui/net_message_wnd.h"
 
 namespace {
 using namespace engine;

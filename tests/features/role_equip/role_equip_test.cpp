@@ -1,8 +1,8 @@
 #include "net/packets/role_equip.h"
-#include "app/item_object.h"
 #include "features/plane_equip/gear_test.h"
 #include "features/role_equip/gem_crucible.h"
 #include "features/role_equip/role_equip_data.h"
+#include "ui/item_object.h"
 
 namespace {
 

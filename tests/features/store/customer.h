@@ -1,9 +1,9 @@
 #pragma once
-#include "app/common_wnd.h"
+#include "dialogs/dialog_ui_layer.h"
 #include "handlers/handler_test.h"
-#include "home/dialog_ui_layer.h"
 #include "tables/item_tables.h"
 #include "tables/shop_tables.h"
+#include "ui/common_wnd.h"
 
 // A player at home to whom every feature is open, for the tests of whatever sells something.
 struct CustomerTest : HandlerTest {

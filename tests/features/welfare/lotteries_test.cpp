@@ -1,11 +1,11 @@
 // The daily lottery and the secret files.
 #include "features/activity/event_test.h"
-#include "home/reward_item_wnd.h"
 #include "net/packets/daily.h"
 #include "net/packets/events.h"
 #include "net/packets/treasure.h"
 #include "tables/shop_tables.h"
 #include "tables/welfare_tables.h"
+#include "ui/reward_item_wnd.h"
 
 namespace {
 struct WelfareLottery : EventTest {

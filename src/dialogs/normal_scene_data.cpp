@@ -1,0 +1,238 @@
+#include "dialogs/normal_scene_data.h"
+
+#include <algorithm>
+
+#include "battle/battle_data.h"
+#include "dialogs/base_widget.h"
+#include "dialogs/dialog_ui_layer.h"
+#include "dialogs/dialogs.h"
+#include "engine/sound.h"
+#include "engine/value.h"
+#include "home/main_ui_layer.h"
+#include "model/campaign_data.h"
+#include "model/player.h"
+#include "net/notification.h"
+#include "ui/common_wnd.h"
+#include "ui/global_logic_data.h"
+#include "ui/layout_helpers.h"
+#include "ui/message_wnd.h"
+#include "ui/tip_wnd.h"
+#include "ui/ui_actions.h"
+
+NormalSceneData::NormalSceneData() {
+  KXNotification::GetInstance()->BindNotification(this, "NC_HTTP_MINE_BINDPHONE",
+                                                  &NormalSceneData::OnRequestRank);
+}
+
+bool NormalSceneData::Reset() {
+  if (auto* global = GlobalLogicData::GetInstNoNew()) {
+    for (UIBaseWnd* wnd :
+         {static_cast<UIBaseWnd*>(global->getCommonWnd()), static_cast<UIBaseWnd*>(global->getTipWnd()),
+          static_cast<UIBaseWnd*>(global->getMessageWnd())}) {
+      if (wnd && wnd->isEnabled()) wnd->setEnabled(false);
+    }
+  }
+  m_poMainUILayer = nullptr, m_poDialogLayer = nullptr, m_poTopLayer = nullptr, m_poGameLayer = nullptr;
+  m_poTopContainer = nullptr;
+  m_oVecWnd.clear();
+  for (Labels* labels :
+       {&m_oVecSP, &m_oVecGold, &m_oVecDiamond, &m_oVecLevel, &m_oVecVipLevel, &m_oVecExpBar})
+    labels->clear();
+  normal_scene_ui::WidgetManager::GetInstance()->Clear();
+  m_nPlaneUpWndType = 0;
+  m_nPlaneUpWndFromLevel = m_nPlaneUpWndToLevel = m_nPlaneUpWndMember = 0;
+  m_nSelectPet = m_nPetQuality = m_nSelectTechBaseID = 0;
+  m_nRankType = 1;
+  return true;
+}
+
+void NormalSceneData::ResetAndQuitGame() {
+  Reset();
+  ClearDialogPath();
+  CampaignData::GetInstance()->Reset();
+}
+
+// --- The dialog stack ---
+
+void NormalSceneData::PushDialog(UIBaseWnd* wnd) {
+  engine::sound().playEffect("audio/effect/button_click.mp3");
+  UIBaseWnd* const below = GetTopDialog();
+  const int z = below ? below->getLocalZ() + 2 : 2;
+  wnd->setLocalZ(z);
+  ShowModalWnd(wnd, z - 1);
+  if (below) below->Leave(false);
+  m_oVecWnd.push_back(wnd);
+  m_oVecType.push_back(wnd->getDialogType());
+  wnd->Enter(true);
+  wnd->setEnabled(true);
+  optimizeDialog();
+}
+
+static bool isGlobalWndOpen() {
+  const auto* global = GlobalLogicData::GetInstNoNew();
+  if (!global || !global->getCommonWnd() || !global->getTipWnd()) return false;
+  return global->getCommonWnd()->isEnabled() || global->getTipWnd()->isEnabled();
+}
+
+void NormalSceneData::optimizeDialog() {
+  engine::Size cover;
+  for (auto wnd = m_oVecWnd.rbegin(); wnd != m_oVecWnd.rend(); ++wnd) {
+    const auto [width, height] = (*wnd)->getContentSize();
+    const bool wide = width >= cover.width, high = height >= cover.height;
+    (*wnd)->setVisible(wide || high);
+    if (wide && high) cover = {width, height};
+  }
+  if (m_poMainUILayer)
+    m_poMainUILayer->setVisible(std::ranges::none_of(
+        m_oVecWnd, [](const auto& wnd) { return wnd->getDisplayKind() == Dialog::Page; }));
+  if (!m_oVecWnd.empty()) return;
+  if (m_poMainUILayer) m_poMainUILayer->ShowCenterPlane();
+  if (isGlobalWndOpen()) return;
+  char name[] = "ZhuChengYinDaoChuFa";
+  KXNotification::GetInstance()->PostNotification("NC_GUIDE_OPEN_JSON", name);
+}
+
+void NormalSceneData::DoModalWnd() {
+  if (m_oVecWnd.empty()) {
+    HideModalWnd();
+    if (m_poMainUILayer) m_poMainUILayer->updateInform();
+    return;
+  }
+  const size_t count = m_oVecWnd.size();
+  ShowModalWnd(nullptr, count == 1 ? 1 : m_oVecWnd[count - 2]->getLocalZ() + 1);
+  GetTopDialog()->Enter(false);
+}
+
+bool NormalSceneData::PopTopDialog() {
+  engine::sound().playEffect("audio/effect/click_close.mp3");
+  const engine::RefPtr<UIBaseWnd> wnd = GetTopDialog();
+  return wnd && PopTopSpecifyDialog(wnd->getDialogType());
+}
+
+bool NormalSceneData::PopTopSpecifyDialog(Dialog_Type type) {
+  const engine::RefPtr<UIBaseWnd> wnd = GetTopDialog();
+  if (!wnd || wnd->getDialogType() != type) return false;
+  wnd->Leave(true);
+  const auto leave = wnd->getDisplayKind() == Dialog::Page ? RunLeaveLayoutAction : RunRectToPointAction;
+  leave(wnd, [this](engine::Node* node) {
+    auto* const left = static_cast<UIBaseWnd*>(node);
+    if (IsOpen(left)) return;  // again, meanwhile
+    left->setEnabled(false);
+    if (m_poDialogLayer) m_poDialogLayer->RemoveDialog(left);
+    DoModalWnd();
+  });
+  std::erase(m_oVecWnd, wnd);
+  if (!m_oVecType.empty()) m_oVecType.pop_back();
+  optimizeDialog();
+  return true;
+}
+
+void NormalSceneData::closeTop() {
+  const engine::RefPtr<UIBaseWnd> wnd = GetTopDialog();
+  m_oVecWnd.pop_back();
+  if (!m_oVecType.empty()) m_oVecType.pop_back();
+  wnd->Leave(true);
+  wnd->setEnabled(false);
+  if (m_poDialogLayer) m_poDialogLayer->RemoveDialog(wnd);
+}
+
+void NormalSceneData::afterClosing() {
+  DoModalWnd();
+  optimizeDialog();
+}
+
+void NormalSceneData::PopTopDialogWithNoAnimation() {
+  if (GetTopDialog()) closeTop();
+  afterClosing();
+}
+
+void NormalSceneData::PopToDialog(UIBaseWnd* wnd) {
+  while (GetTopDialog() && GetTopDialog() != wnd) closeTop();
+  afterClosing();
+}
+
+void NormalSceneData::PopToDialog(Dialog_Type type) {
+  while (GetTopDialog() && GetTopDialog()->getDialogType() != type) closeTop();
+  afterClosing();
+}
+
+void NormalSceneData::PopToDialogNext(UIBaseWnd* wnd) {
+  while (GetTopDialog() && GetTopDialog() != wnd) closeTop();
+  if (GetTopDialog()) closeTop();
+  afterClosing();
+}
+
+void NormalSceneData::PopToDialogNext(Dialog_Type type) {
+  while (GetTopDialog() && GetTopDialog()->getDialogType() != type) closeTop();
+  if (GetTopDialog()) closeTop();
+  afterClosing();
+}
+
+void NormalSceneData::PopAllDialog() { PopToDialog(nullptr); }
+
+bool NormalSceneData::IsOpen(const UIBaseWnd* wnd) const {
+  return std::ranges::find(m_oVecWnd, wnd) != m_oVecWnd.end();
+}
+
+int NormalSceneData::GetHighestZ() const {
+  int highest = 0;
+  for (const auto& wnd : m_oVecWnd) highest = std::max(highest, wnd->getLocalZ());
+  return highest;
+}
+
+UIBaseWnd* NormalSceneData::GetDialogByType(Dialog_Type type) const {
+  return m_poDialogLayer ? m_poDialogLayer->GetDialog(type) : nullptr;
+}
+
+void NormalSceneData::PreloadDialog(Dialog_Type type) {
+  if (m_poDialogLayer) m_poDialogLayer->ShowDialog(type, true);
+}
+
+void NormalSceneData::NotifyItemChanged() {
+  if (UIBaseWnd* top = GetTopDialog()) top->UpdateItemWnd();
+}
+
+// --- The dialog path ---
+
+// The daily tasks come when their data is there, and the rest of the path after them.
+void NormalSceneData::RestoreDialog() {
+  const std::vector<Dialog_Type> path = std::exchange(m_oVecType, {});
+  m_oVecWnd.clear();
+  m_oVecRestore.clear();
+  const auto daily = std::ranges::find(path, kDialogDaily);
+  if (daily != path.end()) m_oVecRestore.assign(daily + 1, path.end());
+  reopen({path.begin(), daily});
+  if (daily == path.end()) return applyLevelUp();
+  if (!m_poDialogLayer || !m_poDialogLayer->ShowDialog(kDialogDaily)) RestoreDailyDialog();
+}
+
+void NormalSceneData::RestoreDailyDialog() {
+  reopen(std::exchange(m_oVecRestore, {}));
+  applyLevelUp();
+}
+
+void NormalSceneData::reopen(const std::vector<Dialog_Type>& types) {
+  for (const Dialog_Type type : types) {
+    if (m_poDialogLayer) m_poDialogLayer->ShowDialog(type);
+  }
+}
+
+void NormalSceneData::applyLevelUp() {
+  BattleData* const battle = BattleData::GetInstance();
+  const GMDT_LEVELUP_DATA data = battle->getGMDTLvUpDt();
+  if (!data.m_bPending) return;
+  battle->setGMDTLvUpDt({false, data.m_oLevelUp});
+  CGMPlayer::GetInstance()->UpdateLevelUpInfo(data.m_oLevelUp);
+}
+
+// --- What the switch service allows ---
+
+void NormalSceneData::OnRequestRank(const Notice& notice) {
+  m_bSwitchAnswered = true;
+  if (notice.data) ParseJson(static_cast<const char*>(notice.data), "bind_phone");
+}
+
+void NormalSceneData::ParseJson(const std::string& text, const std::string& key) {
+  const engine::Value answer = engine::parseJson(text, "switches");
+  if (answer["ret"].integer(-1) != -1) m_bBindPhone = answer[key].integer(-1) == 1;
+}

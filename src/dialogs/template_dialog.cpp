@@ -1,0 +1,6 @@
+#include "dialogs/template_dialog.h"
+
+void TemplateDialog::InitWnd(void* param) {
+  UIBaseWnd::InitWnd(param);
+  LoadJsonFile("ceshiyong.json");
+}

@@ -1,6 +1,0 @@
-#include "home/template_dialog.h"
-
-void TemplateDialog::InitWnd(void* param) {
-  UIBaseWnd::InitWnd(param);
-  LoadJsonFile("ceshiyong.json");
-}
