@@ -64,7 +64,7 @@ void addReports(auto& reports) {
   for (int i = 0; i < 4; ++i) {
     auto& report = SamplePilot(5 + i).AddTo(reports);
     report.m_nOutcome = i % 2, report.m_nKind = i % 2 ? 1 : 2, report.m_nTime = HoursAgo(30 - 9 * i);
-    report.m_nRank1 = i % 2 ? 9 : 12, report.m_nRank2 = i % 2 ? 12 : 9;
+    report.m_nRank = i % 2 ? 9 : 12, report.m_nOldRank = i % 2 ? 12 : 9;
     if constexpr (requires { report.m_strServerName; }) report.m_strServerName = "S2";
   }
 }

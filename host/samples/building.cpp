@@ -165,7 +165,7 @@ tagGMDT_BUILD_SHENBING& weaponOf(const auto& request, auto& answer) {
 
 void weapons(SampleServer& server) {
   server.On([](const tagGMPKG_BUILD_SHENBING_ACTIVE_REQ&, tagGMPKG_BUILD_SHENBING_ACTIVE_ACK& answer) {
-    answer.m_oShenBing = {.m_nState = 1, .m_nLevel = 1};
+    answer.m_oShenBing = {.m_nActiveFlag = 1, .m_nLevel = 1};
   });
   server.On([](const tagGMPKG_BUILD_SHENBING_LEVELUP_REQ& request,
                tagGMPKG_BUILD_SHENBING_LEVELUP_ACK& answer) { ++weaponOf(request, answer).m_nLevel; });
@@ -205,8 +205,8 @@ void buildingSamples(SampleServer& server) {
   tagGMDT_BUILD_BAG& base = server.account.m_oBuildBag;
   base.m_oValue.m_nCapacity = 20'000;
   base.m_oValue.m_nProsperity = 420;
-  base.m_oBaseBuild.m_oShenBing = {.m_nState = 1, .m_nLevel = 1};
-  base.m_oResBuild.m_nValue1 = 360;
+  base.m_oBaseBuild.m_oShenBing = {.m_nActiveFlag = 1, .m_nLevel = 1};
+  base.m_oResBuild.m_nIronPerHour = 360;
   base.m_oResBuild.m_oVecSubBuild.push_back({1, 3});
   for (const Word item : {46001, 46002, 46003, 46004}) server.Give(item, 12);
   server.Give(BuildingShenBingData::kZhjyItem, 300);

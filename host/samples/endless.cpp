@@ -47,11 +47,12 @@ void endlessSamples(SampleServer& server) {
                     ServerNow()};
   });
   server.On([](const tagGMPKG_ENDLESS_CHAN_GETTASK_REQ&, tagGMPKG_ENDLESS_CHAN_GETTASK_ACK& answer) {
-    answer.m_oOk.m_oChallenge = {.m_nFlag = 1, .m_nTask = 1, .m_nStartTime = ServerNow(), .m_nScore = 12'000};
+    answer.m_oOk.m_oChallenge = {
+        .m_nFirstRewardFlag = 1, .m_nTask = 1, .m_nStartTime = ServerNow(), .m_nTarget = 12'000};
   });
   server.On(
       [](const tagGMPKG_ENDLESS_CHAN_REFRESH_TASK_REQ&, tagGMPKG_ENDLESS_CHAN_REFRESH_TASK_ACK& answer) {
-        answer.m_oOk = {expedition().m_oChallenge.m_nScore * 3 / 4};
+        answer.m_oOk = {expedition().m_oChallenge.m_nTarget * 3 / 4};
         Pay(kItemDiamond, 20);
       });
   server.On([](const tagGMPKG_ENDLESS_CHAN_GETREWARD_REQ&, tagGMPKG_ENDLESS_CHAN_GETREWARD_ACK& answer) {
@@ -59,9 +60,9 @@ void endlessSamples(SampleServer& server) {
   });
   server.On([](const tagGMPKG_ENDLESS_QHUP_REQ&, tagGMPKG_ENDLESS_QHUP_ACK& answer) {
     tagGMDT_ENDLESS_QH& strength = answer.m_oQiangHua = expedition().m_oQiangHua;
-    if ((strength.m_nProgress += 5) >= 50) strength.m_nProgress = 0, ++strength.m_nLevel;
-    strength.m_oVecAddProps = {{1, (strength.m_nLevel - 1) * 100 + strength.m_nProgress * 2},
-                               {3, (strength.m_nLevel - 1) * 20 + strength.m_nProgress * 2 / 5}};
+    if ((strength.m_nExp += 5) >= 50) strength.m_nExp = 0, ++strength.m_nLevel;
+    strength.m_oVecAddProps = {{1, (strength.m_nLevel - 1) * 100 + strength.m_nExp * 2},
+                               {3, (strength.m_nLevel - 1) * 20 + strength.m_nExp * 2 / 5}};
     Pay(1001, 5);
   });
 }

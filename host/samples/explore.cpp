@@ -17,12 +17,12 @@ static void throwDie(const tagGMPKG_FLYING_CHESS_GO_REQ& request, tagGMPKG_FLYIN
   tagGMDT_FLYING_CHESS_BAG& bag = answer.m_oFlyingChessBag = board();
   tagGMDT_FLYING_CHESS_GO_RESULT& result = answer.m_oGoResult;
   const auto roll = [] { return Byte(std::rand() % 6 + 1); };
-  result = {.m_nMultiple = 1, .m_nDice = request.m_nFace ? request.m_nFace : roll(), .m_nBattleFlag = 1};
+  result = {.m_nMultiple = 1, .m_nFace = request.m_nFace ? request.m_nFace : roll(), .m_nSuccessFlag = 1};
   for (Byte color = 0; color < bag.m_oVecPos.size(); ++color) {
-    for (int steps = color ? roll() : result.m_nDice; steps > 0 && bag.m_oVecPos[color] < kGoal; --steps)
+    for (int steps = color ? roll() : result.m_nFace; steps > 0 && bag.m_oVecPos[color] < kGoal; --steps)
       result.m_oVecPathReport.push_back({color, ++bag.m_oVecPos[color]});
   }
-  result.m_nEvent = bag.m_oVecPos[0] % 5;
+  result.m_nCell = bag.m_oVecPos[0] % 5;
   if (bag.m_oVecPos[0] == kGoal) {
     answer.m_oEncounterResult = {100, 50, 1};
     bag.m_oVecPos.assign(4, 0);

@@ -129,7 +129,7 @@ static void nuclearSamples(SampleServer& server) {
     answer.m_oOk.m_nFreeUsed = NuclearCrisisData::GetInstance()->m_byFreeCount + 1;
   });
   server.On([](const tagGMPKG_NUCLEAR_END_BATTLE_REQ& request, tagGMPKG_NUCLEAR_END_BATTLE_ACK& answer) {
-    answer.m_oOk.m_nPoint = request.m_nScore;
+    answer.m_oOk.m_nFirstScore = request.m_nScore;
   });
   server.On([](const tagGMPKG_NUCLEAR_GET_REWARD_REQ& request, tagGMPKG_NUCLEAR_GET_REWARD_ACK& answer) {
     answer.m_oOk = {request.m_oVecID, Gain({{1003, 3}})};

@@ -20,7 +20,7 @@ void itemBag(SampleServer& server) {
       Keep(held);
       Gain({{kItemGold, Int(row->SellPrice * count)}});
     }
-    answer.m_nResult = Account().m_nGold;
+    answer.m_nGold = Account().m_nGold;
   });
   server.On([](const tagGMPKG_ITEM_USE_REQ& request, tagGMPKG_ITEM_USE_ACK& answer) {
     const tagGMDT_ITEM* const held = player().GetItemBySlot(request.m_nSlot);
@@ -56,7 +56,7 @@ void honor(SampleServer& server) {
     for (const Word prop : {5, 6}) answer.m_oVecProps.push_back({prop, 10 + 20 * answer.m_nHonorRank});
   });
   server.On([](const tagGMPKG_HONOR_GIVEN_REQ& request, tagGMPKG_HONOR_GIVEN_ACK& answer) {
-    const auto* const offer = g_oTblHonorGiven.Get(request.m_nItem);
+    const auto* const offer = g_oTblHonorGiven.Get(request.m_nOffer);
     if (!offer) return Refuse(answer);
     answer.m_nHonor = player().m_oHonorBag.m_nHonor + offer->Honor;
     answer.m_oVecGiven = player().m_oHonorBag.m_oVecGiven;
@@ -86,8 +86,8 @@ void equipment(SampleServer& server) {
     const auto* const level = worn ? g_oTblLeaderEquipQH.Get(worn->m_nLevel, request.m_nPart) : nullptr;
     if (!level) return Refuse(answer);
     tagGMDT_LEADEREQUIP& piece = answer.m_oOk.m_oLeaderEquip = *worn;
-    piece.m_nValue1 += level->ProvideEXP;
-    if (piece.m_nValue1 >= Dword(level->UpNeedEXP)) piece.m_nValue1 = 0, ++piece.m_nLevel;
+    piece.m_nExp += level->ProvideEXP;
+    if (piece.m_nExp >= Dword(level->UpNeedEXP)) piece.m_nExp = 0, ++piece.m_nLevel;
     Pay(kItemGold, level->Gold);
     Pay(ItemsOf(level->Item));
   });

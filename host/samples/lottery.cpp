@@ -74,7 +74,7 @@ void addLotteryDraws(SampleServer& server, const std::shared_ptr<Draws>& draws) 
   server.On([draws](const tagGMPKG_AMS_HONGBAO_REQ&, tagGMPKG_AMS_HONGBAO_ACK& answer) {
     answer.m_oVecItem = Gain(draws->Next(1));
     answer.m_oVecJoin = {{0, 1}};
-    answer.m_nValue1 = 400;
+    answer.m_nCash = 400;
   });
 }
 

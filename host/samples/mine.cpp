@@ -33,8 +33,8 @@ static void ownMineSamples(SampleServer& server) {
   });
   server.On([](const tagGMPKG_MINE_UP_REQ& request, tagGMPKG_MINE_UP_ACK& answer) {
     tagGMDT_MINE_BAG& raised = answer.m_oMineBag = mineBag();
-    raised.m_nProgress = request.m_nMode == 2 ? 0 : (raised.m_nProgress + 50) % 100;
-    raised.m_nMine += raised.m_nProgress == 0;
+    raised.m_nExp = request.m_nMode == 2 ? 0 : (raised.m_nExp + 50) % 100;
+    raised.m_nMine += raised.m_nExp == 0;
   });
   server.On([mine](const tagGMPKG_MINE_START_REQ&, tagGMPKG_MINE_START_ACK& answer) {
     *mine = {mineBag().m_nMine,

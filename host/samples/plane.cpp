@@ -33,7 +33,7 @@ static int drink(const SampleItems& bottles) {
 // --- Planes ---
 
 static tagGMDT_MEMBER newPlane(Word plane) {
-  tagGMDT_MEMBER record{.m_nPlane = plane, .m_nLevel = 1, .m_nQuality = 200, .m_nStarStage = 1000};
+  tagGMDT_MEMBER record{.m_nPlane = plane, .m_nLevel = 1, .m_nQuality = 200, .m_nStar = 1000};
   record.m_nCombat = 3000 + plane % 10 * 400;
   record.m_oVecSpecial = {{1, 1, 1}, {2, 1, 1}};
   return record;
@@ -65,10 +65,10 @@ static void planeGrowthSamples(SampleServer& server) {
   });
   server.On([](const tagGMPKG_MEMBER_STAR_UP_REQ& request, tagGMPKG_MEMBER_STAR_UP_ACK& answer) {
     const CGMMember plane(answer.m_nPlane = request.m_nPlane);
-    answer.m_nStarStage = Word(plane.m_nStarStage + plane.m_nStar);
-    answer.m_nStar = plane.m_nStar == 0;
+    answer.m_nStar = Word(plane.m_nStar + plane.m_nStarStep);
+    answer.m_nStarStep = plane.m_nStarStep == 0;
     for (const auto cost : {&CTblMemberStar::CItem::Item1, &CTblMemberStar::CItem::Item2})
-      Pay(g_oTblMemberStar.Get(plane.m_nStarStage, plane.m_nStar), cost);
+      Pay(g_oTblMemberStar.Get(plane.m_nStar, plane.m_nStarStep), cost);
   });
   server.On([](const tagGMPKG_MEMBER_TECH_REFORM_REQ& request, tagGMPKG_MEMBER_TECH_REFORM_ACK& answer) {
     Pay(g_oTblMemberTechCost.Get(request.m_nKind), &CTblMemberTechCost::CItem::Cost);
@@ -166,7 +166,7 @@ static void mountSamples(SampleServer& server) {
     ++answer.m_oMount.m_nItem;
   });
   server.On([](const tagGMPKG_GUAZAI_STARUP_REQ& request, tagGMPKG_GUAZAI_STARUP_ACK& answer) {
-    tagGMDT_GUAZAI& mount = mountIn(answer, request.m_nStarKind);
+    tagGMDT_GUAZAI& mount = mountIn(answer, request.m_nPosition);
     Pay(1007, 1);
     const int steps = 4 * mount.m_nStar + mount.m_nStarExp / 25 + 1;
     mount.m_nStar = Word(steps / 4);
@@ -174,10 +174,10 @@ static void mountSamples(SampleServer& server) {
     mount.m_oVecStarProps = {{3, 5 * steps}, {1, 100 * mount.m_nStar}};
   });
   server.On([](const tagGMPKG_GUAZAI_AWAKE_REQ& request, tagGMPKG_GUAZAI_AWAKE_ACK& answer) {
-    mountIn(answer, request.m_nSlot).m_nAwakeExp += drink(request.m_oVecSrcItem);
+    mountIn(answer, request.m_nPosition).m_nAwakeExp += drink(request.m_oVecSrcItem);
   });
   server.On([](const tagGMPKG_GUAZAI_AWAKEUP_REQ& request, tagGMPKG_GUAZAI_AWAKEUP_ACK& answer) {
-    tagGMDT_GUAZAI& mount = mountIn(answer, request.m_nSlot);
+    tagGMDT_GUAZAI& mount = mountIn(answer, request.m_nPosition);
     mount.m_nAwakeLevel = Word(std::min(mount.m_nAwakeLevel + 1, 9));
     mount.m_nAwakeExp = 0;
   });

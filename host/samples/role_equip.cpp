@@ -75,7 +75,7 @@ void gemSamples(SampleServer& server) {
       });
   server.On(
       [](const tagGMPKG_ROLEEQUIP_GEM_COMPOSE_REQ& request, tagGMPKG_ROLEEQUIP_GEM_COMPOSE_ACK& answer) {
-        answer.m_oOk.m_nGemLevel = Byte(request.m_nGemLevel + 1);
+        answer.m_oOk.m_nDoneFlag = Byte(request.m_nGemLevel + 1);
         compose(request);
       });
   server.On([](const tagGMPKG_ROLEEQUIP_GEM_COMTEN_REQ& request, tagGMPKG_ROLEEQUIP_GEM_COMTEN_ACK& answer) {

@@ -49,7 +49,7 @@ void friends(SampleServer& server) {
     addPilots(answer.m_oVecReceSps, 1, 2);
   });
   server.On([bag](const tagGMPKG_FRIEND_RECESP_REQ& request, tagGMPKG_FRIEND_RECESP_ACK& answer) {
-    answer.m_nRole = request.m_nRole, answer.m_nGiftKey = request.m_nGiftKey;
+    answer.m_nRole = request.m_nRole, answer.m_nTime = request.m_nTime;
     answer.m_nClaimed = ++bag->m_nClaimed;
   });
   server.On([](const tagGMPKG_FRIEND_RECOMMEND_REQ&, tagGMPKG_FRIEND_RECOMMEND_ACK& answer) {
@@ -135,7 +135,7 @@ void cards(SampleServer& server) {
     answer.m_oOk.m_nKind = request.m_nKind;
     for (int i = 0; i < SamplePilot::kCount; ++i) {
       tagGMDT_RANK_MEMBER& member = SamplePilot(i).AddTo(answer.m_oOk.m_oVecMembers);
-      member.m_nRank = Dword(i), member.m_nScore = member.m_nWeekScore, member.m_nEndlessRank = 1;
+      member.m_nRank = Dword(i), member.m_nRecharged = member.m_nWeekScore, member.m_nEndlessRank = 1;
       member.m_nProsperity = 900 - 60 * i;
     }
   });

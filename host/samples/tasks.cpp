@@ -54,11 +54,11 @@ void mainTasks(SampleServer& server) {
   const auto all = std::make_shared<tagGMPKG_MAINTASK_DATA_ACK>();
   server.On([all](const tagGMPKG_MAINTASK_DATA_REQ&, tagGMPKG_MAINTASK_DATA_ACK& answer) { answer = *all; });
   server.On([all](const tagGMPKG_MAINTASK_GET_REQ& request, tagGMPKG_MAINTASK_GET_ACK& answer) {
-    std::erase_if(all->m_oVecMainTask, [&](const auto& task) { return task.m_nTask == request.m_nTask; });
-    all->m_oVecMainTask.push_back({request.m_nTask, request.m_nStep});
+    std::erase_if(all->m_oVecMainTask, [&](const auto& task) { return task.m_nKind == request.m_nKind; });
+    all->m_oVecMainTask.push_back({request.m_nKind, request.m_nStep});
     answer.m_oVecMainTask = all->m_oVecMainTask;
     answer.m_nProgress = ++all->m_nProgress;
-    for (const auto& step : g_oTblMainTask.Get(request.m_nTask)) {
+    for (const auto& step : g_oTblMainTask.Get(request.m_nKind)) {
       if (step.ID == request.m_nStep) answer.m_oVecItem = Gain(ItemsOf(step.Reward));
     }
   });
@@ -77,7 +77,7 @@ void mainTasks(SampleServer& server) {
 }
 
 void claim(tagGMDT_ZHANLING_BAG& pass, Word level, int tier, auto& answer) {
-  const auto season = g_oTblZLReward.Get(pass.m_nPass);
+  const auto season = g_oTblZLReward.Get(pass.m_nMonth);
   if (level < 1 || level > season.size()) return;
   pass.m_oVecRewards.resize(season.size());
   Byte& taken = pass.m_oVecRewards[level - 1];
@@ -89,7 +89,7 @@ void claim(tagGMDT_ZHANLING_BAG& pass, Word level, int tier, auto& answer) {
 
 void battlePass(SampleServer& server) {
   const auto pass = std::make_shared<tagGMDT_ZHANLING_BAG>(
-      tagGMDT_ZHANLING_BAG{.m_nPass = 1, .m_nLevel = 3, .m_nExp = 360, .m_nGrade = 1});
+      tagGMDT_ZHANLING_BAG{.m_nMonth = 1, .m_nLevel = 3, .m_nExp = 360, .m_nGrade = 1});
   pass->m_oVecTask.push_back({1, 2, 1});
   server.On([pass](const tagGMPKG_ZHANLING_DATA_REQ&, tagGMPKG_ZHANLING_DATA_ACK& answer) {
     answer.m_oBattlePassBag = *pass;
@@ -101,7 +101,7 @@ void battlePass(SampleServer& server) {
     answer.m_oBattlePassBag = *pass;
   });
   server.On([pass](const tagGMPKG_ZHANLING_REWARD_REQ& request, tagGMPKG_ZHANLING_REWARD_ACK& answer) {
-    claim(*pass, request.m_nLevel, request.m_nIndex, answer);
+    claim(*pass, request.m_nLevel, request.m_nKind, answer);
     if (answer.m_oVecGetItem.empty()) return Refuse(answer);
     answer.m_nLevel = request.m_nLevel;
     answer.m_nState = pass->m_oVecRewards[request.m_nLevel - 1];

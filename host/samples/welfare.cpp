@@ -23,12 +23,12 @@ void addSignIn(SampleServer& server) {
     answer = {0, 4, 1, *days};
   });
   server.On([days](const tagGMPKG_SIGNIN_REQ& request, tagGMPKG_SIGNIN_ACK& answer) {
-    (*days)[(request.m_nIndex + 6u) % 7] |= 1;
-    answer.m_oVecItem = Gain(g_oTblSignin.Get(1, request.m_nIndex), &CTblSignin::CItem::Reward);
+    (*days)[(request.m_nDay + 6u) % 7] |= 1;
+    answer.m_oVecItem = Gain(g_oTblSignin.Get(1, request.m_nDay), &CTblSignin::CItem::Reward);
   });
   server.On([days](const tagGMPKG_SIGNIN_HEAP_REQ& request, tagGMPKG_SIGNIN_HEAP_ACK& answer) {
-    (*days)[(request.m_nChest + 6u) % 7] |= 2;
-    answer.m_oVecItem = Gain({{3, 10 * request.m_nChest}});
+    (*days)[(request.m_nDay + 6u) % 7] |= 2;
+    answer.m_oVecItem = Gain({{3, 10 * request.m_nDay}});
   });
 }
 
@@ -94,7 +94,7 @@ void addLotteries(SampleServer& server) {
     answer = {0, 4802, 1, 120, in(5000), in(0)};
   });
   server.On([](const tagGMPKG_LOTTERY_REQ&, tagGMPKG_LOTTERY_ACK& answer) {
-    answer.m_nLeft = 3, answer.m_oVecItem = Gain({{1003, 5}});
+    answer.m_nFreeUsed = 3, answer.m_oVecItem = Gain({{1003, 5}});
   });
   server.On([](const tagGMPKG_LOTTERY_TEN_REQ&, tagGMPKG_LOTTERY_TEN_ACK& answer) {
     for (int i = 0; i < 10; ++i) answer.m_oVecItem.push_back({Word(1001 + i * 3 % 8), 1});
@@ -105,7 +105,7 @@ void addLotteries(SampleServer& server) {
   server.Give(214, 200);
   server.On([file](const tagGMPKG_XFILE_DATA_REQ&, tagGMPKG_XFILE_DATA_ACK& answer) { answer = *file; });
   server.On([file](const tagGMPKG_XFILE_DECRYPTION_REQ&, tagGMPKG_XFILE_DECRYPTION_ACK& answer) {
-    answer.m_nEvent = 1, answer.m_nDecrypted = ++file->m_nDecrypted;
+    answer.m_nFile = 1, answer.m_nDecrypted = ++file->m_nDecrypted;
     answer.m_oVecItem = Gain({{Word(1001 + file->m_nDecrypted * 3 % 8), 2}});
     Pay(214, 10);
   });

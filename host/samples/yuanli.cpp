@@ -5,8 +5,8 @@
 
 void yuanLiSamples(SampleServer& server) {
   server.account.m_oLeader.m_oYuanLiBag = {.m_nLevel = 1,
-                                           .m_nScore = 140,
-                                           .m_nPoint = 260,
+                                           .m_nYuanLi = 140,
+                                           .m_nScore = 260,
                                            .m_oVecParts = {{1, {1, 2, 5}}, {2, {1, 2}}, {3, {1}}, {4, {1}}}};
   server.On([](const tagGMPKG_YUANLI_BAG_REQ&, tagGMPKG_YUANLI_BAG_ACK& answer) {
     answer.m_oYuanLiBag = YuanLiData::GetRecord();

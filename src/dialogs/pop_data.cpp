@@ -23,7 +23,7 @@ void PopData::replace(Dword kind, const List& list, Make make) {
 }
 
 static Entry makeFriendReq(const tagGMDT_FRIEND_REQ& request) {
-  return {Entry::kFriendReq, request.m_strPlayerName, request.m_nGiftKey};
+  return {Entry::kFriendReq, request.m_strPlayerName, request.m_nTime};
 }
 
 void PopData::UpdateFriendPopData(const std::vector<tagGMDT_FRIEND_REQ>& requests) {
@@ -32,7 +32,7 @@ void PopData::UpdateFriendPopData(const std::vector<tagGMDT_FRIEND_REQ>& request
 
 void PopData::UpdateGuildPopData(const std::vector<tagGMDT_GUILD_BUBBLE>& notices) {
   replace(Entry::kGuildNotice, notices, [](const tagGMDT_GUILD_BUBBLE& notice) {
-    return Entry{Entry::kGuildNotice, notice.m_strMsgContent, notice.m_nValue1};
+    return Entry{Entry::kGuildNotice, notice.m_strMsgContent, notice.m_nTime};
   });
 }
 

@@ -89,7 +89,7 @@ std::span<const PacketHandler> activityHandlers() {
         Post("NC_MAIN_CITY_ACTIVITIES");
       }),
       On([](tagGMPKG_AMS_HONGBAO_ACK& r) {
-        if (ActivityAccepted(r, r.m_nValue2)) Take(r);
+        if (ActivityAccepted(r, r.m_nErrValue)) Take(r);
         Post("NC_AMS_HONGBAO", r);
       }),
       On([](tagGMPKG_AMS_HONGBAO_EXCHANGE_ACK& r) {

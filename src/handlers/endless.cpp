@@ -60,7 +60,7 @@ std::span<const PacketHandler> endlessHandlers() {
       On([](tagGMPKG_ENDLESS_CHAN_REFRESH_TASK_ACK& r) {
         if (!Accepted(r)) return;
         Take(r);
-        endless().m_oBag.m_oChallenge.m_nScore = r.m_oOk.m_nScore;
+        endless().m_oBag.m_oChallenge.m_nTarget = r.m_oOk.m_nTarget;
       }),
       On([](tagGMPKG_ENDLESS_STATUS_NTF& r) { ProcGMPKG_ENDLESS_STATUS_NTF(r); }),
       On([](tagGMPKG_ENDLESS_QHUP_ACK& r) {

@@ -153,7 +153,7 @@ static void ResetDay() {
   player().m_oBuildingBag.UpdateDayPassNtf();
   player().m_oLeader.m_oLeaderEquipBag.m_nBought = 0;
   EndlessBattleData& endless = *EndlessBattleData::GetInstence();
-  endless.m_oBag.m_nPowerBought = endless.m_oBag.m_oChallenge.m_nFlag = 0;
+  endless.m_oBag.m_nPowerBought = endless.m_oBag.m_oChallenge.m_nFirstRewardFlag = 0;
   player().m_oGuildBag.m_nRedPacketDrawn = 0;
   player().m_oGuildBag.m_nLiked = 0;
   GuildData::GetInstance()->m_oGuildBossBag.m_nUsed = 0;

@@ -61,7 +61,7 @@ static void TakeMount(const auto& r) {
 static void ProcGMPKG_GUAZAI_STARUP_ACK(const tagGMPKG_GUAZAI_STARUP_ACK& r) {
   if (!Accepted(r)) return;
   TakeMount(r);
-  if (r.m_nFlag != 0) MessageWnd::CenterMessage(Format("[%s]%s", kRedText, GetStr(2000257)));
+  if (r.m_nCriticalFlag != 0) MessageWnd::CenterMessage(Format("[%s]%s", kRedText, GetStr(2000257)));
 }
 
 static void TakeMystery(const auto& r) {
@@ -174,11 +174,12 @@ std::span<const PacketHandler> gearHandlers() {
       On([](tagGMPKG_MYSTERY_EQUIP_LEVELUP_ACK& r) {
         if (!Accepted(r)) return;
         RaiseMysteryEquip(r);
-        mysteryEquip().HandleEquipLevelup(r.m_nStep);
+        mysteryEquip().HandleEquipLevelup(r.m_nGainLevel);
         Post("NC_MYSTERY_EQUIP_LEVELUP", r);
       }),
       On([](tagGMPKG_MYSTERY_EQUIP_STARUP_ACK& r) {
-        if (Accepted(r)) Take(r), mysteryEquip().HandleEquipStarUp(r.m_nMystery, r.m_oEquip, r.m_nGainFlag);
+        if (Accepted(r))
+          Take(r), mysteryEquip().HandleEquipStarUp(r.m_nMystery, r.m_oEquip, r.m_nCriticalFlag);
       }),
       On([](tagGMPKG_MYSTERY_EQUIP_LEVELUP_YJ_ACK& r) { ProcGMPKG_MYSTERY_EQUIP_LEVELUP_YJ_ACK(r); }),
       On([](tagGMPKG_MYSTERY_EQUIP_REBIRTH_ACK& r) { GearSmelted(kMysteryRebirth, r); }),

@@ -57,8 +57,8 @@ static void ProcGMPKG_MEMBER_STAR_UP_ACK(const tagGMPKG_MEMBER_STAR_UP_ACK& r) {
   if (!Accepted(r)) return;
   Take(r);
   if (CGMMember* const plane = PlaneOf(r.m_nPlane)) {
-    plane->m_nStarStage = r.m_nStarStage;
     plane->m_nStar = r.m_nStar;
+    plane->m_nStarStep = r.m_nStarStep;
   }
   Post("PLANE_STAR_UP");
 }
@@ -115,7 +115,7 @@ std::span<const PacketHandler> planeHandlers() {
         Post("NC_MEMBER_EQUIP_LEVELUP", r);
       }),
       On([](tagGMPKG_MEMBER_EQUIP_STARUP_ACK& r) {  // a refusal is the window's to tell
-        if (r.m_nResult == 0) Take(r), planes().HandleEquipStarUp(r.m_nPlane, r.m_oItem, r.m_nGainFlag);
+        if (r.m_nResult == 0) Take(r), planes().HandleEquipStarUp(r.m_nPlane, r.m_oItem, r.m_nCriticalFlag);
       }),
       On([](tagGMPKG_MEMBER_EQUIP_REBIRTH_ACK& r) { Smelted(kEquipRebirth, r); }),
       On([](tagGMPKG_MEMBER_EQUIP_REFINE_ACK& r) {

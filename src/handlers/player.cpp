@@ -104,10 +104,7 @@ std::span<const PacketHandler> playerHandlers() {
       On([](tagGMPKG_BAG_ITEM_CHANGE_NTF& r) {
         if (Accepted(r) && r.m_nApplyFlag == 1) TakeItems(r), RefreshHomeMarks();
       }),
-      On([](tagGMPKG_ITEM_SELL_ACK& r) {  // in the place of a result stands the player's gold
-        player().UpdatePlayerGold(r.m_nResult);
-        TakeItems(r);
-      }),
+      On([](tagGMPKG_ITEM_SELL_ACK& r) { Take(r); }),  // it has no result
       OnlyTakes<tagGMPKG_ITEM_COMPOSE_ACK>,
       TakesAndPosts<tagGMPKG_ITEM_USE_ACK, "NC_ITEM_USE_NOTIFY">,
       On([](tagGMPKG_ITEM_HECHENG_ACK& r) {

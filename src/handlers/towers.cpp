@@ -134,7 +134,7 @@ std::span<const PacketHandler> towerHandlers() {
       }),
       OnlyRefusals<tagGMPKG_YUANLI_BAG_ACK>,
       OnlyRefusals<tagGMPKG_YUANLI_ACTIVE_ACK>,
-      On([](tagGMPKG_YUANLI_SCORE_CHANGE_NTF& r) { player().m_oLeader.m_oYuanLiBag.m_nPoint = r.m_nScore; }),
+      On([](tagGMPKG_YUANLI_SCORE_CHANGE_NTF& r) { player().m_oLeader.m_oYuanLiBag.m_nScore = r.m_nScore; }),
   };
   return rows;
 }

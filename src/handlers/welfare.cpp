@@ -45,7 +45,7 @@ static void ProcGMPKG_FULI_NEW_DATA_ACK(const tagGMPKG_FULI_NEW_DATA_ACK& r) {
   FuLiNewData& plans = *FuLiNewData::GetInstance();
   plans.m_oGold = r.m_oGold;
   plans.m_oVecNewList = r.m_oVecNewList;
-  plans.m_nPlan = Dword(r.m_nPlan);
+  plans.m_nStage = Dword(r.m_nStage);
 }
 
 std::span<const PacketHandler> welfareHandlers() {
@@ -119,7 +119,7 @@ std::span<const PacketHandler> welfareHandlers() {
       }),
       OnlyRefusals<tagGMPKG_FULI_CHANNEL_DATA_ACK>,
       On([](tagGMPKG_FULI_CHANNEL_DAYREWARD_ACK& r) {
-        if (Accepted(r)) VivoCenterData::GetInstance()->m_nFlag = r.m_nState;
+        if (Accepted(r)) VivoCenterData::GetInstance()->m_nClaimedFlag = r.m_nClaimedFlag;
       }),
       Posts<tagGMPKG_TITLE_DATA_ACK, "NC_CHENGHAO_GET_DATA">,
       On([](tagGMPKG_TITLE_ACTIVATE_ACK& r) {

@@ -138,7 +138,7 @@ void NormalSceneMainUILayer::showActivity(const tagGMPKG_AMS_TYPE_ACTID& activit
   const Ui button = m_oRoot[entry->button].Show();
   if (entry->flag != kNoFlag) markOf(button).Show(entryFlag(entry->flag) != 0);
   if (kind == kHonorExchange)
-    markOf(button).Show(player.m_nActivityFlag == 1 &&
+    markOf(button).Show(player.m_nHonorExchangeFlag == 1 &&
                         !NormalSceneData::GetInstance()->getHonorExchangeSeen());
   if ((kind == kMonthFund || kind == kMonthFundToo) && button && button.Get()->getChildren().size() <= 1)
     PlaySpine(button.Get(), "uieffect/major_city/eff_feijixunbaoanniu", 1, true, {0, -2});

@@ -22,7 +22,7 @@ using namespace engine;
 // Only once the last check point of the chapter before is passed.
 void NormalSceneData::ShowNewCampWnd(const tagGMDT_LEVELUP& levelUp) {
   const auto chapters = g_oTblChapter.Get(CampaignData::kNormal);
-  const auto chapter = std::ranges::find(chapters, levelUp.m_nLevel, &CTblChapter::CItem::OpenLv);
+  const auto chapter = std::ranges::find(chapters, levelUp.m_nNewLevel, &CTblChapter::CItem::OpenLv);
   if (chapter == chapters.end() || chapter->ChapterID <= 2) return;
   const auto* const last = CampaignData::GetInstance()->GetCampaignByID(
       Word(chapter->Campaigns.size()), Word(chapter->ChapterID - 1), CampaignData::kNormal);

@@ -183,8 +183,8 @@ void NormalSceneMainUILayer::initChannelButtons() {
   });
   m_oRoot["Button_Vivo"].Show(vivo);
   if (!vivo) return;
-  VivoCenterData::GetInstance()->reqGetFlag(
-      guarded(this, [this] { mark("Button_Vivo").Show(VivoCenterData::GetInstance()->m_nFlag != 1); }));
+  VivoCenterData::GetInstance()->reqGetFlag(guarded(
+      this, [this] { mark("Button_Vivo").Show(VivoCenterData::GetInstance()->m_nClaimedFlag != 1); }));
 }
 
 // --- Taps ---

@@ -221,9 +221,9 @@ void NormalSceneMainUILayer::ShowCenterPlane() {
   const Word id = player.m_oChuZhanBag.m_oLineUp.m_nPlane;
   const CGMMember* const plane = player.m_oMemberBag.GetMemberByID(id);
   CorePlane shown;
-  shown.member = id;
+  shown.plane = id;
   shown.first = shown.second = panel->getCenter();
-  shown.number = 1;
-  if (plane) shown.weaponLevel = plane->m_nWeapon, shown.skin = plane->m_nSkin;
+  shown.flightMs = 1;
+  if (plane) shown.weapon = plane->m_nWeapon, shown.skin = plane->m_nSkin;
   ShowCorePlane(panel, shown);
 }

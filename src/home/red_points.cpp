@@ -51,7 +51,8 @@ void NormalSceneMainUILayer::initRedPoint() {
 
 void NormalSceneMainUILayer::updateInform() {
   if (NormalSceneData::GetInstance()->GetTopDialog()) return;
-  if (SDKManager::getOpId() == "1016") mark("Button_Vivo").Show(VivoCenterData::GetInstance()->m_nFlag != 1);
+  if (SDKManager::getOpId() == "1016")
+    mark("Button_Vivo").Show(VivoCenterData::GetInstance()->m_nClaimedFlag != 1);
   update1Second();
   NetCtrl::GetInstance()->Send(tagGMPKG_REWARD_CENTER_REQ());
   m_oRoot["Button_Boss_Enter"].Show(m_oSpace.IsShown() && FullBossData::GetInstance()->IsOpen());

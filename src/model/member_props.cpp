@@ -75,12 +75,12 @@ void CGMMember::GetMemberSpecialPropsMap(PropMap& map) const {
 
 void CGMMember::GetMemberStarPropsMap(PropMap& map, bool next) const {
   const auto* const star =
-      next ? g_oTblMemberStar.Next(m_nStarStage, m_nStar) : g_oTblMemberStar.Get(m_nStarStage, m_nStar);
+      next ? g_oTblMemberStar.Next(m_nStar, m_nStarStep) : g_oTblMemberStar.Get(m_nStar, m_nStarStep);
   if (!star) return;
   PropList props;
   GetBasicPropValues(star->Prop, props);
   for (const auto& row : g_oTblMemberStar.Rows()) {
-    if (std::pair(row.StarID, row.StarLevel) > std::pair(m_nStarStage, m_nStar)) break;
+    if (std::pair(row.StarID, row.StarLevel) > std::pair(m_nStar, m_nStarStep)) break;
     GetBasicPropValues(row.PropMore, props);
   }
   GetBasicPropValuesMap(props, map);

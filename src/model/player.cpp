@@ -106,7 +106,7 @@ void CGMPlayer::FillValues(const tagGMDT_PLAYER& player) {
   m_oMineBag = player.m_oMineBag;
   m_oTitleBag = player.m_oTitleBag;
   m_oCrossArenaBag = player.m_oCrossArenaBag;
-  m_nActivityFlag = player.m_nActivityFlag;
+  m_nHonorExchangeFlag = player.m_nHonorExchangeFlag;
 }
 
 // --- Totals ---
@@ -143,10 +143,10 @@ void CGMPlayer::UpdatePetMechaBought() {
 static bool isHome() { return SceneManager::GetInstance()->GetSceneType() == kSceneHome; }
 
 void CGMPlayer::UpdateLevelUpInfo(const tagGMDT_LEVELUP& levelUp) {
-  GuideData::GetInstance()->HandleLevelUp(m_nLevel, levelUp.m_nLevel);
-  const bool changed = levelUp.m_nLevel != m_nLevel;
+  GuideData::GetInstance()->HandleLevelUp(m_nLevel, levelUp.m_nNewLevel);
+  const bool changed = levelUp.m_nNewLevel != m_nLevel;
   if (changed) ShowLevelUp(levelUp);
-  m_nLevel = levelUp.m_nLevel;
+  m_nLevel = levelUp.m_nNewLevel;
   m_oStaminaBag.m_nStamina = levelUp.m_nStamina;
   m_nDiamond = levelUp.m_nDiamond;
   m_nGold = levelUp.m_nGold;
@@ -169,7 +169,7 @@ void CGMPlayer::ShowLevelUp(const tagGMDT_LEVELUP& levelUp) {
       KXNotification::GetInstance()->PostNotification("NC_PLAYER_LEVEL_UP_NOTIFY");
     }
   }
-  SDKManager::GetInstance()->setRoleLevel(std::to_string(levelUp.m_nLevel).c_str());
+  SDKManager::GetInstance()->setRoleLevel(std::to_string(levelUp.m_nNewLevel).c_str());
   SDKManager::GetInstance()->ReportSDKEvent(kSDKLevelUp);
 }
 

@@ -133,7 +133,7 @@ class CGMPlayer {
   tagGMDT_MINE_BAG m_oMineBag;
   tagGMDT_TITLE_BAG m_oTitleBag;
   tagGMDT_CROSS_ARENA_BAG m_oCrossArenaBag;
-  Byte m_nActivityFlag = 0;
+  Byte m_nHonorExchangeFlag = 0;
 
   // --- Told apart from it ---
   std::vector<tagGMDT_MAIL> m_oVecMail;

@@ -76,15 +76,15 @@ void ShowCorePlane(Node* widget, const CorePlane& plane) {
   core->QuitBattle();
   if (!widget) return;
   widget->removeAllChildren();
-  core->m_oOutSide = {.m_nPlane = plane.member,
+  core->m_oOutSide = {.m_nPlane = plane.plane,
                       .m_nSkin = plane.skin,
                       .m_nMystery = plane.mystery,
-                      .m_nWeaponLevel = plane.weaponLevel,
-                      .m_bShowFinal = plane.flagB,
-                      .m_bPlaneOnly = plane.flagA,
+                      .m_nWeaponLevel = plane.weapon,
+                      .m_bShowFinal = plane.showFinal,
+                      .m_bPlaneOnly = plane.planeOnly,
                       .m_oFirst = plane.first,
                       .m_oSecond = plane.second,
-                      .m_nFlightMs = unsigned(std::max(plane.number, 0.f)),
+                      .m_nFlightMs = unsigned(std::max(plane.flightMs, 0.f)),
                       .m_bUseItems = false,
                       .m_oVecItems = {}};
   core->SetYuanLiConfig(plane.yuanLiA, plane.yuanLiB, plane.yuanLiElement);

@@ -18,10 +18,10 @@ void PlayPlaneOnPodium(const std::string& model, engine::Node* widget);
 
 // A plane of the battle, on the widget.
 struct CorePlane {
-  uint16_t member = 0, mystery = 0, skin = 0, weaponLevel = 0;
+  uint16_t plane = 0, mystery = 0, skin = 0, weapon = 0;
   engine::Vec2 first, second;
-  float number = 0;
-  bool flagA = false, flagB = false;
+  float flightMs = 0;
+  bool planeOnly = false, showFinal = false;
   bool yuanLiA = false, yuanLiB = false;
   uint8_t yuanLiElement = 0;
 };

@@ -40,7 +40,7 @@ TEST_F(HomeData, WindowsComeBackAfterABattle) {
   SceneManager::GetInstance()->GotoScene(kSceneBattle);
   step(1);
   EXPECT_THAT(home().GetDialogPath(), ElementsAre(kDialogTemplate, kDialogSetting));
-  BattleData::GetInstance()->setGMDTLvUpDt({true, {.m_nLevel = 7}});
+  BattleData::GetInstance()->setGMDTLvUpDt({true, {.m_nNewLevel = 7}});
   goHome();
   EXPECT_THAT(home().GetDialogPath(), ElementsAre(kDialogTemplate, kDialogSetting, kDialogLevelUp));
   EXPECT_EQ(player.m_nLevel, 7);
@@ -180,7 +180,7 @@ struct Messages : HomeData {
   ~Messages() override { PopData::DestroyInstance(); }
   static tagGMDT_FRIEND_REQ from(const char* name, Dword key) {
     tagGMDT_FRIEND_REQ request;
-    request.m_strPlayerName = std::string(name), request.m_nGiftKey = key;
+    request.m_strPlayerName = std::string(name), request.m_nTime = key;
     return request;
   }
   std::vector<std::string> texts() const {

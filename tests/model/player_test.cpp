@@ -87,7 +87,7 @@ TEST_F(Player, ANewLevelAsksForWhatItOpens) {
   rows(g_oTblSystem, "SystemID OpenLevel OpenCond", {"30 12 1"});
   player.m_nLevel = 11;
   tagGMDT_LEVELUP up;
-  up.m_nLevel = 12;
+  up.m_nNewLevel = 12;
   up.m_nStamina = 90;
   up.m_nDiamond = 5;
   up.m_nGold = 6;

@@ -68,7 +68,7 @@ TEST_F(Strength, StarsKeepWhatTheLowerOnesGave) {
                {2, 1, false, {}}};
   for (const auto& [stage, star, next, props] : cases) {
     CGMMember plane;
-    plane.m_nStarStage = Word(stage), plane.m_nStar = Word(star);
+    plane.m_nStar = Word(stage), plane.m_nStarStep = Word(star);
     PropMap map;
     plane.GetMemberStarPropsMap(map, next);
     EXPECT_EQ(values(map), props) << stage << star << next;

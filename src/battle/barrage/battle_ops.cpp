@@ -163,8 +163,8 @@ void SetOnDeadHandler(BarrageObj* o, void (*handler)(BarrageObj*)) {
 // --- Effects and sounds ---
 
 void PlayGlobalEffect(BarrageObj* o, unsigned effId) {
-  EffMgr_MsgHead msg{.m_oPosition = {GetPosX(o), GetPosY(o)}, .m_nEffId = static_cast<unsigned short>(effId)};
-  if (o->m_poCore) Battle().GetScreenPosition(o->m_poCore, msg.m_oPosition);
+  EffMgr_MsgHead msg{.m_oPos = {GetPosX(o), GetPosY(o)}, .m_nEffID = static_cast<unsigned short>(effId)};
+  if (o->m_poCore) Battle().GetScreenPosition(o->m_poCore, msg.m_oPos);
   Battle().DeliverMessage(msg);
 }
 unsigned PlayEffOnBone(BarrageObj* o, unsigned effId, const std::string& bone) {

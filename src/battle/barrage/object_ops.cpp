@@ -192,6 +192,5 @@ void BarrageScaleToY(BarrageObj* o, float scale, unsigned short ms) {
 void SetSelfMurder(BarrageObj* o, bool effect) {
   o->SetDead();
   if (!effect || o->m_bNoBody || o->m_nKind != kBulletKind) return;
-  Battle().DeliverMessage(
-      {.m_oPosition = {GetPosX(o), GetPosY(o) * Battle().GetHeightFactor()}, .m_nEffId = 505});
+  Battle().DeliverMessage({.m_oPos = {GetPosX(o), GetPosY(o) * Battle().GetHeightFactor()}, .m_nEffID = 505});
 }

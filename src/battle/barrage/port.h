@@ -23,12 +23,12 @@ struct DrawnBullet {  // what a bullet's node shows
 };
 
 struct EffMgr_MsgHead {
-  engine::Vec2 m_oPosition;
+  engine::Vec2 m_oPos;
   int m_nLayer = 1;  // 1: the sky layer
-  unsigned short m_nEffId = 0;
+  unsigned short m_nEffID = 0;
   int m_nKind = 1;
   float m_fRotation = 0;
-  int m_nZorder = 0;
+  int m_nZOrder = 0;
   float m_fScale = 1;
 };
 
@@ -46,9 +46,9 @@ struct ParticleShow {
 };
 
 struct USESKILLData {
-  int m_nExtra = 0;           // a monster's action, from 1; 0: none
-  float m_fValue = 0;         // for the skill's patterns
-  unsigned char m_nSlot = 0;  // the hero's skill slot; 0: none
+  int nAction = 0;           // a monster's action, from 1; 0: none
+  float fParam = 0;          // for the skill's patterns
+  unsigned char bySlot = 0;  // the hero's skill slot; 0: none
 };
 
 enum CoreObjType : int {

@@ -137,7 +137,7 @@ void CoreEnemyBoss::ShowHitOnBone() {
   engine::Vec2 place;
   const std::string& bone = row->HitBones[size_t(LooseRand()) % row->HitBones.size()];
   if (model->GetRealBindPosition(bone, place))
-    Core().DeliverMessage({.m_oPosition = Core().GetGameNode()->nodePoint(place), .m_nEffId = effect});
+    Core().DeliverMessage({.m_oPos = Core().GetGameNode()->nodePoint(place), .m_nEffID = effect});
 }
 
 static void EndBoss(unsigned id) {

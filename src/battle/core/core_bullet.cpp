@@ -102,5 +102,5 @@ void CoreBullet::_sendHitEffMsg() {
   unsigned char level = 0;
   if (!Core().ActiveSkill()->DoQuerySkill(m_nSkillDynamicId, skill, level)) return;
   const auto* row = BattleSkillCtrl::GetItem(skill, level);
-  if (row && row->HitEffect != 0) Core().DeliverMessage({.m_oPosition = place, .m_nEffId = row->HitEffect});
+  if (row && row->HitEffect != 0) Core().DeliverMessage({.m_oPos = place, .m_nEffID = row->HitEffect});
 }

@@ -98,7 +98,7 @@ void CoreEnemy::ShowHitEffect() {
   const unsigned short effect = GetHitEffect();
   if (effect == 0 || RowOf(*this)->HitBones.empty() || !m_poModel) return;
   m_nLastHitEffect = unsigned(BarrageMgr::Instance()->GetClock());
-  Core().DeliverMessage({.m_oPosition = m_poModel->getPosition(), .m_nLayer = m_bAir, .m_nEffId = effect});
+  Core().DeliverMessage({.m_oPos = m_poModel->getPosition(), .m_nLayer = m_bAir, .m_nEffID = effect});
 }
 
 void CoreEnemy::Die() {
@@ -114,17 +114,17 @@ void CoreEnemy::ShowDeath(bool mirrored) {
   if (!m_poModel) return;
   const auto* row = RowOf(*this);
   const engine::Vec2 place = m_poModel->getPosition();
-  EffMgr_MsgHead message{.m_oPosition = mirrored ? engine::Vec2{640, 1136} - place : place,
+  EffMgr_MsgHead message{.m_oPos = mirrored ? engine::Vec2{640, 1136} - place : place,
                          .m_nLayer = m_bAir,
-                         .m_nEffId = row ? row->DieEffect : static_cast<unsigned short>(703)};
-  if (message.m_nEffId != 0) Core().DeliverMessage(message);
+                         .m_nEffID = row ? row->DieEffect : static_cast<unsigned short>(703)};
+  if (message.m_nEffID != 0) Core().DeliverMessage(message);
   if (m_bAir || !row || row->DieWreckage == 0) return;
-  Core().DeliverMessage({.m_oPosition = place,
+  Core().DeliverMessage({.m_oPos = place,
                          .m_nLayer = 0,
-                         .m_nEffId = row->DieWreckage,
+                         .m_nEffID = row->DieWreckage,
                          .m_nKind = 2,
                          .m_fRotation = m_poBarrage ? ToDegrees(m_poBarrage->GetAngle()) : 0,
-                         .m_nZorder = m_poModel->getLocalZ(),
+                         .m_nZOrder = m_poModel->getLocalZ(),
                          .m_fScale = m_fModelScale});
 }
 

@@ -64,7 +64,7 @@ static void ShowHit(const CoreObject& target, unsigned short effect) {
   const int x = int(float(LooseRand() % int(width)) - width * 0.5f);
   const int y = int(float(LooseRand() % int(height)) - height * 0.5f);
   const engine::Vec2 place = Core().Drawn(target.GetSkyPosition()) + engine::Vec2{float(x), float(y)};
-  Core().DeliverMessage({.m_oPosition = place, .m_nEffId = effect});
+  Core().DeliverMessage({.m_oPos = place, .m_nEffID = effect});
 }
 
 void BattleCollision::SkillSettle(CoreObject* attacker, CoreObject* target, unsigned skillDynamicId,
@@ -120,7 +120,7 @@ void BattleCollision::SkillSettleForEnemyBullet(CoreObject* hero, CoreObject* bu
                         -1);
   const auto* row = BattleSkillCtrl::GetItem(skill, level);
   if (row && row->SkillPlan != 4 && row->HitEffect != 0)
-    Core().DeliverMessage({.m_oPosition = place, .m_nEffId = row->HitEffect});
+    Core().DeliverMessage({.m_oPos = place, .m_nEffID = row->HitEffect});
 }
 
 // --- Buffs ---

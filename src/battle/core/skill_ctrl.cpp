@@ -49,7 +49,7 @@ unsigned BattleSkillCtrl::DoUseSkill(BarrageObj* barrage, unsigned ownerId, int 
 // A monster plays what belongs to the skill. It may have to come to a certain point before the skill begins.
 void BattleSkillCtrl::StartAction(SkillNode& node, CoreEnemy* enemy, int action) {
   Core().GetServo()->GetGuider().NotifyMonsterSkill();
-  const int wanted = node.oUseData.m_nExtra;
+  const int wanted = node.oUseData.nAction;
   if (action <= 0 && wanted <= 0) return;
   const SkillActionDef played =
       BattleMonsterCtrl::GetSkillAction(enemy->m_nConfigId, static_cast<unsigned char>(enemy->m_nEntityLevel),
@@ -104,7 +104,7 @@ unsigned _skillPath(CoreEntity* owner, const SkillNode& node, const CTblBattleSk
     owner->m_nPathSkillLevel = node.byLevel;
     return owner->SkillPath(bind, row.PathEffect, unsigned(row.HoldTime));
   }
-  Core().DeliverMessage({.m_oPosition = Core().Drawn(place), .m_nEffId = row.PathEffect});
+  Core().DeliverMessage({.m_oPos = Core().Drawn(place), .m_nEffID = row.PathEffect});
   return kNoObject;
 }
 

@@ -35,7 +35,7 @@ void BattleSkillCtrl::_doMountSolutionForBullet(const SkillNode& node, const Row
   BarrageObj* parent = Barrage().FindObject(node.wnOwnerObj);
   const auto start = [&](BS_Vec2 place, std::string spec) {
     Barrage().runSolution(PatternOf(node, row), place, std::move(spec), node.wnDynamicId,
-                          node.oUseData.m_fValue, parent, node.byLevel, row.ScriptParam);
+                          node.oUseData.fParam, parent, node.byLevel, row.ScriptParam);
   };
   BS_Vec2 place;
   if (_getFirePosition(row.Position, place)) {

@@ -28,7 +28,7 @@ void BattleSkillCtrl::_doTriggerSkillOnRelease(const SkillNode& node, const Row&
   if (row.StrSkillRate != 0 && row.SkillPlan != 6 && row.StrSkill.Value == 0 && Succeeds(row.StrSkillRate))
     DoUseSkill(nullptr, owner->m_nId, -1, row.StrSkill.ID, row.StrSkillLv, {"0"}, {}, node.wnSecondId);
   if (row.StrBuffRate == 0 || !Succeeds(row.StrBuffRate)) return;
-  const unsigned char slot = node.oUseData.m_nSlot;
+  const unsigned char slot = node.oUseData.bySlot;
   const unsigned buff =
       Core().GetBuff()->DoTriggerBuff(slot, owner->m_nId, row.StrBuffID, row.StrBuffLv, node.wnSecondId);
   CoreHero* hero = Core().GetHero();

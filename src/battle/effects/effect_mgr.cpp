@@ -18,24 +18,24 @@ void BattleEffMgr::update() {
 
 void BattleEffMgr::PlayOnTop(const EffMgr_MsgHead& message) {
   engine::Node* const layer = message.m_nLayer == 1 ? m_poSky : m_poGround;
-  const uint16_t id = message.m_nEffId;
+  const uint16_t id = message.m_nEffID;
   if (!layer) return;
   if (IsFireHurt(id)) {
-    layer->run(FireHurt::create(message.m_oPosition, {}, id % 100));
+    layer->run(FireHurt::create(message.m_oPos, {}, id % 100));
   } else if (IsCustomized(id)) {
-    DoPlayCustomerizedEff(layer, id, message.m_oPosition, 0);
-  } else if (const auto effect = PlayEffOnce(layer, id, message.m_oPosition, 100)) {
+    DoPlayCustomerizedEff(layer, id, message.m_oPos, 0);
+  } else if (const auto effect = PlayEffOnce(layer, id, message.m_oPos, 100)) {
     effect->setScale(5);
   }
 }
 
 // Below whatever left it.
 void BattleEffMgr::PlayBelow(const EffMgr_MsgHead& message) {
-  const uint16_t id = message.m_nEffId;
-  const int z = message.m_nZorder - 1;
+  const uint16_t id = message.m_nEffID;
+  const int z = message.m_nZOrder - 1;
   if (IsCustomized(id)) {
-    DoPlayCustomerizedEff(m_poGround, id, message.m_oPosition, z);
-  } else if (const auto effect = PlayEffOnce(m_poGround, id, message.m_oPosition, z)) {
+    DoPlayCustomerizedEff(m_poGround, id, message.m_oPos, z);
+  } else if (const auto effect = PlayEffOnce(m_poGround, id, message.m_oPos, z)) {
     effect->setRotation(message.m_fRotation);
   }
 }

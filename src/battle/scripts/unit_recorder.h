@@ -91,7 +91,7 @@ class UnitRecorder : BattlePort, ScenePort, BodyPort {
   void ShowBossBlood(bool show) override { Note(show ? "boss bar shown" : "boss bar hidden"); }
   unsigned long long GetFullBossDamage() override { return m_nFullBossDamage; }
   void StrikeHeroDown() override { Note("strikes the hero down"); }
-  void DeliverMessage(const EffMgr_MsgHead& msg) override { Note("effect %d", msg.m_nEffId); }
+  void DeliverMessage(const EffMgr_MsgHead& msg) override { Note("effect %d", msg.m_nEffID); }
   void ShowMissileAlert(const MissileAlert&) override { Note("missile alert"); }
   int PushEnemy(BS_Vec2 at, unsigned, unsigned short monster, unsigned short, LayerType, unsigned,
                 int) override {

@@ -87,8 +87,8 @@ void ActivityWnd::showSend(const Ui& panel) {
   const tagGMDT_ACT& activity = m_oState.m_oAct;
   const Ui button = panel["Button_Choujiang"];
   const bool left = m_oState.Left() > 0;
-  if (activity.m_nSecondLimit > 0) {
-    const int64_t toGoal = int64_t{activity.m_nSecondLimit} - activity.m_nSecondUsed;
+  if (activity.m_nGoal > 0) {
+    const int64_t toGoal = int64_t{activity.m_nGoal} - activity.m_nProgress;
     panel["Label_Activity_Button_Desc"].Show().Text(m_oState.CountText(toGoal));
     button.Gray(!left || toGoal <= 0);
   } else {

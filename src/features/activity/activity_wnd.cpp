@@ -94,7 +94,7 @@ void ActivityWnd::onJoinNetCallBack(const tagGMPKG_AMS_JOIN_ACK& answer) {
   m_oState.m_oVecJoin = answer.m_oVecJoin;
   if (m_oState.m_oAct.m_oOp.m_strOp == "lottery") return RunLottAnimation(answer.m_oVecItem);
   ItemGotView::ShowWithItems(answer.m_oVecItem);
-  m_oState.m_oAct.m_nSecondUsed = answer.m_nProgress;
+  m_oState.m_oAct.m_nProgress = answer.m_nProgress;
   updateAct();
 }
 

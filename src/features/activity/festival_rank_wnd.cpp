@@ -87,7 +87,7 @@ class FestivalRankWnd : public AskingWnd {
     entries.clear();
     for (const tagGMDT_AMS_RANK_MEMBER& member : answer.m_oVecMembers) {
       entries.push_back({member.m_strRoleName == player().m_strRoleName, member.m_nHead, member.m_nTitle, "",
-                         member.m_strRoleName, std::to_string(member.m_nLevel), member.*points});
+                         member.m_strRoleName, std::to_string(member.m_nCombat), member.*points});
     }
     redraw();
   }

@@ -13,7 +13,7 @@ void GalaxyTreasureData::SetGalaxyTreasureData(const tagGMPKG_AMS_DATA_ACK& answ
 }
 
 void GalaxyTreasureData::UpdateLotteryData(const tagGMPKG_AMS_GALAXY_LOTTERY_ACK& answer) {
-  m_oData.m_nValue7 = answer.m_nLucky;
+  m_oData.m_nLucky = answer.m_nLucky;
   m_oData.m_nValue4 = answer.m_nDrawn;
 }
 

@@ -23,7 +23,7 @@ class GalaxyTreasureData : public client_base::Single<GalaxyTreasureData> {
   const tagGMDT_ACT& GetActivity() const { return m_oData.m_oAct; }
   const auto& GetPrizeList() const { return GetActivity().m_oOp.m_oVecItemProbs; }  // the top prize first
   bool IsTopPrize(const tagGMDT_ITEM_COUNT& item) const;
-  Int getGalaxyLuckyCount() const { return m_oData.m_nValue7; }
+  Int getGalaxyLuckyCount() const { return m_oData.m_nLucky; }
   Int getLuckyTotal() const;
   Int getTotalJoinCount() const { return m_oData.m_nValue4; }
   const auto& GetRewardList() const { return GetActivity().m_oOp.m_oVecItemCfg; }

@@ -103,17 +103,17 @@ class GalaxyTreasureWnd : public EventWnd {
     const auto& rewards = galaxyTreasure().GetRewardList();
     const tagGMDT_ACT_ITEM_CFG* const reward = index < rewards.size() ? &rewards[index] : nullptr;
     const bool claimed = reward && galaxyTreasure().IsClaimed(*reward);
-    const bool reached = reward && galaxyTreasure().getTotalJoinCount() >= reward->m_nCount;
+    const bool reached = reward && galaxyTreasure().getTotalJoinCount() >= reward->m_nTarget;
     m_oBottom[Format("Image_Yilingqu_0%d", index + 1)].Show(claimed);
     m_oBottom[Format("Image_Common_New_Information_0%d", index + 1)].Show(reached && !claimed);
-    m_oTargets[index].Text(reward ? std::to_string(reward->m_nCount) : "");
+    m_oTargets[index].Text(reward ? std::to_string(reward->m_nTarget) : "");
     const Ui slot = m_oBottom[Format(kTreasureSlot, index + 1)].Show(reward && !reward->m_oVecItems.empty());
     if (!slot.IsShown()) return;
     ItemObject* const icon = ShowItem(slot, reward->m_oVecItems[0].m_nItem, reward->m_oVecItems[0].m_nCount);
     icon->setColor(claimed ? engine::Color{130, 130, 130} : engine::Color{255, 255, 255});
     icon->SetItemInfoTouchEnable(false);
     icon->OnTap([request = tagGMPKG_AMS_GALAXY_REWARD_REQ{galaxyTreasure().getActid(), reward->m_nIndex,
-                                                          reward->m_nCount}] { Send(request); });
+                                                          reward->m_nTarget}] { Send(request); });
   }
 
   // The bar ends at the label of the reward that is just reached, or halfway before the next one.
@@ -122,9 +122,9 @@ class GalaxyTreasureWnd : public EventWnd {
     const Int drawn = galaxyTreasure().getTotalJoinCount();
     const auto& rewards = galaxyTreasure().GetRewardList();
     if (drawn == 0 || rewards.empty()) return 0;
-    for (size_t i = 0; drawn < rewards.back().m_nCount && i < std::min(rewards.size(), kRewardSlots); ++i) {
-      if (drawn > rewards[i].m_nCount || !m_oTargets[i]) continue;
-      const float end = m_oTargets[i].Get()->getPosition().x - (drawn < rewards[i].m_nCount ? kBefore : 0);
+    for (size_t i = 0; drawn < rewards.back().m_nTarget && i < std::min(rewards.size(), kRewardSlots); ++i) {
+      if (drawn > rewards[i].m_nTarget || !m_oTargets[i]) continue;
+      const float end = m_oTargets[i].Get()->getPosition().x - (drawn < rewards[i].m_nTarget ? kBefore : 0);
       return (end - kStart) / kLength * 100;
     }
     return 100;

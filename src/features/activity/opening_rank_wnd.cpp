@@ -31,7 +31,7 @@ enum OpeningTab { kCombat, kLevel, kRecharge, kTabs };
 int tabOf(Byte kind) { return int(std::ranges::find(kMeasures, kind, &Measure::kind) - kMeasures); }
 
 Int valueOf(const tagGMDT_RANK_MEMBER& member, int tab) {
-  return tab == kCombat ? member.m_nCombat : tab == kLevel ? member.m_nLevel : member.m_nScore;
+  return tab == kCombat ? member.m_nCombat : tab == kLevel ? member.m_nLevel : member.m_nRecharged;
 }
 
 void showPlayer(const Ui& row, const tagGMDT_RANK_MEMBER& member, int tab) {

@@ -25,8 +25,8 @@ void SkinLotteryData::SetSkinLotteryData(const tagGMPKG_AMS_DATA_ACK& answer) {
 }
 
 void SkinLotteryData::RefreshSkinLotteryData(const tagGMPKG_AMS_SKIN_LOTTERY_ACK& answer) {
-  m_oData.m_nValue2 = answer.m_nRechargeCount;
-  m_oData.m_nValue3 = answer.m_nCostCount;
+  m_oData.m_nValue2 = answer.m_nRecharged;
+  m_oData.m_nValue3 = answer.m_nSpent;
   m_oData.m_nValue4 = answer.m_nDrawn;
   m_oData.m_nValue5 = answer.m_nEarned;
   m_oData.m_oVecIndex = answer.m_oVecIndex;

@@ -34,7 +34,7 @@ class SkinLotteryData : public client_base::Single<SkinLotteryData> {
 
   // --- The lotteries, by their place in the list; empty ones beyond it ---
   size_t GetSkinLotteryCount() const { return operation().m_oVecItemCfg.size(); }
-  tagGMDT_ACT_ITEM_CFG GetLottery(size_t index) const;  // the count opens its chest, which holds the items
+  tagGMDT_ACT_ITEM_CFG GetLottery(size_t index) const;  // its chest holds the items
   tagGMDT_AMS_INDEX GetLotteryState(size_t index) const;
   Word GetSkinIdByIndex(size_t index) const;
 

@@ -47,7 +47,7 @@ class SkinLotteryCountWnd : public UIBaseWnd {
     LongList list;
     list.Bind(view, model, KXScrollView::Rise, [tasks, text, counter](const Ui& row, size_t index) {
       const tagGMDT_ACT_CFG& task = tasks[index];
-      row["AtlasLabel_Count"].Text(task.m_nReward);
+      row["AtlasLabel_Count"].Text(task.m_nDraws);
       row["Label_Condition"].Text(GetStr(text, task.m_nTarget));
       row["Label_Progress"].Text("%d/%d", counter, task.m_nTarget);
       row["Image_get"].Show(counter >= task.m_nTarget);
@@ -109,7 +109,7 @@ class SkinLotteryRankWnd : public AskingWnd {
     const Ui seat = row["Panel_Seat"].Show(member != nullptr);
     if (!member) return;
     seat["Label_Name_Text"].Text(member->m_strRoleName);
-    seat["Label_Battle_Num"].Text(member->m_nLevel);
+    seat["Label_Battle_Num"].Text(member->m_nCombat);
     seat["Label_Score"].Text(GetStr(1001526, member->m_nScore));
     ShowRankHead(seat, member->m_nHead);
     TapOpensCard(seat["Image_Head_Portrait_Icon"], member->m_strRoleName);

@@ -102,7 +102,7 @@ class SkinLotteryWnd : public EventWnd {
   }
 
   void showLottery() {
-    const Int floor = skinLottery().GetLottery(m_nLottery).m_nCount;
+    const Int floor = skinLottery().GetLottery(m_nLottery).m_nTarget;
     m_oLeft.Show(m_nLottery > 0);
     m_oRight.Show(m_nLottery + 1 < skinLottery().GetSkinLotteryCount());
     m_oChestGroup["AtlasLabel"].Text(floor);
@@ -118,7 +118,7 @@ class SkinLotteryWnd : public EventWnd {
   void showChest() {
     const tagGMDT_AMS_INDEX mine = skinLottery().GetLotteryState(m_nLottery);
     const ChestState state =
-        ChestStateOf(mine.m_nCount >= skinLottery().GetLottery(m_nLottery).m_nCount, mine.m_nChestFlag != 0);
+        ChestStateOf(mine.m_nCount >= skinLottery().GetLottery(m_nLottery).m_nTarget, mine.m_nChestFlag != 0);
     ShowProgressChest(m_oChest, 2, state);
     ShowChestGlow(m_oChest, state == ChestState::Filled);
   }

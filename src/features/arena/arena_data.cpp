@@ -16,6 +16,7 @@ void ArenaData::SetOpenData(const tagGMDT_ARENA_OPEN_OK& open) {
   m_nRank = open.m_nRank;
   tagGMDT_ARENA_BAG& bag = player().m_oArenaBag;
   bag.m_nPoint = open.m_nPoint;
+  bag.m_nUsed = open.m_nUsed;
   bag.m_nFreeLeft = open.m_nFreeLeft;
   bag.m_nFought = open.m_nWon + open.m_nLost;
   bag.m_nWon = open.m_nWon;
@@ -35,7 +36,7 @@ void ArenaData::RequestChallenge(Dword rank, bool withTicket) {
 void ArenaData::TakeChallenge(const tagGMDT_ARENA_CHALLENGE_OK& fight) {
   tagGMDT_ARENA_OPEN_OK& open = ArenaRewardData::GetInstance()->GetOpenData();
   m_oVecListBeforeBattle = open.m_oVecArenaList;
-  m_oBreach = {fight.m_nRankReward > 0, fight.m_nRewardKind == 1, fight.m_nRankReward};
+  m_oBreach = {fight.m_nBreachReward > 0, fight.m_nFirstBreachFlag == 1, fight.m_nBreachReward};
   m_nOldRank = fight.m_nOldRank;
   m_nRank = fight.m_nRank;
   Dword& best = player().m_oExtBag.m_nBestArenaRank;

@@ -51,7 +51,7 @@ void RankArenaLayout::TouchPraiseImageView(size_t index) {
   const std::string name = m_oVecMember[index].m_strRoleName;
   Ask(this, tagGMPKG_ARENA_LIKE_REQ{name}, [this, index, name](const tagGMPKG_ARENA_LIKE_ACK& answer) {
     if (answer.m_nResult != 0) return;
-    Toast(1000141, answer.m_oOk.m_nReward);
+    Toast(1000141, answer.m_oOk.m_nGainGold);
     takeLikes(answer.m_oOk.m_nLiked, answer.m_oOk.m_nLikeLimit);
     if (index >= m_oVecMember.size() || m_oVecMember[index].m_strRoleName != name) return;
     ++m_oVecMember[index].m_nLikes;

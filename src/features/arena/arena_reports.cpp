@@ -24,7 +24,7 @@ static std::string meetingText(Byte kind, Dword time, const std::string& other) 
 
 std::string ReportText(const tagGMDT_ARENA_REPORT& report) {
   const bool won = report.m_nOutcome == 1;
-  const Dword places = won ? report.m_nRank2 - report.m_nRank1 : report.m_nRank1 - report.m_nRank2;
+  const Dword places = won ? report.m_nOldRank - report.m_nRank : report.m_nRank - report.m_nOldRank;
   return meetingText(report.m_nKind, report.m_nTime, report.m_strRoleName) + GetStr(won ? 1000251 : 1000252) +
          GetStr(1000253, Int(places));
 }
@@ -43,7 +43,7 @@ std::string ReportText(const tagGMDT_CROSS_ARENA_REPORT& report) {
   const bool won = report.m_nOutcome == 1;
   const std::string other = report.m_strRoleName + GetStr(2004335) + report.m_strServerName + GetStr(2004336);
   return meetingText(report.m_nKind, report.m_nTime, other) + GetStr(won ? 2004328 : 2004329) +
-         rankChangeText(won, report.m_nRank1, report.m_nRank2);
+         rankChangeText(won, report.m_nRank, report.m_nOldRank);
 }
 
 // --- Pages ---

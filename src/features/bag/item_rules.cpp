@@ -77,7 +77,7 @@ ItemStrength GetItemStrength(const tagGMDT_ITEM& item, const CTblItem::CItem& ro
 
 // A plane's equipment gives back what was spent on it.
 int64_t GetSellPrice(const tagGMDT_ITEM& item, const CTblItem::CItem& row) {
-  return int64_t{row.SellPrice} + (row.Type == tagGMDT_ITEM::kEquip ? item.m_oEquip.m_nValue1 : 0);
+  return int64_t{row.SellPrice} + (row.Type == tagGMDT_ITEM::kEquip ? item.m_oEquip.m_nWorth : 0);
 }
 
 // Only in place of a piece that has come as far.

@@ -82,7 +82,7 @@ bool BuildingShenBingData::getYuanShiRedPoint(int type) {
 bool BuildingShenBingData::judgeCommonRedPoint(int type) {
   const auto holds = [](const tagSTblItemCount& cost) { return GetItemCountById(cost.ItemID) >= cost.Count; };
   const tagGMDT_BUILD_SHENBING& weapon = getShenBingDataByType(type);
-  if (weapon.m_nState == 0) {
+  if (weapon.m_nActiveFlag == 0) {
     const auto* const row = g_oTblShenBing.Get(Byte(type));
     return row && holds(row->ActiveCost);
   }

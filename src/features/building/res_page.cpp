@@ -89,7 +89,7 @@ class BuildingResWidget : public BuildingPage {
 
   void ShowStock(int index) {
     const CGMBuildingResourceBag& area = Buildings().m_oResBuild;
-    const Int production[] = {area.m_nValue1, area.m_nValue2, area.m_nValue3};
+    const Int production[] = {area.m_nIronPerHour, area.m_nCopperPerHour, area.m_nCrystalPerHour};
     const int64_t held = GetItemCountById(Word(kResIron + index)), limit = Buildings().m_oValue.m_nCapacity;
     m_oBottom["Image_small"].Image(Format("dailyicon/%d.png", kResIron + index));
     m_oBottom["Label_Resource1"].Text(GetStr(uint32_t(3000226 + index)));

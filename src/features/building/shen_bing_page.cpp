@@ -84,7 +84,7 @@ class BuildingShenBingMainWidget : public normal_scene_ui::BaseWidget {
     if (!row)
       return after(
           0, [] { home().PopTopSpecifyDialog(kDialogBuildingShenBing); }, "close");
-    const bool active = Weapon().m_nState != 0;
+    const bool active = Weapon().m_nActiveFlag != 0;
     m_oHeader["Label_EquipName"].Text(row->Desc).Color(GetColorByColor(1));
     for (const Ui& part : {m_oRoot["Panel_Active"], m_oHeader["Label_Active_Tip"]}) part.Show(!active);
     for (const Ui& part : {m_oLevel, m_oQuality, m_oSockets, m_oRoot["Image_Grey_Bg"],

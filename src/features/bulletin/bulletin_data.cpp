@@ -65,7 +65,7 @@ void BulletinData::ShowSigninWnd() {
 void BulletinData::ShowVivoCenterWnd() {
   if (SDKManager::getOpId() != "1016" || std::exchange(m_bAskedGameCenter, true)) return;
   VivoCenterData::GetInstance()->reqGetFlag([] {
-    if (VivoCenterData::GetInstance()->m_nFlag == 0) OpenDialog(kDialogVivoCenterReward);
+    if (VivoCenterData::GetInstance()->m_nClaimedFlag == 0) OpenDialog(kDialogVivoCenterReward);
   });
 }
 

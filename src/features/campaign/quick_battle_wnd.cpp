@@ -194,7 +194,7 @@ void QuickBattleWnd::OnHeroSweepCallback(const tagGMPKG_HEROCAMP_SAODANG_ACK& an
   if (const auto* stage = g_oTblHeroCampaign.Get(sweep.m_nCamp)) row["Label_Sweep_List"].Text(stage->Name);
   for (const char* name : {"AtlasLabel_Team_Exp", "AtlasLabel_Gold"}) HideGain(row, row[name]);
   Items items = sweep.m_oVecRewardItem;
-  if (sweep.m_nItem1Count > 0) items.push_back({kItemGold, sweep.m_nItem1Count});
+  if (sweep.m_nGainGold > 0) items.push_back({kItemGold, sweep.m_nGainGold});
   AddIcons(row, std::move(items), {}, 0);
 }
 

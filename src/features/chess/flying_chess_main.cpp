@@ -142,7 +142,7 @@ class FlyingChessMain : public LayoutPage {
     const bool single = answer.m_nCount == 1;
     m_oSteps.clear();
     if (single) {
-      RollDie(answer.m_oGoResult.m_nDice);
+      RollDie(answer.m_oGoResult.m_nFace);
       for (const auto& step : answer.m_oGoResult.m_oVecPathReport) Then([this, step] { WalkPath(step); });
     } else {
       PlacePieces();
@@ -187,11 +187,11 @@ class FlyingChessMain : public LayoutPage {
   }
 
   void Land(const Throw& answer) {
-    const ChessCell* const cell = g_oTblFlyingChess.Get(answer.m_oGoResult.m_nEvent);
+    const ChessCell* const cell = g_oTblFlyingChess.Get(answer.m_oGoResult.m_nCell);
     const Vec2 middle = m_oBoard ? m_oBoard.Get()->getCenter() : Vec2();
     switch (cell ? cell->EventType : 0) {
       case kChessBattle:
-        return ProcBattleEvent(answer.m_oGoResult.m_nBattleFlag == 1, answer.m_oVecItem,
+        return ProcBattleEvent(answer.m_oGoResult.m_nSuccessFlag == 1, answer.m_oVecItem,
                                middle + Vec2{0, 60});
       case kChessPaper: return ProcPaperEvent(*cell);
       case kChessChest: return ProcChestEvent(*cell);

@@ -69,13 +69,13 @@ void PlaneFlight::Show(const Ui& panel) const {
   if (!panel) return;
   const CGMMember record(plane);
   const Vec2 place = placeIn(*panel.Get(), height);
-  ShowCorePlane(panel.Get(), {.member = plane,
+  ShowCorePlane(panel.Get(), {.plane = plane,
                               .skin = record.m_nSkin,
-                              .weaponLevel = weapon ? weapon : record.m_nWeapon,
+                              .weapon = weapon ? weapon : record.m_nWeapon,
                               .first = place,
                               .second = place,
-                              .number = 50,
-                              .flagA = !withMounts});
+                              .flightMs = 50,
+                              .planeOnly = !withMounts});
 }
 
 void PlaneFlight::Shift(const Ui& panel, float offset) const {

@@ -84,7 +84,7 @@ void EndlessBattleData::BeginBattle(const tagGMDT_ENDLESS_STARTBATTLE_OK& start)
   battle.setInfiniteStatus(std::move(states));
   battle.setInfiniteBomb(GetStatusCount(kBomb));
   battle.setSeed(start.m_nSeed);
-  battle.setInfiniteTaskScore(start.m_nTaskFlag != 0 ? m_oBag.m_oChallenge.m_nScore : 0);
+  battle.setInfiniteTaskScore(start.m_nTaskFlag != 0 ? m_oBag.m_oChallenge.m_nTarget : 0);
   battle.setCampaignID(Word(firstStage + std::rand() % stages));
 }
 
@@ -128,7 +128,7 @@ bool EndlessBattleData::HasLevelForNextRank() const {
 
 int EndlessBattleData::GetStrengthPercent() const {
   const Rank* const rank = g_oTblEndlessRank.Get(m_oBag.m_oQiangHua.m_nLevel);
-  const int64_t percent = rank ? tables::percentOf(m_oBag.m_oQiangHua.m_nProgress, rank->UpNeedExp) : 0;
+  const int64_t percent = rank ? tables::percentOf(m_oBag.m_oQiangHua.m_nExp, rank->UpNeedExp) : 0;
   return int(std::clamp<int64_t>(percent, 0, 100));
 }
 
@@ -166,7 +166,7 @@ int64_t EndlessBattleData::GetTaskSeconds() const {
 
 EndlessBattleData::TaskState EndlessBattleData::GetTaskState() const {
   if (m_oBag.m_oChallenge.m_nTask == 0) return kNoTask;
-  if (m_oBag.m_oChallenge.m_nState != 0) return kTaskDone;
+  if (m_oBag.m_oChallenge.m_nDoneFlag != 0) return kTaskDone;
   return GetTaskSeconds() > 0 ? kTaskRunning : kTaskExpired;
 }
 
@@ -178,6 +178,6 @@ tagSTblItemCount EndlessBattleData::GetTaskTickets() {
 bool EndlessBattleData::HasTaskRedPoint() const {
   const tagGMDT_ENDLESS_CHANLLEGE& task = m_oBag.m_oChallenge;
   const auto [ticket, needed] = GetTaskTickets();
-  const bool firstOfTheDay = task.m_nTask == 0 && task.m_nFlag == 0;
-  return task.m_nState != 0 || (firstOfTheDay && ticket != 0 && GetItemCountById(ticket) >= needed);
+  const bool firstOfTheDay = task.m_nTask == 0 && task.m_nFirstRewardFlag == 0;
+  return task.m_nDoneFlag != 0 || (firstOfTheDay && ticket != 0 && GetItemCountById(ticket) >= needed);
 }

@@ -106,7 +106,7 @@ void List::ShowTask() const {
   m_oTask["Label_Object_Time"].Text(GetTaskTimeText());
   m_oTask["Label_Object_Num"].Text(state == EndlessBattleData::kNoTask
                                        ? GetStr(1000542)
-                                       : std::to_string(endlessBag().m_oChallenge.m_nScore));
+                                       : std::to_string(endlessBag().m_oChallenge.m_nTarget));
   RedPointOf(m_oTask["Button_Tips_Confirm"]).Show(endless().HasTaskRedPoint());
 }
 
@@ -156,7 +156,7 @@ void List::ShowStrength() {
   const Ui bar = Still(m_oStrength["ProgressBar_Task"]);
   if (now < before) Run(bar, sequence({Bar::create(0.2f, before, 100), Bar::create(0.2f, 0, now)}));
   if (now >= before) Run(bar, Bar::create(0.2f, before, now));
-  m_oStrength["Label_Bullet_Name_0"].Text("%u/%u", endlessBag().m_oQiangHua.m_nProgress, rank->UpNeedExp);
+  m_oStrength["Label_Bullet_Name_0"].Text("%u/%u", endlessBag().m_oQiangHua.m_nExp, rank->UpNeedExp);
   m_oStrength["Image_Bullet_Icon"].Image(Format("rankicon/%u.png", rank->Icon));
   m_oStrength["Label_Bullet_Name"].Text(rank->RankName);
   const auto [item, cost] = rank->SingleCost;

@@ -71,7 +71,7 @@ void TaskPartEndless::UpdateWnd() {
   m_oRoot["Panel_Wujin_Bonous_Get"].Show(held);
   m_oRoot["Label_Task_State"].Text(GetStr(states[state]));
   m_oRoot["Label_Object_Num"].Text(GetTaskTimeText());
-  m_oRoot["AtlasLabel_Endless_Number"].Text(none ? 0 : task().m_nScore);
+  m_oRoot["AtlasLabel_Endless_Number"].Text(none ? 0 : task().m_nTarget);
   ShowRewards();
   ShowTickets();
 }
@@ -80,7 +80,7 @@ void TaskPartEndless::UpdateWnd() {
 void TaskPartEndless::ShowRewards() {
   const auto* const row = g_oTblEndlessChanllege.Get(task().m_nTask);
   FillSlots(m_oRoot, row ? ToItemCounts(row->Reward) : ItemCounts(), 4);
-  const bool isFirst = task().m_nFlag == 0;
+  const bool isFirst = task().m_nFirstRewardFlag == 0;
   const Ui slot = m_oRoot["Panel_Icon_Shape_Item"];
   for (const char* name : {"Image_Tag", "Label_Tag", "Image_Unknown"}) slot[name].Show(isFirst);
   const auto reward = isFirst && row && !row->FirstReward.empty() ? row->FirstReward[0] : tagSTblItemCount();
@@ -108,7 +108,7 @@ void TaskPartEndless::handleTaskGetTouched() {
 }
 
 void TaskPartEndless::OnClaim() {
-  if (task().m_nState == 0) return Toast(1000310);
+  if (task().m_nDoneFlag == 0) return Toast(1000310);
   Ask(this, tagGMPKG_ENDLESS_CHAN_GETREWARD_REQ(), [this](const tagGMPKG_ENDLESS_CHAN_GETREWARD_ACK& answer) {
     if (answer.m_nResult == 0) ItemGotView::ShowWithItems(answer.m_oOk.m_oVecRewardItem);
     UpdateWnd();
@@ -116,7 +116,7 @@ void TaskPartEndless::OnClaim() {
 }
 
 void TaskPartEndless::handleRefreshButtonTouched() {
-  if (task().m_nState != 0) return Toast(1000311);
+  if (task().m_nDoneFlag != 0) return Toast(1000311);
   if (!CheckDiamonds(GetRefreshPrice())) return;
   Ask(this, tagGMPKG_ENDLESS_CHAN_REFRESH_TASK_REQ(),
       [this](const tagGMPKG_ENDLESS_CHAN_REFRESH_TASK_ACK& answer) {

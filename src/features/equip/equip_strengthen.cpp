@@ -35,7 +35,7 @@ void EquipDialog::updateLayoutBody() {
   ShowReady(panel["Button_Intensify"],
             HoldsCost(level->Item) && piece->m_nQuality >= EquipData::kStrengthenQuality);
   panel["Label_Advance_Value"].Text(GetStr(2004029, level->Level, (level->Result - 1) * 100));
-  const Dword exp = piece->m_nValue1;
+  const Dword exp = piece->m_nExp;
   if (level->UpNeedEXP)
     panel["ProgressBar_Equip_Advance"].Percent(float(int(PercentOf(exp, level->UpNeedEXP))));
   panel["Label_EXP_Progress"].Text("%d/%d", exp, level->UpNeedEXP);

@@ -113,7 +113,7 @@ void GalaxyExploreData::UseStaminaItems(uint32_t count) {
 
 // --- Treasure hunts ---
 
-Dword GalaxyExploreData::GetHuntSecondsLeft() const { return Dword(SecondsUntil(m_oBag.m_nGemTime)); }
+Dword GalaxyExploreData::GetHuntSecondsLeft() const { return Dword(SecondsUntil(m_oBag.m_nGemEndTime)); }
 
 const CTblExploreGemCost::CItem* GalaxyExploreData::GetNextDraw() const {
   return g_oTblExploreGemCost.Get(Word(m_oBag.m_nGemSearched + 1));

@@ -246,7 +246,7 @@ class GalaxyExploreMain : public LayoutPage {
     const tagGMDT_EXPLORE_REWARD_VALUE& gain = answer.m_oRewardValue;
     if (answer.m_nRewardKind == answer.kItems) notes.PushMessage(answer.m_oRewardItem.m_oVecItem);
     if (answer.m_nRewardKind == answer.kValues) {
-      notes.PushMessage(GetStr(4000101, kOrangeText, gain.m_nFirstValue, gain.m_nSecondValue),
+      notes.PushMessage(GetStr(4000101, kOrangeText, gain.m_nSecondAmount, gain.m_nFirstAmount),
                         gain.m_nMultiple);
     }
     AskForData();

@@ -29,7 +29,7 @@ void FriendsData::RequestBan(DInt64 role, bool ban, std::function<void()> onDone
 
 void FriendsData::UpdateRecvSP(const tagGMPKG_FRIEND_RECESP_ACK& answer) {
   const auto collected = std::ranges::find_if(m_oVecReceSps, [&](const tagGMDT_FRIEND_REQ& gift) {
-    return gift.m_nRole == answer.m_nRole && gift.m_nGiftKey == answer.m_nGiftKey;
+    return gift.m_nRole == answer.m_nRole && gift.m_nTime == answer.m_nTime;
   });
   if (collected != m_oVecReceSps.end()) m_oVecReceSps.erase(collected);
   m_oFriendBag.m_nClaimed = answer.m_nClaimed;

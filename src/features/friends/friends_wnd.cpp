@@ -30,7 +30,7 @@ void giveToAll() {
 }
 
 void collectAll() {
-  for (const tagGMDT_FRIEND_REQ& gift : friends().m_oVecReceSps) collect(gift.m_nRole, gift.m_nGiftKey);
+  for (const tagGMDT_FRIEND_REQ& gift : friends().m_oVecReceSps) collect(gift.m_nRole, gift.m_nTime);
 }
 
 void ShowAddFriend() {
@@ -148,7 +148,7 @@ void FriendsWnd::redraw() {
     for (const tagGMDT_FRIEND_REQ& r : m_eShownTab == kGifts ? data.m_oVecReceSps : data.m_oVecFriendReqs) {
       m_oVecEntry.push_back({{r.m_nRole, r.m_strPlayerName, r.m_nHead, r.m_nVipLevel, r.m_nLevel, r.m_nCombat,
                               r.m_strGuildName, r.m_nOnlineFlag},
-                             r.m_nGiftKey});
+                             r.m_nTime});
     }
   }
   m_oList.Show(m_oVecEntry.size());
@@ -168,7 +168,7 @@ void FriendsWnd::updateListItems(const Ui& row, const Entry& entry) {
       showAction(row, given ? 4000326 : 4000283, [entry] { give(entry.who); }).Gray(given).Touchable(!given);
       break;
     }
-    case kGifts: showAction(row, 4000281, [role, gift = entry.giftKey] { collect(role, gift); }); break;
+    case kGifts: showAction(row, 4000281, [role, gift = entry.giftTime] { collect(role, gift); }); break;
     case kRequests: showAnswers(row, entry.who.m_strRoleName); break;
     case kBanned:
       showAction(row, 4000480, [this, role] {

@@ -21,7 +21,7 @@ class FriendsWnd : public AskingWnd {
   // What a row shows, and its own copy of it: the model's lists change with every answer.
   struct Entry {
     tagGMDT_PLAYER_LESSINFO who;
-    Dword giftKey = 0;
+    Dword giftTime = 0;
   };
 
   void AskForData() override;

@@ -52,7 +52,7 @@ class FundWnd : public AskingWnd {
   void ReceiveData(void* record) override {
     const auto& answer = *static_cast<tagGMPKG_FUND_DATA_ACK*>(record);
     if (!Opens(answer)) return;
-    m_nMedalRank = answer.m_nProgress;
+    m_nMedalRank = answer.m_nEndlessRank;
     m_mapFund.clear();
     for (const tagGMDT_FUND& fund : answer.m_oVecFundList) m_mapFund.emplace(fund.m_nFund, fund);
     getListUpdate();

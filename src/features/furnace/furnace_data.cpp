@@ -87,7 +87,7 @@ Entry planeEntry(const CGMMember& plane) {
   const auto* row = g_oTblMember.Get(plane.m_nPlane);
   if (!row || plane.m_nPlane == CGMPlayer::GetInstance()->m_oChuZhanBag.m_oLineUp.m_nPlane) return {};
   const bool untouched = plane.m_nQuality <= 100 && plane.m_nExp == 0 && plane.m_nLevel <= row->Level &&
-                         plane.m_nStarStage == row->MemberStar && plane.m_nStar == 0;
+                         plane.m_nStar == row->MemberStar && plane.m_nStarStep == 0;
   if (untouched) return {};
   PropMap props;
   plane.GetMainProps(props);

@@ -181,11 +181,11 @@ void LadderWnd::OnRank() {
   });
 }
 
-// Floor and position, both from 1.
+// Both from 1.
 static std::pair<Byte, Byte> placeOf(const tagGMDT_RANK_MEMBER& member, Byte kind) {
   const bool sky = kind == kSkyLadderRank;
-  return {std::max<Byte>(sky ? member.m_nLadderLevel1 : member.m_nMysteryLevel1, 1),
-          std::max<Byte>(sky ? member.m_nLadderLevel2 : member.m_nMysteryLevel2, 1)};
+  return {std::max<Byte>(sky ? member.m_nLadderFloor : member.m_nMysteryFloor, 1),
+          std::max<Byte>(sky ? member.m_nLadderPosition : member.m_nMysteryPosition, 1)};
 }
 
 static void showMember(const Ui& row, const tagGMDT_RANK_MEMBER& member, Byte kind) {

@@ -72,7 +72,7 @@ class LevelUpWnd : public UIBaseWnd {
 
   void Show(const tagGMDT_LEVELUP& levelUp) {
     constexpr Word kStamina = 15;
-    const Word oldLevel = levelUp.m_nValue1, level = levelUp.m_nLevel;
+    const Word oldLevel = levelUp.m_nOldLevel, level = levelUp.m_nNewLevel;
     m_oRoot["AtlasLabel_Lv_Number1"].Text(oldLevel);
     m_oRoot["AtlasLabel_Lv_Number2"].Text(level);
     for (const char* name : {"Panel_Physical_Strength", "Panel_Gold", "Panel_Diamond"})

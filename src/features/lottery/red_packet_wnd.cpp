@@ -112,7 +112,7 @@ class RedPacketWnd : public EventWnd {
 
   void OnRedPacketCallback(const tagGMPKG_AMS_HONGBAO_ACK& answer) {
     if (answer.m_nResult != 0) return;
-    m_oData.m_nValue1 = answer.m_nValue1;
+    m_oData.m_nValue1 = answer.m_nCash;
     m_oData.m_oVecJoin = answer.m_oVecJoin;
     Redraw();
     auto* const armature = m_oArmature.As<Armature>();
@@ -124,7 +124,7 @@ class RedPacketWnd : public EventWnd {
   }
 
   void OnExchangeCallback(const tagGMPKG_AMS_HONGBAO_EXCHANGE_ACK& answer) {
-    m_oData.m_nValue1 = answer.m_nValue1;
+    m_oData.m_nValue1 = answer.m_nCash;
     m_oData.m_oVecExchange = answer.m_oVecExchange;
     ItemGotView::ShowWithItems(answer.m_oVecItem);
     Redraw();

@@ -37,7 +37,7 @@ void fillMember(const Ui& row, const tagGMDT_AMS_RANK_MEMBER& member, size_t pla
       .Image(Format("normalscene/soul/%d.png", member.m_nHead))
       .Tap([name = std::string(member.m_strRoleName)] { ShowPlayerCard(name); });
   row["Label_Name"].Text(member.m_strRoleName);
-  row["Label_Name_1"].Text(member.m_nLevel);
+  row["Label_Name_1"].Text(member.m_nCombat);
   row["Image_RankNumber_bg"].Show(!medal);
   row["Panel_Rank_Number"]["AtlasLabel_Diamond_Number"].Show(!medal).Text(member.m_nRank);
   if (row["Image_RankNumber"].Show(medal).IsShown())

@@ -44,7 +44,7 @@ void TreasuryPage::UpdateActInfo(const tagGMPKG_AMS_DATA_ACK& data) {
   ShowCentredItems(panel, ToItemCounts(chances));
   forEachSlot(chances.size(), [&](int slot, size_t i) {
     panel[Format("Label_value%d", slot)]
-        .Text(i < chances.size() ? GetStr(4000002, chances[i].m_nValue1) : "")
+        .Text(i < chances.size() ? GetStr(4000002, chances[i].m_nShownValue) : "")
         .Show(i < chances.size());
   });
 }

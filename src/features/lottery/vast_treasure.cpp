@@ -15,7 +15,7 @@ void fillMilestone(const Ui& row, const tagGMDT_ACT_VAST_CFG& milestone, bool re
   row["Image_Times"].Image(reached ? "vasttreasure/circle_orange_bg.png" : "vasttreasure/circle_blue_bg.png");
   row["Image_have_received"].Show(reached);
   row["Image_Item_Progress_Fg"].Show(reached);
-  row["Label_Times"].Text(GetStr(2004016, milestone.m_nNumber));
+  row["Label_Times"].Text(GetStr(2004016, milestone.m_nDraws));
   row["AtlasLabel_cost"].Text(milestone.m_nTarget);
   if (!end) return;
   row["Image_Item_Progress_Bg"].Image(Format("vasttreasure/progress_bg_list_item_%s.png", end));

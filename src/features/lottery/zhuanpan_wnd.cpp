@@ -115,7 +115,7 @@ class ZhuanpanWnd : public AskingWnd {
 
   // The first stage is opened by a value of the server's own.
   void ShowStage(const Stage& stage) {
-    const Int unlocked = m_oData.m_nTodayDrawn;
+    const Int unlocked = m_oData.m_nUnlockValue;
     const bool first = stage.ID <= 1, locked = first && unlocked < kUnlockValue,
                unpaid = NeedsRecharge(stage);
     m_oTips.Text(locked   ? GetStr(4000369, unlocked, kUnlockValue)

@@ -67,8 +67,8 @@ class MineSelectWnd : public UIBaseWnd {
     const Byte kind = bag().m_nMine;
     const auto* const row = g_oTblMine.Get(kind);
     if (!row || kind < 1 || kind > MineData::kTopMine) return;
-    m_oRoot["ProgressBar_Mine"].Percent(float(tables::percentOf(bag().m_nProgress, row->UpExp)));
-    m_oRoot["AtlasLabel_ProgressBar_Value"].Text("%d/%d", bag().m_nProgress, row->UpExp);
+    m_oRoot["ProgressBar_Mine"].Percent(float(tables::percentOf(bag().m_nExp, row->UpExp)));
+    m_oRoot["AtlasLabel_ProgressBar_Value"].Text("%d/%d", bag().m_nExp, row->UpExp);
     Place(m_oFrame, {PlaceOf(m_oFrame).x, PlaceOf(m_oKinds[kind - 1]).y - 20});
   }
 
@@ -95,7 +95,7 @@ class MineSelectWnd : public UIBaseWnd {
       return ShowCost(kItemDiamond, std::to_string(int(GetParamDouble(kOneKeyParam))));
     const auto kind = Word(GetParamDouble(kPricesParam));
     const uint32_t last = std::max(RefreshSteps(kind), 1u) - 1;
-    const auto* const row = g_oTblRefresh.Get(kind, Word(std::min<uint32_t>(bag().m_nRefreshed, last)));
+    const auto* const row = g_oTblRefresh.Get(kind, Word(std::min<uint32_t>(bag().m_nUpgraded, last)));
     if (!row || row->Cost1.empty()) return Toast(1000229);
     const auto [ticket, needed] = row->Cost1.front();
     const uint32_t held = player().GetItemCountByID(ticket);

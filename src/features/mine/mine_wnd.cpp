@@ -53,8 +53,8 @@ void answerCall(const tagGMDT_MINE_HELP_MEMBER& call) {
   OfferMineFight({.m_nPlunderType = MineData::HelpRetake,
                   .m_byTargetMineType = call.m_nMine,
                   .m_oTarget = call.m_oPlunderer,
-                  .m_dwHelpID = call.m_nKey1,
-                  .m_dwHelpExtraID = call.m_nKey2});
+                  .m_dwHelpID = call.m_nTime,
+                  .m_dwHelpExtraID = call.m_nKey});
 }
 
 void showCall(const Ui& row, const tagGMDT_MINE_HELP_MEMBER& call) {

@@ -109,14 +109,14 @@ void MySteryWidgetMain::PlaneFly() {
   if (!m_oPlanePanel) return;
   const CGMMember plane(player().m_oChuZhanBag.m_oLineUp.m_nPlane);
   const engine::Vec2 place{m_oPlanePanel.Get()->getCenter().x, kPlaneHeight};
-  ShowCorePlane(m_oPlanePanel.Get(), {.member = plane.m_nPlane,
+  ShowCorePlane(m_oPlanePanel.Get(), {.plane = plane.m_nPlane,
                                       .mystery = shown(),
                                       .skin = plane.m_nSkin,
-                                      .weaponLevel = plane.m_nWeapon,
+                                      .weapon = plane.m_nWeapon,
                                       .first = place,
                                       .second = place,
-                                      .number = 20,
-                                      .flagB = true});
+                                      .flightMs = 20,
+                                      .showFinal = true});
 }
 
 void MySteryWidgetMain::ShiftPlane(float offset) const {

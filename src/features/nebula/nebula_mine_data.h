@@ -41,7 +41,7 @@ class NebulaMineData : public client_base::Single<NebulaMineData> {
  private:
   template <class Ack, class Request, class Apply>
   void AskFor(const Request& request, Apply apply, Done done);
-  void TakeList(const tagGMDT_NEBULA_ROB_LIST& list) { m_mapRobList[list.m_nIndex] = list.m_oVecRobList; }
+  void TakeList(const tagGMDT_NEBULA_ROB_LIST& list) { m_mapRobList[list.m_nKind] = list.m_oVecRobList; }
   void TakeRobbery(const tagGMDT_NEBULA_ROB_OK& ok, bool direct);
 
   std::map<Byte, std::vector<Target>> m_mapRobList;

@@ -23,8 +23,8 @@ void NuclearCrisisData::UpdateBagFromSvr(std::function<void(bool)> done) {
     const tagGMDT_NUCLEAR_BAG& bag = answer.m_oNuclearBag;
     m_byFreeCount = bag.m_nFreeUsed;
     m_wBuyCount = bag.m_nBoughtUsed;
-    m_iFirstScore = bag.m_nPoint;
-    m_iSecondScore = bag.m_nWindowValue;
+    m_iFirstScore = bag.m_nFirstScore;
+    m_iSecondScore = bag.m_nSecondScore;
     m_byRewardLevel = bag.m_nBestReward;
     m_oVecRewardDraw = bag.m_oVecRewardDraw;
     done(true);
@@ -56,7 +56,7 @@ void NuclearCrisisData::BeginBattle(const tagGMDT_NUCLEAR_START_BATTLE_OK& ok) {
   m_wBuyCount = ok.m_nBoughtUsed;
   player().UpdateVipLevel(ok.m_nVipLevel);
   if (!SceneManager::GetInstance()->GotoBattle()) return;
-  m_dwBattleMark = ok.m_nValue1;
+  m_dwBattleMark = ok.m_nBattleMark;
   BattleData& battle = *BattleData::GetInstance();
   battle.setSeed(ok.m_nSeed);
   battle.setNuclearCrisisFlag(true);
@@ -78,10 +78,10 @@ void NuclearCrisisData::EndBattle(int score, std::string token, std::function<vo
 
 void NuclearCrisisData::TakeScores(const tagGMDT_NUCLEAR_END_BATTLE_OK& ok) {
   m_byRewardLevel = ok.m_nBestReward;
-  m_iFirstScore = ok.m_nPoint;
-  m_iSecondScore = ok.m_nWindowValue;
-  Int& best = player().m_oExtBag.m_nBestNuclearPoint;
-  best = std::max(best, ok.m_nPoint);
+  m_iFirstScore = ok.m_nFirstScore;
+  m_iSecondScore = ok.m_nSecondScore;
+  Int& best = player().m_oExtBag.m_nBestNuclearScore;
+  best = std::max(best, ok.m_nFirstScore);
 }
 
 void NuclearCrisisData::OnResultRefused(Int result) {

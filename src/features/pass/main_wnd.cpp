@@ -97,7 +97,7 @@ void showTask(const Ui& row, size_t index) {
   row["Label_Task_Name"].Text(task.Name);
   row["Label_Task_Des"].Text(GetStr(4000542, task.Time));
   row["Label_Progress"].Text("([93,200,255]%d/%d[223,245,255])", state ? state->m_nProgress : 0, task.Var);
-  row["Label_Finish_Count"].Text(GetStr(4000543, state ? state->m_nCount : 0));
+  row["Label_Finish_Count"].Text(GetStr(4000543, state ? state->m_nFinished : 0));
   row["Button_Goto"].Tap([wnd = task.WindowID] { goTo(wnd); });
 }
 

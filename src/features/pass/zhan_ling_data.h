@@ -32,8 +32,8 @@ class ZhanLingData : public client_base::Single<ZhanLingData> {
   const tagGMDT_ZHANLING_TASK* GetZLTaskById(Word task) const;
 
   // --- Levels ---
-  const Level* GetLevelRow(Word level) const { return PassLevelOf(m_oBag.m_nPass, level); }
-  std::span<const Level> GetSeason() const { return g_oTblZLReward.Get(m_oBag.m_nPass); }  // from level 1
+  const Level* GetLevelRow(Word level) const { return PassLevelOf(m_oBag.m_nMonth, level); }
+  std::span<const Level> GetSeason() const { return g_oTblZLReward.Get(m_oBag.m_nMonth); }  // from level 1
   Word GetZhanLingLevel() const { return m_oBag.m_nLevel; }
   std::span<const Level> GetLevelsAhead() const;
   Dword GetZhanLingCurExp() const;                  // within the level

@@ -133,7 +133,7 @@ void ShowHead(const Ui& top, const CGMMember& plane) {
   top["Image_Element_Icon"].Image(GetElementByID(row ? row->PingJia.Grade : Byte(0)));
 }
 
-size_t StarsOf(const CGMMember& plane) { return plane.m_nStarStage % 1000u; }
+size_t StarsOf(const CGMMember& plane) { return plane.m_nStar % 1000u; }
 
 // --- All properties, two in a row ---
 

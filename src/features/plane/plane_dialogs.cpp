@@ -50,7 +50,7 @@ class BattlePlaneWidgetStarUpWnd : public UIBaseWnd {
 
   static const Step* CurrentStep() {
     const CGMMember* const plane = SelectedPlane();
-    return plane ? g_oTblMemberStar.Get(plane->m_nStarStage, plane->m_nStar) : nullptr;
+    return plane ? g_oTblMemberStar.Get(plane->m_nStar, plane->m_nStarStep) : nullptr;
   }
 
   static PropRows PropsOf(bool next) {

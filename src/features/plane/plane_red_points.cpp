@@ -99,7 +99,7 @@ bool BattlePlaneData::HasStarUpRP(Word plane) const {
   const CGMMember* const member = deployed(plane);
   const auto* row = g_oTblMember.Get(plane);
   if (!member || !row || row->MemberStar == 0 || !CheckSystemOpen(77)) return false;
-  const auto* star = g_oTblMemberStar.Get(member->m_nStarStage, member->m_nStar);
+  const auto* star = g_oTblMemberStar.Get(member->m_nStar, member->m_nStarStep);
   return star && !star->Item1.empty() && std::ranges::all_of(star->Item1, HoldsCost) &&
          std::ranges::all_of(star->Item2, HoldsCost);
 }

@@ -110,7 +110,7 @@ void EquipMultiSelectWnd::UpdateWnd() {
 }
 
 void EquipMultiSelectWnd::OnTick(const EquipPiece& piece, bool on) {
-  const int64_t worth = piece.Record().m_oEquip.m_nValue1;
+  const int64_t worth = piece.Record().m_oEquip.m_nWorth;
   if (on) {
     m_oVecSelection.push_back(piece.Slot());
     m_nTotal += worth;

@@ -108,7 +108,7 @@ void LineUpView::preview(const Ui& panel, CorePlane plane) const {
   if (!panel) return;
   plane.first = plane.second = panel.Get()->getCenter();
   plane.yuanLiA = m_oCard.m_nRole != player().m_nRole;
-  plane.yuanLiB = m_oCard.m_nDisplayFlag != 0;
+  plane.yuanLiB = m_oCard.m_nYuanLiFlag != 0;
   plane.yuanLiElement = Byte(m_oCard.m_nYuanLiLevel);
   ShowCorePlane(panel.Get(), plane);
 }
@@ -173,7 +173,7 @@ void LineUpView::updateMemberLayout() {
     slot.plane = plane ? plane->m_nPlane : Word(0);
     emptySlot(slot.panel[kIconPanel]);
     if (!flown) slot.panel["Image_Icon_Bg_Weijihuo"].Show(!plane);
-    DrawStars(slot.panel, slot.panel["Image_Star"], Byte(plane ? plane->m_nStarStage % 1000 : 0), false);
+    DrawStars(slot.panel, slot.panel["Image_Star"], Byte(plane ? plane->m_nStar % 1000 : 0), false);
     if (!plane) continue;
     ItemObject* const icon =
         putIcon(slot.panel[kIconPanel], slot.plane, flown ? ItemObject::Item : ItemObject::Equip);
@@ -211,11 +211,11 @@ void LineUpView::updateChuZhanLayout(const tagGMDT_MEMBER& plane) {
   const auto* const row = g_oTblMember.Get(plane.m_nPlane);
   page["Label_Plane_Name"].Text(row ? row->Name : "");
   page["AtlasLabel_Level_Number"].Text(plane.m_nLevel);
-  preview(page["Panel_Plane_Show"], {.member = plane.m_nPlane,
+  preview(page["Panel_Plane_Show"], {.plane = plane.m_nPlane,
                                      .skin = plane.m_nSkin,
-                                     .weaponLevel = plane.m_nWeapon,
-                                     .number = 50,
-                                     .flagA = true});
+                                     .weapon = plane.m_nWeapon,
+                                     .flightMs = 50,
+                                     .planeOnly = true});
 }
 
 // --- Mounts ---
@@ -373,9 +373,10 @@ void LineUpView::setMysteryMemberChecked(Word mystery) {
 
 void LineUpView::updateMysteryLayoutByID(Word mystery) {
   const Ui& page = m_oPages[kMysteries];
-  preview(
-      page["Panel_Zhanshen_Show"],
-      {.member = m_oCard.m_oLineUpBag.m_oLineUp.m_nPlane, .mystery = mystery, .number = 20, .flagB = true});
+  preview(page["Panel_Zhanshen_Show"], {.plane = m_oCard.m_oLineUpBag.m_oLineUp.m_nPlane,
+                                        .mystery = mystery,
+                                        .flightMs = 20,
+                                        .showFinal = true});
   const auto* const owned =
       firstOf(m_oCard.m_oMysteryBag.m_oVecMystery, &tagGMDT_MYSTERY::m_nMystery, mystery);
   const Ui equipment = page["Panel_Zhanshen_Equip"].Show(owned && !owned->m_oVecEquips.empty());

@@ -92,12 +92,12 @@ void ViewPlayerWnd::updateBodyLayout() {
   Node* const stage = m_oRoot["Plane_Animation_panel"].Get();
   if (!stage) return;
   const Vec2 place = stage->getPosition() + Vec2{stage->getCenter().x, 0};
-  ShowCorePlane(stage, {.member = plane.m_nPlane,
+  ShowCorePlane(stage, {.plane = plane.m_nPlane,
                         .skin = plane.m_nSkin,
-                        .weaponLevel = plane.m_nWeapon,
+                        .weapon = plane.m_nWeapon,
                         .first = place,
                         .second = place,
-                        .number = 50});
+                        .flightMs = 50});
 }
 
 void ViewPlayerWnd::updateBottomLayout() {

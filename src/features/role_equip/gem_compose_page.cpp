@@ -137,7 +137,7 @@ void RoleEquipGemCompose::handleComposeButtonTouched() {
     return;
   }
   Ask(this, request, [this](const tagGMPKG_ROLEEQUIP_GEM_COMPOSE_ACK& answer) {
-    if (answer.m_nResult == 0) Melt(answer.m_oOk.m_nGemLevel != 0);  // 0: no stone was made
+    if (answer.m_nResult == 0) Melt(answer.m_oOk.m_nDoneFlag != 0);
   });
 }
 

@@ -134,7 +134,7 @@ class VIPStoreWnd : public OfferWnd {
   void Enter(bool opened) override {
     if (opened) return;
     Ask(this, tagGMPKG_VIP_STORE_DATA_REQ(), [this](const tagGMPKG_VIP_STORE_DATA_ACK& answer) {
-      if (answer.m_nResult == 0) TakeData(answer, answer.m_nFlag, kSoldOut);
+      if (answer.m_nResult == 0) TakeData(answer, answer.m_nSkipTipFlag, kSoldOut);
     });
   }
 
@@ -142,8 +142,9 @@ class VIPStoreWnd : public OfferWnd {
   static constexpr Int kVipTooLow = 65, kSoldOut = 1604;
 
   void AskForData() override {
-    Ask(this, tagGMPKG_VIP_STORE_DATA_REQ(),
-        [this](const tagGMPKG_VIP_STORE_DATA_ACK& answer) { TakeData(answer, answer.m_nFlag, kSoldOut); });
+    Ask(this, tagGMPKG_VIP_STORE_DATA_REQ(), [this](const tagGMPKG_VIP_STORE_DATA_ACK& answer) {
+      TakeData(answer, answer.m_nSkipTipFlag, kSoldOut);
+    });
   }
   void OnBuy() override {
     const auto* const row = RowIn(g_oTblVIPStore);

@@ -32,7 +32,7 @@ class OuQiWnd : public UIBaseWnd {
   }
 
  private:
-  uint16_t PoolParam() const { return m_oLuck.m_nCount == 0 ? kFirstPoolParam : kSecondPoolParam; }
+  uint16_t PoolParam() const { return m_oLuck.m_nPoolFlag == 0 ? kFirstPoolParam : kSecondPoolParam; }
 
   void OnData(const tagGMPKG_AMS_OUQI_DATA_ACK& answer) {
     if (answer.m_nResult != 0) return DismissWnd(this);
@@ -115,7 +115,7 @@ class OuQiWnd : public UIBaseWnd {
 
   const Dword m_nActivity = ActivityOfKind(EventKind::OuQi);
   ActivityState m_oState;
-  tagGMDT_AMS_OUQI_BAG m_oLuck;  // its count picks the pool
+  tagGMDT_AMS_OUQI_BAG m_oLuck;
   Ui m_oCountDown, m_oBuy, m_oClaim;
 };
 

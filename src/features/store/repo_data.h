@@ -12,7 +12,7 @@ class RepoData : public client_base::Single<RepoData> {
  public:
   Int GetLeft(Word system) const {
     const auto* const supply = tables::firstOf(m_oVecRepo, &tagGMDT_REPO::m_nSystem, system);
-    return supply ? supply->m_nCount : 0;
+    return supply ? supply->m_nLeft : 0;
   }
 
   std::vector<tagGMDT_REPO> m_oVecRepo;

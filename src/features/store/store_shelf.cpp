@@ -24,7 +24,7 @@ constexpr float kSlideWay = 350, kSlideSeconds = 0.06f, kRowDelay = 0.16f, kStam
 constexpr const char *kClock = "clock", *kSlideBack = "slide back", *kBuyButton = "Button_Tips_Confirm";
 
 tagGMPKG_STORE_DATA_ACK& stockOf(StoreType type) { return player().m_mapStore[type]; }
-bool isOnSale(const tagGMDT_STORE_ITEM& goods) { return goods.m_nBoughtFlag != 0; }  // 0 once it is bought
+bool isOnSale(const tagGMDT_STORE_ITEM& goods) { return goods.m_nOnSaleFlag != 0; }
 
 Dword& clockOf(StoreType type) {
   if (type == kStoreArena) return player().m_nArenaStoreTime;
@@ -33,7 +33,7 @@ Dword& clockOf(StoreType type) {
 
 void takePurchase(StoreType type, const tagGMPKG_STORE_BUY_ACK& answer) {
   auto& stock = stockOf(type);
-  if (answer.m_nIndex < stock.m_oVecItems.size()) stock.m_oVecItems[answer.m_nIndex].m_nBoughtFlag = 0;
+  if (answer.m_nIndex < stock.m_oVecItems.size()) stock.m_oVecItems[answer.m_nIndex].m_nOnSaleFlag = 0;
   if (type == kStoreArena) player().m_oArenaBag.m_nPoint = answer.m_nArenaPoint;
   if (type == kStorePlanes) player().m_nPieceCrystal = answer.m_nCrystal;
   if (type == kStoreTower) stock.m_nStarCoin = answer.m_nStarCoin;

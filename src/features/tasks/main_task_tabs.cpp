@@ -110,7 +110,7 @@ void DailyWnd::OnGetCallback(const tagGMPKG_MAINTASK_GET_ACK& answer) {
   tagGMPKG_MAINTASK_DATA_ACK tasks = mainTasks();
   tasks.m_nProgress = answer.m_nProgress;
   for (const tagGMDT_MAINTASK& step : answer.m_oVecMainTask)
-    PutRecord(tasks.m_oVecMainTask, &tagGMDT_MAINTASK::m_nTask, step);
+    PutRecord(tasks.m_oVecMainTask, &tagGMDT_MAINTASK::m_nKind, step);
   keep(tasks);
   ItemGotView::ShowWithItems(answer.m_oVecItem);
   UpdateMainTaskList();

@@ -106,7 +106,7 @@ bool IsMainTaskReached(const CTblMainTask::CItem& step) {
 std::vector<CTblMainTask::CItem> GetMainTasks(std::span<const tagGMDT_MAINTASK> claimed) {
   std::vector<CTblMainTask::CItem> tasks;
   for (const auto steps : g_oTblMainTask.Groups()) {
-    const auto* const done = tables::firstOf(claimed, &tagGMDT_MAINTASK::m_nTask, steps.front().Type);
+    const auto* const done = tables::firstOf(claimed, &tagGMDT_MAINTASK::m_nKind, steps.front().Type);
     const CTblMainTask::CItem* next = nullptr;
     for (const auto& step : steps) {
       if ((!done || step.ID > done->m_nStep) && (!next || step.ID < next->ID)) next = &step;

@@ -45,7 +45,7 @@ void TowerSweepWnd::UpdateWnd() {
   const auto camps = std::exchange(m_oSwept, {});
   if (!camps) return;
   m_oList.Show(camps->size(), [&camps](const Ui& row, size_t i) {
-    row["Label_Sweep_Text"].Text(GetStr(1000534, (*camps)[i].m_nNumber));
+    row["Label_Sweep_Text"].Text(GetStr(1000534, (*camps)[i].m_nCamp));
     FillSlots(row, (*camps)[i].m_oVecRewardItem, 5);
   });
   constexpr float step = 0.1f, seconds = 0.4f;

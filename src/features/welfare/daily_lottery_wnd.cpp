@@ -93,7 +93,7 @@ class LotteryWnd : public UIBaseWnd {
   }
 
   void UpdateLayoutData(const tagGMPKG_LOTTERY_DATA_ACK& board) {
-    m_nFreeUsed = board.m_nLeft;  // the server counts those used
+    m_nFreeUsed = board.m_nFreeUsed;
     m_nActive = board.m_nActive;
     m_nSecondsLeft = int64_t{board.m_nEndTime} - board.m_nServerTime;
     m_oVecPrize = DropGroupItems(board.m_nPackage);
@@ -140,7 +140,7 @@ class LotteryWnd : public UIBaseWnd {
     allowDraws(!Ask(this, tagGMPKG_LOTTERY_REQ(), [this](const tagGMPKG_LOTTERY_ACK& answer) {
       if (answer.m_nResult == kAskAgain) return sendLotteryReq();
       if (answer.m_nResult != 0 || answer.m_oVecItem.empty()) return allowDraws(true);
-      m_nFreeUsed = answer.m_nLeft;
+      m_nFreeUsed = answer.m_nFreeUsed;
       updateLotteryTime(kHops, answer.m_oVecItem[0]);
     }));
   }

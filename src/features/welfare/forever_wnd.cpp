@@ -71,7 +71,7 @@ class FuliForeverWnd : public UIBaseWnd {
   void initItem(const tagGMDT_FOREVER* state, Byte number) {
     const Ui& card = m_oCards[number - 1];
     const auto* const row = g_oTblFuLiForever.Get(number);
-    const bool active = state && state->m_nActiveFlag != 0, claimed = active && state->m_nState == 1;
+    const bool active = state && state->m_nActiveFlag != 0, claimed = active && state->m_nClaimedFlag == 1;
     const bool last = number == kCards, barred = last && !active && row && player().m_nVipLevel < row->VIP;
     card["Button_active"].Show(!active && !barred);
     card["Button_LingQu"].Show(active && !claimed);

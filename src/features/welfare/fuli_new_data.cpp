@@ -8,13 +8,13 @@
 FuLiNewData::Chest FuLiNewData::GetChest(int chest) const {
   constexpr Word kGoldScale = 324;
   if (chest == kGoldChest) {
-    return {m_oGold.m_nValue1 != 0,          m_oGold.m_nState1 != 0, m_oGold.m_nState2 != 0,
-            {{kItemGold, m_oGold.m_nCount}}, m_oGold.m_nRecharge,    GetParamInt32(kGoldScale)};
+    return {m_oGold.m_nOpenedFlag != 0,      m_oGold.m_nClaimedFlag != 0, m_oGold.m_nBoughtFlag != 0,
+            {{kItemGold, m_oGold.m_nCount}}, m_oGold.m_nRecharge,         GetParamInt32(kGoldScale)};
   }
   const auto* const plan = tables::firstOf(m_oVecNewList, &tagGMDT_FULI_NEW::m_nKind, chest);
   if (!plan) return {};
-  return {plan->m_nValue1 == 1, plan->m_nState != 0, plan->m_nBoughtFlag != 0,
-          plan->m_oVecItems,    plan->m_nRecharge,   plan->m_nValue2};
+  return {plan->m_nOpenedFlag == 1, plan->m_nClaimedFlag != 0, plan->m_nBoughtFlag != 0,
+          plan->m_oVecItems,        plan->m_nRecharge,         plan->m_nScale};
 }
 
 void FuLiNewData::setFuliNewByType(const tagGMDT_FULI_NEW& plan) {

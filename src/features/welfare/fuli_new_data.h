@@ -18,10 +18,10 @@ class FuLiNewData : public client_base::Single<FuLiNewData> {
 
   Chest GetChest(int chest) const;
   void setFuliNewByType(const tagGMDT_FULI_NEW& plan);
-  bool IsNewPlayer() const { return m_nPlan < 8; }
+  bool IsNewPlayer() const { return m_nStage < 8; }
   static int64_t NextRenewal(int64_t now);  // at 04:50 by the device's zone
 
   tagGMDT_FULI_NEW_GOLD m_oGold;
   std::vector<tagGMDT_FULI_NEW> m_oVecNewList;
-  Dword m_nPlan = 0;
+  Dword m_nStage = 0;
 };

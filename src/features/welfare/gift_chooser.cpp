@@ -69,7 +69,7 @@ class WelfareBuyItemWnd : public AskingWnd {
   }
   bool isForYuanLi() const { return offer().row.ShowType == 4; }
   int64_t money() const {
-    return isForYuanLi() ? player().m_oLeader.m_oYuanLiBag.m_nPoint : player().m_nDiamond;
+    return isForYuanLi() ? player().m_oLeader.m_oYuanLiBag.m_nScore : player().m_nDiamond;
   }
 
   void AskForData() override { SendAndWait(tagGMPKG_FULI_GIFT_DATA_REQ{kLimitedGifts}); }

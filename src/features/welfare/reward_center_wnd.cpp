@@ -19,7 +19,7 @@ std::string titleOf(const Reward& reward) {
                                          4000194, 4000195, 4000196, 4000255, 4000256,
                                          4000257, 4000258, 4000375, 4000552, 4000553};
   const size_t index = reward.m_nKind - size_t{1};
-  return index < std::size(kTitles) ? GetStr(kTitles[index], reward.m_nValue2) : "";
+  return index < std::size(kTitles) ? GetStr(kTitles[index], reward.m_nShownValue) : "";
 }
 
 class RewardCenterWnd : public AskingWnd {

@@ -93,7 +93,7 @@ class SignInWnd : public AskingWnd {
     const auto& answer = *static_cast<const tagGMPKG_SIGNIN_DATA_ACK*>(cycle);
     if (!Opens(answer)) return;
     m_oVecState = answer.m_oVecSigninState;
-    m_nToday = size_t(answer.m_nDay);
+    m_nToday = size_t(answer.m_nToday);
     const Plan plan = planOf(answer.m_nPlan);
     m_oVecChest = getHeapDays(plan);
     updateHeapSignState();

@@ -77,7 +77,7 @@ class SuperFeedback : public AskingWnd {
   void updateWndByTag(const tagGMDT_FULI_FEEDBACK& state) {
     m_oState = state;
     const auto* const stage =
-        tables::firstOf(g_oTblFeedBack.Get(state.m_nFeedBack), &CTblFeedBack::CItem::ID, state.m_nStep);
+        tables::firstOf(g_oTblFeedBack.Get(state.m_nGroup), &CTblFeedBack::CItem::ID, state.m_nStep);
     const bool open = stage && stage->PackageID != 0;
     for (const Ui& widget : {m_oTime, m_oBottom["Label_Time_Name"], m_oConfirm}) widget.Show(open);
     m_oBottom["Image_Yiquanbu_Lingqu"].Show(!open);

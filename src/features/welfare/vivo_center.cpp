@@ -13,7 +13,7 @@ void VivoCenterData::reqGetFlag(std::function<void()> onDone) {
   Ask(this, tagGMPKG_FULI_CHANNEL_DATA_REQ(),
       [this, onDone = std::move(onDone)](const tagGMPKG_FULI_CHANNEL_DATA_ACK& answer) {
         if (answer.m_nResult != 0) return;
-        m_nFlag = answer.m_nState;
+        m_nClaimedFlag = answer.m_nClaimedFlag;
         if (onDone) onDone();
       });
 }
@@ -42,7 +42,7 @@ class VivoCenterRewardWnd : public UIBaseWnd {
   }
 
  private:
-  static bool isClaimed() { return VivoCenterData::GetInstance()->m_nFlag == 1; }
+  static bool isClaimed() { return VivoCenterData::GetInstance()->m_nClaimedFlag == 1; }
 
   void claim() {
     if (isClaimed()) return;

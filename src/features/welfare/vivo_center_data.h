@@ -8,5 +8,5 @@
 class VivoCenterData : public client_base::Single<VivoCenterData> {
  public:
   void reqGetFlag(std::function<void()> onDone);  // not called after a refusal
-  Byte m_nFlag = 0;                               // 1: claimed today
+  Byte m_nClaimedFlag = 0;                        // today
 };

@@ -101,7 +101,7 @@ void WelfareShop::setListItemData(const Ui& panel, const tagGMDT_STORE_ITEM& goo
   panel["AtlasLabel_Money_Number"].Show(priced).Text(goods.m_nPrice);
   panel["Image_Shop_Free"].Show(!priced);
   panel["Button_Tips_Confirm"].Tap([this, index] { buy(index); });
-  showAvailable(panel, goods.m_nBoughtFlag != 0);  // the server clears it with the purchase
+  showAvailable(panel, goods.m_nOnSaleFlag != 0);
 }
 
 void WelfareShop::buy(size_t index) {

@@ -100,7 +100,7 @@ class XFileWnd : public AskingWnd {
   }
 
   void take(const auto& answer) {
-    m_oState.m_nEvent = answer.m_nEvent;
+    m_oState.m_nFile = answer.m_nFile;
     m_oState.m_nDecrypted = answer.m_nDecrypted;
     m_oState.m_oVecLuckyList = answer.m_oVecLuckyList;
   }
@@ -108,7 +108,7 @@ class XFileWnd : public AskingWnd {
   // --- Drawing ---
 
   void updateXFile() {
-    const auto* const file = g_oTblXFile.Get(m_oState.m_nEvent);
+    const auto* const file = g_oTblXFile.Get(m_oState.m_nFile);
     if (!file) return;
     m_oRoot["Label_Item_Num"].Text(player().GetItemCountByID(kFileItem));
     m_oRoot["Label_Cost_Num"].Text(file->FileCost);

@@ -106,12 +106,12 @@ void YuanLiSysMain::ShowPlane() {
   if (!panel) return;
   const Word id = player().m_oChuZhanBag.m_oLineUp.m_nPlane;
   const CGMMember* const plane = PlaneOf(id);
-  ShowCorePlane(panel, {.member = id,
+  ShowCorePlane(panel, {.plane = id,
                         .skin = plane ? plane->m_nSkin : Word(0),
-                        .weaponLevel = plane ? plane->m_nWeapon : Word(0),
+                        .weapon = plane ? plane->m_nWeapon : Word(0),
                         .first = panel->getCenter(),
                         .second = panel->getCenter(),
-                        .number = 1});
+                        .flightMs = 1});
 }
 
 void YuanLiSysMain::ShowTotals() {

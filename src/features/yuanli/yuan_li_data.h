@@ -14,8 +14,8 @@ class YuanLiData : public client_base::Single<YuanLiData, Tower> {
 
   // --- The tree. What is active stands in the player's record. ---
   static tagGMDT_YUANLI_BAG& GetRecord();
-  static Int GetValue() { return GetRecord().m_nScore; }  // the strength that the tower asks for
-  static Int GetScore() { return GetRecord().m_nPoint; }  // the store's money
+  static Int GetValue() { return GetRecord().m_nYuanLi; }  // the strength that the tower asks for
+  static Int GetScore() { return GetRecord().m_nScore; }   // the store's money
   static bool getActiveState(Byte part, Word unit);
   static Word getActiveTrunkCount(Byte part);
   static bool CanActive(int part) { return part >= 1 && part <= kParts && CanActiveUnit(Byte(part)); }

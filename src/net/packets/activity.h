@@ -40,7 +40,7 @@ struct tagGMPKG_AMS_ACT_NTF {
   WIRE(c(r.m_nActivity, r.m_nFlag))
 };
 
-// One activity with the player's state; what the seven values mean depends on its kind.
+// One activity with the player's state; what the five values mean depends on its kind.
 struct tagGMPKG_AMS_DATA_REQ : ActivityReq<GMPKG_AMS_DATA_REQ> {};
 
 struct tagGMPKG_AMS_DATA_ACK {
@@ -52,10 +52,10 @@ struct tagGMPKG_AMS_DATA_ACK {
   Vec<tagGMDT_AMS_EXCHANGE, 999> m_oVecExchange;
   Int m_nTodayPoint{};
   Vec<tagGMDT_AMS_INDEX, 999> m_oVecIndex;
-  Int m_nValue7{};
+  Int m_nLucky{};
   Vec<tagGMDT_AMS_RULE_VAR, 999> m_oVecRuleVars;
   WIRE(c(r.m_nResult, r.m_oAct, r.m_oVecJoin, r.m_nValue1, r.m_nValue2, r.m_nValue3, r.m_nValue4, r.m_nValue5,
-         r.m_oVecExchange, r.m_nTodayPoint, r.m_oVecIndex, r.m_nValue7, r.m_oVecRuleVars))
+         r.m_oVecExchange, r.m_nTodayPoint, r.m_oVecIndex, r.m_nLucky, r.m_oVecRuleVars))
 };
 
 struct tagGMPKG_AMS_INTEGRAL_NTF {

@@ -43,18 +43,18 @@ struct tagGMPKG_AMS_VAST_ACK {
          r.m_oVecItem))
 };
 
-// Red packets; the values are those of the activity's data.
+// Red packets.
 struct tagGMPKG_AMS_HONGBAO_REQ : ActivityReq<GMPKG_AMS_HONGBAO_REQ> {};
 
 struct tagGMPKG_AMS_HONGBAO_ACK {
   static constexpr Word kId = GMPKG_AMS_HONGBAO_ACK;
-  Int m_nResult{}, m_nValue1{};
-  Int m_nValue2{};  // for the text of an error, too
+  Int m_nResult{}, m_nCash{};
+  Int m_nErrValue{};  // for the text of an error
   Vec<tagGMDT_AMS_JOIN, 999> m_oVecJoin;
   Int m_nValue4{}, m_nGold{}, m_nDiamond{};
   tagGMDT_ITEM_CHANGE m_oItemChange;
   Vec<tagGMDT_ITEM_COUNT, 999> m_oVecItem;
-  WIRE(c(r.m_nResult, r.m_nValue1, r.m_nValue2, r.m_oVecJoin, r.m_nValue4, r.m_nGold, r.m_nDiamond,
+  WIRE(c(r.m_nResult, r.m_nCash, r.m_nErrValue, r.m_oVecJoin, r.m_nValue4, r.m_nGold, r.m_nDiamond,
          r.m_oItemChange, r.m_oVecItem))
 };
 
@@ -67,11 +67,11 @@ struct tagGMPKG_AMS_HONGBAO_EXCHANGE_REQ {
 
 struct tagGMPKG_AMS_HONGBAO_EXCHANGE_ACK {
   static constexpr Word kId = GMPKG_AMS_HONGBAO_EXCHANGE_ACK;
-  Int m_nResult{}, m_nValue1{}, m_nGold{}, m_nDiamond{};
+  Int m_nResult{}, m_nCash{}, m_nGold{}, m_nDiamond{};
   tagGMDT_ITEM_CHANGE m_oItemChange;
   Vec<tagGMDT_ITEM_COUNT, 999> m_oVecItem;
   Vec<tagGMDT_AMS_EXCHANGE, 999> m_oVecExchange;
-  WIRE(c(r.m_nResult, r.m_nValue1, r.m_nGold, r.m_nDiamond, r.m_oItemChange, r.m_oVecItem, r.m_oVecExchange))
+  WIRE(c(r.m_nResult, r.m_nCash, r.m_nGold, r.m_nDiamond, r.m_oItemChange, r.m_oVecItem, r.m_oVecExchange))
 };
 
 // The funds of a week and of a month.
@@ -188,11 +188,11 @@ struct tagGMPKG_AMS_SKIN_LOTTERY_ACK {
   Int m_nResult{};
   Dword m_nActivity{};
   Byte m_nIndex{};
-  Int m_nRechargeCount{}, m_nCostCount{}, m_nDrawn{}, m_nEarned{}, m_nValue1{}, m_nValue2{};
+  Int m_nRecharged{}, m_nSpent{}, m_nDrawn{}, m_nEarned{}, m_nValue1{}, m_nValue2{};
   tagGMDT_ITEM_CHANGE m_oItemChange;
   Vec<tagGMDT_ITEM_COUNT, 999> m_oVecItem;
   Vec<tagGMDT_AMS_INDEX, 999> m_oVecIndex;
-  WIRE(c(r.m_nResult, r.m_nActivity, r.m_nIndex, r.m_nRechargeCount, r.m_nCostCount, r.m_nDrawn, r.m_nEarned,
+  WIRE(c(r.m_nResult, r.m_nActivity, r.m_nIndex, r.m_nRecharged, r.m_nSpent, r.m_nDrawn, r.m_nEarned,
          r.m_nValue1, r.m_nValue2, r.m_oItemChange, r.m_oVecItem, r.m_oVecIndex))
 };
 

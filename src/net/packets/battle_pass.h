@@ -16,8 +16,8 @@ struct tagGMPKG_ZHANLING_DATA_ACK {
 struct tagGMPKG_ZHANLING_REWARD_REQ {
   static constexpr Word kId = GMPKG_ZHANLING_REWARD_REQ;
   Word m_nLevel{};
-  Byte m_nIndex{};  // of the level's three rewards
-  WIRE(c(r.m_nLevel, r.m_nIndex))
+  Byte m_nKind{};  // 0: ordinary, 1: fly, 2: trump
+  WIRE(c(r.m_nLevel, r.m_nKind))
 };
 
 struct tagGMPKG_ZHANLING_REWARD_ACK {

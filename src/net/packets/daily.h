@@ -8,33 +8,33 @@ struct tagGMPKG_SIGNIN_DATA_REQ : EmptyReq<GMPKG_SIGNIN_DATA_REQ> {};
 
 struct tagGMPKG_SIGNIN_DATA_ACK {
   static constexpr Word kId = GMPKG_SIGNIN_DATA_ACK;
-  Int m_nResult{}, m_nDay{};
+  Int m_nResult{}, m_nToday{};
   Word m_nPlan{};
   Vec<Byte, 7> m_oVecSigninState;
-  WIRE(c(r.m_nResult, r.m_nDay, r.m_nPlan, r.m_oVecSigninState))
+  WIRE(c(r.m_nResult, r.m_nToday, r.m_nPlan, r.m_oVecSigninState))
 };
 
 struct tagGMPKG_SIGNIN_REQ {
   static constexpr Word kId = GMPKG_SIGNIN_REQ;
-  Byte m_nIndex{};
-  WIRE(c(r.m_nIndex))
+  Byte m_nDay{};
+  WIRE(c(r.m_nDay))
 };
 
 struct tagGMPKG_SIGNIN_ACK {
   static constexpr Word kId = GMPKG_SIGNIN_ACK;
-  Int m_nResult{}, m_nDay{};
+  Int m_nResult{}, m_nToday{};
   Word m_nPlan{};
   Vec<Byte, 7> m_oVecSigninState;
   tagGMDT_ITEM_CHANGE m_oItemChange;
   Vec<tagGMDT_ITEM_COUNT, 999> m_oVecItem;
   Int m_nGold{};
-  WIRE(c(r.m_nResult, r.m_nDay, r.m_nPlan, r.m_oVecSigninState, r.m_oItemChange, r.m_oVecItem, r.m_nGold))
+  WIRE(c(r.m_nResult, r.m_nToday, r.m_nPlan, r.m_oVecSigninState, r.m_oItemChange, r.m_oVecItem, r.m_nGold))
 };
 
 struct tagGMPKG_SIGNIN_HEAP_REQ {
   static constexpr Word kId = GMPKG_SIGNIN_HEAP_REQ;
-  Byte m_nChest{};  // 1 to 7
-  WIRE(c(r.m_nChest))
+  Byte m_nDay{};  // of the chest, 1 to 7
+  WIRE(c(r.m_nDay))
 };
 
 struct tagGMPKG_SIGNIN_HEAP_ACK {

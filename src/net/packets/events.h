@@ -23,11 +23,11 @@ struct tagGMPKG_XFILE_DATA_REQ : EmptyReq<GMPKG_XFILE_DATA_REQ> {};
 struct tagGMPKG_XFILE_DATA_ACK {
   static constexpr Word kId = GMPKG_XFILE_DATA_ACK;
   Int m_nResult{};
-  Byte m_nEvent{};
+  Byte m_nFile{};
   Int m_nDecrypted{};
   Vec<Int, 3> m_oVecDecryReward;  // taken
   Vec<tagGMDT_XFILE_LUCKY, 2> m_oVecLuckyList;
-  WIRE(c(r.m_nResult, r.m_nEvent, r.m_nDecrypted, r.m_oVecDecryReward, r.m_oVecLuckyList))
+  WIRE(c(r.m_nResult, r.m_nFile, r.m_nDecrypted, r.m_oVecDecryReward, r.m_oVecLuckyList))
 };
 
 struct tagGMPKG_XFILE_DECRYPTION_REQ : EmptyReq<GMPKG_XFILE_DECRYPTION_REQ> {};
@@ -35,12 +35,12 @@ struct tagGMPKG_XFILE_DECRYPTION_REQ : EmptyReq<GMPKG_XFILE_DECRYPTION_REQ> {};
 struct tagGMPKG_XFILE_DECRYPTION_ACK {
   static constexpr Word kId = GMPKG_XFILE_DECRYPTION_ACK;
   Int m_nResult{};
-  Byte m_nEvent{};
+  Byte m_nFile{};
   Int m_nDecrypted{};
   tagGMDT_ITEM_CHANGE m_oItemChange;
   Vec<tagGMDT_ITEM_COUNT, 999> m_oVecItem;  // the one drawn comes first
   Vec<tagGMDT_XFILE_LUCKY, 2> m_oVecLuckyList;
-  WIRE(c(r.m_nResult, r.m_nEvent, r.m_nDecrypted, r.m_oItemChange, r.m_oVecItem, r.m_oVecLuckyList))
+  WIRE(c(r.m_nResult, r.m_nFile, r.m_nDecrypted, r.m_oItemChange, r.m_oVecItem, r.m_oVecLuckyList))
 };
 
 struct tagGMPKG_XFILE_REWARD_REQ {
@@ -52,13 +52,13 @@ struct tagGMPKG_XFILE_REWARD_REQ {
 struct tagGMPKG_XFILE_REWARD_ACK {
   static constexpr Word kId = GMPKG_XFILE_REWARD_ACK;
   Int m_nResult{};
-  Byte m_nEvent{};
+  Byte m_nFile{};
   Int m_nDecrypted{};
   Vec<Int, 3> m_oVecDecryReward;
   tagGMDT_ITEM_CHANGE m_oItemChange;
   Vec<tagGMDT_ITEM_COUNT, 999> m_oVecItem;
   Vec<tagGMDT_XFILE_LUCKY, 2> m_oVecLuckyList;
-  WIRE(c(r.m_nResult, r.m_nEvent, r.m_nDecrypted, r.m_oVecDecryReward, r.m_oItemChange, r.m_oVecItem,
+  WIRE(c(r.m_nResult, r.m_nFile, r.m_nDecrypted, r.m_oVecDecryReward, r.m_oItemChange, r.m_oVecItem,
          r.m_oVecLuckyList))
 };
 
@@ -72,8 +72,8 @@ struct tagGMPKG_ZHUANPAN_DATA_ACK {
   Int m_nRecharged{};  // today
   Word m_nTotalDrawn{};
   Vec<Byte, 10> m_oVecLeJiReward;  // taken
-  Int m_nTodayDrawn{};
-  WIRE(c(r.m_nResult, r.m_nDrawn, r.m_nRecharged, r.m_nTotalDrawn, r.m_oVecLeJiReward, r.m_nTodayDrawn))
+  Int m_nUnlockValue{};
+  WIRE(c(r.m_nResult, r.m_nDrawn, r.m_nRecharged, r.m_nTotalDrawn, r.m_oVecLeJiReward, r.m_nUnlockValue))
 };
 
 struct tagGMPKG_ZHUANPAN_LOTT_REQ : EmptyReq<GMPKG_ZHUANPAN_LOTT_REQ> {};

@@ -101,15 +101,15 @@ struct tagGMPKG_FRIEND_RECESP_LIST_ACK {
 struct tagGMPKG_FRIEND_RECESP_REQ {
   static constexpr Word kId = GMPKG_FRIEND_RECESP_REQ;
   DInt64 m_nRole{};
-  Dword m_nGiftKey{};
-  WIRE(c(r.m_nRole, r.m_nGiftKey))
+  Dword m_nTime{};
+  WIRE(c(r.m_nRole, r.m_nTime))
 };
 
 struct tagGMPKG_FRIEND_RECESP_ACK {
   static constexpr Word kId = GMPKG_FRIEND_RECESP_ACK;
   Int m_nResult{};
   DInt64 m_nRole{};
-  Dword m_nGiftKey{};
+  Dword m_nTime{};
   Word m_nClaimed{};  // today
-  WIRE(c(r.m_nResult, r.m_nRole, r.m_nGiftKey, r.m_nClaimed))
+  WIRE(c(r.m_nResult, r.m_nRole, r.m_nTime, r.m_nClaimed))
 };

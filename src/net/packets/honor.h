@@ -18,14 +18,14 @@ struct tagGMPKG_HONOR_RANKUP_ACK {
 
 struct tagGMPKG_HONOR_GIVEN_REQ {
   static constexpr Word kId = GMPKG_HONOR_GIVEN_REQ;
-  Byte m_nItem{};
-  WIRE(c(r.m_nItem))
+  Byte m_nOffer{};
+  WIRE(c(r.m_nOffer))
 };
 
 struct tagGMPKG_HONOR_GIVEN_ACK {
   static constexpr Word kId = GMPKG_HONOR_GIVEN_ACK;
   Int m_nResult{}, m_nHonor{};
-  Vec<Byte, 3> m_oVecGiven;  // items used
+  Vec<Byte, 3> m_oVecGiven;  // the offers taken
   Int m_nGold{}, m_nDiamond{};
   WIRE(c(r.m_nResult, r.m_nHonor, r.m_oVecGiven, r.m_nGold, r.m_nDiamond))
 };

@@ -27,9 +27,9 @@ struct tagGMPKG_ITEM_SELL_REQ {
 
 struct tagGMPKG_ITEM_SELL_ACK {
   static constexpr Word kId = GMPKG_ITEM_SELL_ACK;
-  Int m_nResult{};
+  Int m_nGold{};
   tagGMDT_ITEM_CHANGE m_oItemChange;
-  WIRE(c(r.m_nResult, r.m_oItemChange))
+  WIRE(c(r.m_nGold, r.m_oItemChange))
 };
 
 struct tagGMPKG_ITEM_USE_REQ {

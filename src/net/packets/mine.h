@@ -139,9 +139,9 @@ struct tagGMPKG_MINE_HELP_ACK : ResultAck<GMPKG_MINE_HELP_ACK> {};
 
 struct tagGMPKG_MINE_HELP_RETAKE_REQ {
   static constexpr Word kId = GMPKG_MINE_HELP_RETAKE_REQ;
-  Dword m_nKey1{}, m_nKey2{};
+  Dword m_nTime{}, m_nKey{};
   Int m_nCombat{};
-  WIRE(c(r.m_nKey1, r.m_nKey2, r.m_nCombat))
+  WIRE(c(r.m_nTime, r.m_nKey, r.m_nCombat))
 };
 
 struct tagGMPKG_MINE_HELP_RETAKE_ACK {

@@ -40,8 +40,8 @@ struct tagGMPKG_VIP_STORE_DATA_ACK {
   Byte m_nOffer{};
   Word m_nItem{};
   Int m_nCount{};
-  Dword m_nFlag{};  // buys without being asked
-  WIRE(c(r.m_nResult, r.m_nOffer, r.m_nItem, r.m_nCount, r.m_nFlag))
+  Dword m_nSkipTipFlag{};
+  WIRE(c(r.m_nResult, r.m_nOffer, r.m_nItem, r.m_nCount, r.m_nSkipTipFlag))
 };
 
 struct tagGMPKG_VIP_STORE_BUY_REQ : EmptyReq<GMPKG_VIP_STORE_BUY_REQ> {};

@@ -53,19 +53,19 @@ struct tagGMPKG_GUAZAI_LEVELUP_ACK {
 
 struct tagGMPKG_GUAZAI_STARUP_REQ {
   static constexpr Word kId = GMPKG_GUAZAI_STARUP_REQ;
-  Byte m_nStarKind{};
+  Byte m_nPosition{};
   Byte m_nMode{};  // 1 or 2: which price is paid
-  WIRE(c(r.m_nStarKind, r.m_nMode))
+  WIRE(c(r.m_nPosition, r.m_nMode))
 };
 
 struct tagGMPKG_GUAZAI_STARUP_ACK {
   static constexpr Word kId = GMPKG_GUAZAI_STARUP_ACK;
   Int m_nResult{};
-  Byte m_nFlag{};
+  Byte m_nCriticalFlag{};
   tagGMDT_ITEM m_oMount;
   Int m_nDiamond{};
   tagGMDT_ITEM_CHANGE m_oItemChange;
-  WIRE(c(r.m_nResult, r.m_nFlag, r.m_oMount, r.m_nDiamond, r.m_oItemChange))
+  WIRE(c(r.m_nResult, r.m_nCriticalFlag, r.m_oMount, r.m_nDiamond, r.m_oItemChange))
 };
 
 struct tagGMPKG_GUAZAI_EVOLUTIONUP_REQ {
@@ -81,12 +81,12 @@ struct tagGMPKG_GUAZAI_EVOLUTIONUP_ACK {
   WIRE(c(r.m_nResult, r.m_oMount))
 };
 
-// Awakening. The slot has only one byte.
+// Awakening.
 struct tagGMPKG_GUAZAI_AWAKE_REQ {
   static constexpr Word kId = GMPKG_GUAZAI_AWAKE_REQ;
-  Byte m_nSlot{};
+  Byte m_nPosition{};
   Vec<tagGMDT_ITEM_COUNT, 999> m_oVecSrcItem;
-  WIRE(c(r.m_nSlot, r.m_oVecSrcItem))
+  WIRE(c(r.m_nPosition, r.m_oVecSrcItem))
 };
 
 struct tagGMPKG_GUAZAI_AWAKE_ACK {
@@ -99,8 +99,8 @@ struct tagGMPKG_GUAZAI_AWAKE_ACK {
 
 struct tagGMPKG_GUAZAI_AWAKEUP_REQ {
   static constexpr Word kId = GMPKG_GUAZAI_AWAKEUP_REQ;
-  Byte m_nSlot{};
-  WIRE(c(r.m_nSlot))
+  Byte m_nPosition{};
+  WIRE(c(r.m_nPosition))
 };
 
 struct tagGMPKG_GUAZAI_AWAKEUP_ACK : tagGMPKG_GUAZAI_AWAKE_ACK {

@@ -74,10 +74,10 @@ struct tagGMPKG_MYSTERY_EQUIP_LEVELUP_REQ {
 struct tagGMPKG_MYSTERY_EQUIP_LEVELUP_ACK {
   static constexpr Word kId = GMPKG_MYSTERY_EQUIP_LEVELUP_ACK;
   Int m_nResult{};
-  Word m_nMystery{}, m_nStep{};
+  Word m_nMystery{}, m_nGainLevel{};
   tagGMDT_ITEM m_oEquip;
   Int m_nPoint{};
-  WIRE(c(r.m_nResult, r.m_nMystery, r.m_nStep, r.m_oEquip, r.m_nPoint))
+  WIRE(c(r.m_nResult, r.m_nMystery, r.m_nGainLevel, r.m_oEquip, r.m_nPoint))
 };
 
 // All pieces of a mystery at once.
@@ -124,8 +124,8 @@ struct tagGMPKG_MYSTERY_EQUIP_STARUP_ACK {
   tagGMDT_ITEM m_oEquip;
   tagGMDT_ITEM_CHANGE m_oItemChange;
   Int m_nDiamond{};
-  Byte m_nGainFlag{};
-  WIRE(c(r.m_nResult, r.m_nMystery, r.m_oEquip, r.m_oItemChange, r.m_nDiamond, r.m_nGainFlag))
+  Byte m_nCriticalFlag{};
+  WIRE(c(r.m_nResult, r.m_nMystery, r.m_oEquip, r.m_oItemChange, r.m_nDiamond, r.m_nCriticalFlag))
 };
 
 struct tagGMPKG_MYSTERY_EQUIP_TECH_NTF {

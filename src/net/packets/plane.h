@@ -48,10 +48,10 @@ struct tagGMPKG_MEMBER_STAR_UP_REQ : PlaneReq<GMPKG_MEMBER_STAR_UP_REQ> {};
 struct tagGMPKG_MEMBER_STAR_UP_ACK {
   static constexpr Word kId = GMPKG_MEMBER_STAR_UP_ACK;
   Int m_nResult{};
-  Word m_nPlane{}, m_nStarStage{}, m_nStar{};
+  Word m_nPlane{}, m_nStar{}, m_nStarStep{};
   Int m_nGold{}, m_nDiamond{};
   tagGMDT_ITEM_CHANGE m_oItemChange;
-  WIRE(c(r.m_nResult, r.m_nPlane, r.m_nStarStage, r.m_nStar, r.m_nGold, r.m_nDiamond, r.m_oItemChange))
+  WIRE(c(r.m_nResult, r.m_nPlane, r.m_nStar, r.m_nStarStep, r.m_nGold, r.m_nDiamond, r.m_oItemChange))
 };
 
 struct tagGMPKG_MEMBER_REBIRTH_REQ {

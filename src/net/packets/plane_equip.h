@@ -72,8 +72,8 @@ struct tagGMPKG_MEMBER_EQUIP_STARUP_ACK {
   tagGMDT_ITEM m_oItem;
   tagGMDT_ITEM_CHANGE m_oItemChange;
   Int m_nDiamond{};
-  Byte m_nGainFlag{};  // the star's experience grew
-  WIRE(c(r.m_nResult, r.m_nPlane, r.m_oItem, r.m_oItemChange, r.m_nDiamond, r.m_nGainFlag))
+  Byte m_nCriticalFlag{};
+  WIRE(c(r.m_nResult, r.m_nPlane, r.m_oItem, r.m_oItemChange, r.m_nDiamond, r.m_nCriticalFlag))
 };
 
 struct tagGMPKG_MEMBER_EQUIP_REFINE_REQ : PlaneEquipReq<GMPKG_MEMBER_EQUIP_REFINE_REQ> {};

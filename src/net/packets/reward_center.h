@@ -36,9 +36,9 @@ struct tagGMPKG_FUND_DATA_REQ : EmptyReq<GMPKG_FUND_DATA_REQ> {};
 struct tagGMPKG_FUND_DATA_ACK {
   static constexpr Word kId = GMPKG_FUND_DATA_ACK;
   Int m_nResult{};
-  Byte m_nProgress{};
+  Byte m_nEndlessRank{};
   Vec<tagGMDT_FUND, 50> m_oVecFundList;
-  WIRE(c(r.m_nResult, r.m_nProgress, r.m_oVecFundList))
+  WIRE(c(r.m_nResult, r.m_nEndlessRank, r.m_oVecFundList))
 };
 
 struct tagGMPKG_FUND_BUY_REQ {

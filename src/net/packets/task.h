@@ -19,9 +19,9 @@ struct tagGMPKG_MAINTASK_DATA_ACK {
 
 struct tagGMPKG_MAINTASK_GET_REQ {
   static constexpr Word kId = GMPKG_MAINTASK_GET_REQ;
-  Byte m_nTask{};
+  Byte m_nKind{};
   Word m_nStep{};
-  WIRE(c(r.m_nTask, r.m_nStep))
+  WIRE(c(r.m_nKind, r.m_nStep))
 };
 
 struct tagGMPKG_MAINTASK_GET_ACK {

@@ -58,10 +58,10 @@ struct tagGMPKG_LOTTERY_DATA_ACK {
   static constexpr Word kId = GMPKG_LOTTERY_DATA_ACK;
   Int m_nResult{};
   Word m_nPackage{};
-  Byte m_nLeft{};
+  Byte m_nFreeUsed{};
   Int m_nActive{};
   Dword m_nEndTime{}, m_nServerTime{};
-  WIRE(c(r.m_nResult, r.m_nPackage, r.m_nLeft, r.m_nActive, r.m_nEndTime, r.m_nServerTime))
+  WIRE(c(r.m_nResult, r.m_nPackage, r.m_nFreeUsed, r.m_nActive, r.m_nEndTime, r.m_nServerTime))
 };
 
 struct tagGMPKG_LOTTERY_REQ : EmptyReq<GMPKG_LOTTERY_REQ> {};
@@ -69,11 +69,11 @@ struct tagGMPKG_LOTTERY_REQ : EmptyReq<GMPKG_LOTTERY_REQ> {};
 struct tagGMPKG_LOTTERY_ACK {
   static constexpr Word kId = GMPKG_LOTTERY_ACK;
   Int m_nResult{};
-  Byte m_nLeft{};
+  Byte m_nFreeUsed{};
   Int m_nGold{}, m_nDiamond{};
   tagGMDT_ITEM_CHANGE m_oItemChange;
   Vec<tagGMDT_ITEM_COUNT, 999> m_oVecItem;
-  WIRE(c(r.m_nResult, r.m_nLeft, r.m_nGold, r.m_nDiamond, r.m_oItemChange, r.m_oVecItem))
+  WIRE(c(r.m_nResult, r.m_nFreeUsed, r.m_nGold, r.m_nDiamond, r.m_oItemChange, r.m_oVecItem))
 };
 
 struct tagGMPKG_LOTTERY_TEN_REQ : EmptyReq<GMPKG_LOTTERY_TEN_REQ> {};

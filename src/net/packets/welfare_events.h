@@ -147,8 +147,8 @@ struct tagGMPKG_FULI_NEW_DATA_ACK {
   Int m_nResult{};
   tagGMDT_FULI_NEW_GOLD m_oGold;
   Vec<tagGMDT_FULI_NEW, 3> m_oVecNewList;
-  Int m_nPlan{};
-  WIRE(c(r.m_nResult, r.m_oGold, r.m_oVecNewList, r.m_nPlan))
+  Int m_nStage{};
+  WIRE(c(r.m_nResult, r.m_oGold, r.m_oVecNewList, r.m_nStage))
 };
 
 struct tagGMPKG_FULI_NEW_GOLD_OPEN_REQ : EmptyReq<GMPKG_FULI_NEW_GOLD_OPEN_REQ, 1> {};
@@ -215,14 +215,14 @@ struct tagGMPKG_FULI_NEW_RCG_NTF {
 
 struct tagGMPKG_FULI_NEW_NTF : FlagNtf<GMPKG_FULI_NEW_NTF> {};
 
-// The daily reward of a distribution channel. State 1: claimed.
+// The daily reward of a distribution channel.
 struct tagGMPKG_FULI_CHANNEL_DATA_REQ : EmptyReq<GMPKG_FULI_CHANNEL_DATA_REQ, 1> {};
 
 struct tagGMPKG_FULI_CHANNEL_DATA_ACK {
   static constexpr Word kId = GMPKG_FULI_CHANNEL_DATA_ACK;
   Int m_nResult{};
-  Byte m_nState{};
-  WIRE(c(r.m_nResult, r.m_nState))
+  Byte m_nClaimedFlag{};
+  WIRE(c(r.m_nResult, r.m_nClaimedFlag))
 };
 
 struct tagGMPKG_FULI_CHANNEL_DAYREWARD_REQ : EmptyReq<GMPKG_FULI_CHANNEL_DAYREWARD_REQ, 1> {};
@@ -230,7 +230,7 @@ struct tagGMPKG_FULI_CHANNEL_DAYREWARD_REQ : EmptyReq<GMPKG_FULI_CHANNEL_DAYREWA
 struct tagGMPKG_FULI_CHANNEL_DAYREWARD_ACK {
   static constexpr Word kId = GMPKG_FULI_CHANNEL_DAYREWARD_ACK;
   Int m_nResult{};
-  Byte m_nState{};
+  Byte m_nClaimedFlag{};
   Vec<tagGMDT_ITEM_COUNT, 999> m_oVecGetItem;
-  WIRE(c(r.m_nResult, r.m_nState, r.m_oVecGetItem))
+  WIRE(c(r.m_nResult, r.m_nClaimedFlag, r.m_oVecGetItem))
 };

@@ -106,8 +106,8 @@ struct tagGMDT_GMCMD_PARAM {
 
 // What a level-up brought.
 struct tagGMDT_LEVELUP {
-  Word m_nValue1{}, m_nLevel{}, m_nGainStamina{}, m_nStamina{};
+  Word m_nOldLevel{}, m_nNewLevel{}, m_nGainStamina{}, m_nStamina{};
   Int m_nGainDiamond{}, m_nDiamond{}, m_nGainGold{}, m_nGold{};
-  WIRE(c(r.m_nValue1, r.m_nLevel, r.m_nGainStamina, r.m_nStamina, r.m_nGainDiamond, r.m_nDiamond,
+  WIRE(c(r.m_nOldLevel, r.m_nNewLevel, r.m_nGainStamina, r.m_nStamina, r.m_nGainDiamond, r.m_nDiamond,
          r.m_nGainGold, r.m_nGold))
 };

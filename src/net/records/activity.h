@@ -44,9 +44,9 @@ struct tagGMDT_AMS_RANK_MEMBER {
   Dword m_nRank{};  // 4294967295 for none
   Word m_nHead{};
   Str<32> m_strRoleName;
-  Int m_nScore{}, m_nLevel{}, m_nDayScore{};
+  Int m_nScore{}, m_nCombat{}, m_nDayScore{};
   Word m_nTitle{};
-  WIRE(c(r.m_nRank, r.m_nHead, r.m_strRoleName, r.m_nScore, r.m_nLevel, r.m_nDayScore, r.m_nTitle))
+  WIRE(c(r.m_nRank, r.m_nHead, r.m_strRoleName, r.m_nScore, r.m_nCombat, r.m_nDayScore, r.m_nTitle))
 };
 
 // The id of the running activity of one type.
@@ -58,6 +58,6 @@ struct tagGMPKG_AMS_TYPE_ACTID {
 
 // The lucky chest's progress.
 struct tagGMDT_AMS_OUQI_BAG {
-  Int m_nPoint{}, m_nCount{};
-  WIRE(c(r.m_nPoint, r.m_nCount))
+  Int m_nPoint{}, m_nPoolFlag{};
+  WIRE(c(r.m_nPoint, r.m_nPoolFlag))
 };

@@ -27,8 +27,8 @@ struct tagGMDT_ACT_ITEM_PROB {
   Word m_nItem{};
   Int m_nCount{};
   Int m_nProbability{};  // in hundredths of a percent
-  Int m_nValue1{}, m_nValue2{};
-  WIRE(c(r.m_nItem, r.m_nCount, r.m_nProbability, r.m_nValue1, r.m_nValue2))
+  Int m_nShownValue{}, m_nValue2{};
+  WIRE(c(r.m_nItem, r.m_nCount, r.m_nProbability, r.m_nShownValue, r.m_nValue2))
 };
 
 // One tier of a point or reward ladder.
@@ -57,8 +57,8 @@ struct tagGMDT_ACT_RANK_LIMIT {
 // One step of the vast-treasure ladder.
 struct tagGMDT_ACT_VAST_CFG {
   Int m_nTarget{};
-  Word m_nNumber{};
-  WIRE(c(r.m_nTarget, r.m_nNumber))
+  Word m_nDraws{};
+  WIRE(c(r.m_nTarget, r.m_nDraws))
 };
 
 // One exchange offer.
@@ -72,8 +72,8 @@ struct tagGMDT_ACT_EXCHANGE_CFG {
 struct tagGMDT_ACT_CFG {
   Byte m_nKind{};  // 1 recharge, else spending
   Int m_nTarget{};
-  Word m_nReward{};
-  WIRE(c(r.m_nKind, r.m_nTarget, r.m_nReward))
+  Word m_nDraws{};
+  WIRE(c(r.m_nKind, r.m_nTarget, r.m_nDraws))
 };
 
 // The score that a rank range requires.
@@ -86,10 +86,10 @@ struct tagGMDT_ACT_RANK_REQUIRE {
 // One entry of a lottery or of a cumulative reward list.
 struct tagGMDT_ACT_ITEM_CFG {
   Byte m_nIndex{};
-  Int m_nCount{};
+  Int m_nTarget{};
   Vec<tagGMDT_ACT_ITEM, 999> m_oVecItems;
   Vec<tagGMDT_ACT_ITEM_PROB, 999> m_oVecItemProbs;
-  WIRE(c(r.m_nIndex, r.m_nCount, r.m_oVecItems, r.m_oVecItemProbs))
+  WIRE(c(r.m_nIndex, r.m_nTarget, r.m_oVecItems, r.m_oVecItemProbs))
 };
 
 // Ranking timing.
@@ -156,7 +156,7 @@ struct tagGMDT_ACT {
   Str<100> m_strNameImg;
   Dword m_nStartTime{}, m_nEndTime{};
   Byte m_nLimitKind{};  // 3 for no limit
-  Int m_nJoinLimit{}, m_nSecondLimit{}, m_nSecondUsed{};
+  Int m_nJoinLimit{}, m_nGoal{}, m_nProgress{};
   Byte m_nValue1{};
   tagGMDT_ACT_OP_CFG m_oOp;
   Vec<tagGMDT_ACT_RULE_CFG, 999> m_oVecShowCfg, m_oVecRuleCfg;
@@ -165,7 +165,6 @@ struct tagGMDT_ACT {
   Dword m_nValue2{}, m_nValue3{};
   Str<100> m_strBanner;
   WIRE(c(r.m_nActivity, r.m_nKind, r.m_strName, r.m_strDesc, r.m_strNameImg, r.m_nStartTime, r.m_nEndTime,
-         r.m_nLimitKind, r.m_nJoinLimit, r.m_nSecondLimit, r.m_nSecondUsed, r.m_nValue1, r.m_oOp,
-         r.m_oVecShowCfg, r.m_oVecRuleCfg, r.m_nFreeFlag, r.m_oVecCostCfg, r.m_nValue2, r.m_nValue3,
-         r.m_strBanner))
+         r.m_nLimitKind, r.m_nJoinLimit, r.m_nGoal, r.m_nProgress, r.m_nValue1, r.m_oOp, r.m_oVecShowCfg,
+         r.m_oVecRuleCfg, r.m_nFreeFlag, r.m_oVecCostCfg, r.m_nValue2, r.m_nValue3, r.m_strBanner))
 };

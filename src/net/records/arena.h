@@ -5,10 +5,10 @@
 // A sweep.
 struct tagGMDT_ARENA_SAODANG_OK {
   Dword m_nRank{}, m_nOldRank{};
-  Int m_nPoint{}, m_nRankReward{}, m_nDiamond{};
+  Int m_nPoint{}, m_nBreachReward{}, m_nDiamond{};
   Byte m_nOutcome{};
   Word m_nUsed{}, m_nLimit{}, m_nFreeLeft{};
-  WIRE(c(r.m_nRank, r.m_nOldRank, r.m_nPoint, r.m_nRankReward, r.m_nDiamond, r.m_nOutcome, r.m_nUsed,
+  WIRE(c(r.m_nRank, r.m_nOldRank, r.m_nPoint, r.m_nBreachReward, r.m_nDiamond, r.m_nOutcome, r.m_nUsed,
          r.m_nLimit, r.m_nFreeLeft))
 };
 
@@ -38,12 +38,12 @@ struct tagGMDT_ARENA_OPEN_OK {
 
 // One battle report.
 struct tagGMDT_ARENA_REPORT {
-  Dword m_nRank1{}, m_nRank2{};
+  Dword m_nRank{}, m_nOldRank{};
   Byte m_nOutcome{};
   Str<32> m_strRoleName;
   Dword m_nTime{};
   Byte m_nKind{};
-  WIRE(c(r.m_nRank1, r.m_nRank2, r.m_nOutcome, r.m_strRoleName, r.m_nTime, r.m_nKind))
+  WIRE(c(r.m_nRank, r.m_nOldRank, r.m_nOutcome, r.m_strRoleName, r.m_nTime, r.m_nKind))
 };
 
 // The battle reports.
@@ -65,8 +65,8 @@ struct tagGMDT_ARENA_RANK_TOP_LIST_OK {
 // A like given.
 struct tagGMDT_ARENA_LIKE_OK {
   Word m_nLiked{}, m_nLikeLimit{};
-  Int m_nReward{}, m_nGold{};
-  WIRE(c(r.m_nLiked, r.m_nLikeLimit, r.m_nReward, r.m_nGold))
+  Int m_nGainGold{}, m_nGold{};
+  WIRE(c(r.m_nLiked, r.m_nLikeLimit, r.m_nGainGold, r.m_nGold))
 };
 
 // The opponent's line-up that the battle uses.
@@ -84,13 +84,13 @@ struct tagGMDT_ARENA_OPPONENT_EQUIP {
 // A challenge fought.
 struct tagGMDT_ARENA_CHALLENGE_OK {
   Dword m_nRank{}, m_nOldRank{};
-  Int m_nPoint{}, m_nRankReward{}, m_nDiamond{};
+  Int m_nPoint{}, m_nBreachReward{}, m_nDiamond{};
   Byte m_nOutcome{};
   Word m_nUsed{}, m_nLimit{}, m_nFreeLeft{};
   tagGMDT_ARENA_OPPONENT_EQUIP m_oOpponent;
-  Byte m_nRewardKind{};
-  WIRE(c(r.m_nRank, r.m_nOldRank, r.m_nPoint, r.m_nRankReward, r.m_nDiamond, r.m_nOutcome, r.m_nUsed,
-         r.m_nLimit, r.m_nFreeLeft, r.m_oOpponent, r.m_nRewardKind))
+  Byte m_nFirstBreachFlag{};
+  WIRE(c(r.m_nRank, r.m_nOldRank, r.m_nPoint, r.m_nBreachReward, r.m_nDiamond, r.m_nOutcome, r.m_nUsed,
+         r.m_nLimit, r.m_nFreeLeft, r.m_oOpponent, r.m_nFirstBreachFlag))
 };
 
 struct tagGMDT_ARENA_CHALLENGE_COUNT_BUY_OK {

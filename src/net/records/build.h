@@ -24,10 +24,10 @@ struct tagGMDT_BUILD_YUANSHI {
 
 // The divine weapon of one building.
 struct tagGMDT_BUILD_SHENBING {
-  Byte m_nState{};
+  Byte m_nActiveFlag{};
   Word m_nLevel{}, m_nQuality{};
   Vec<tagGMDT_BUILD_YUANSHI, 6> m_oVecYuanShi;
-  WIRE(c(r.m_nState, r.m_nLevel, r.m_nQuality, r.m_oVecYuanShi))
+  WIRE(c(r.m_nActiveFlag, r.m_nLevel, r.m_nQuality, r.m_oVecYuanShi))
 };
 
 // The main building.
@@ -49,13 +49,13 @@ struct tagGMDT_BUILD {
 struct tagGMDT_RESBUILD {
   Word m_nLevel{};
   Byte m_nQueue{};
-  Int m_nValue1{}, m_nValue2{}, m_nValue3{};
+  Int m_nIronPerHour{}, m_nCopperPerHour{}, m_nCrystalPerHour{};
   Vec<tagGMDT_BUILD, 20> m_oVecSubBuild;
   Vec<tagGMDT_QUEUE, 3> m_oVecSubQueue;
   Dword m_nValue4{};
   tagGMDT_BUILD_SHENBING m_oShenBing;
-  WIRE(c(r.m_nLevel, r.m_nQueue, r.m_nValue1, r.m_nValue2, r.m_nValue3, r.m_oVecSubBuild, r.m_oVecSubQueue,
-         r.m_nValue4, r.m_oShenBing))
+  WIRE(c(r.m_nLevel, r.m_nQueue, r.m_nIronPerHour, r.m_nCopperPerHour, r.m_nCrystalPerHour, r.m_oVecSubBuild,
+         r.m_oVecSubQueue, r.m_nValue4, r.m_oShenBing))
 };
 
 // The technology building.

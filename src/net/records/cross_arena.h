@@ -59,13 +59,13 @@ struct tagGMDT_CROSS_ARENA_OPEN_OK {
 struct tagGMDT_CROSS_ARENA_REPORT {
   Dword m_nValue1{};
   Str<32> m_strServerName;
-  Dword m_nRank1{}, m_nRank2{};
+  Dword m_nRank{}, m_nOldRank{};
   Byte m_nOutcome{};
-  DInt64 m_nValue2{};
+  DInt64 m_nRole{};
   Str<32> m_strRoleName;
   Dword m_nTime{};
   Byte m_nKind{};
-  WIRE(c(r.m_nValue1, r.m_strServerName, r.m_nRank1, r.m_nRank2, r.m_nOutcome, r.m_nValue2, r.m_strRoleName,
+  WIRE(c(r.m_nValue1, r.m_strServerName, r.m_nRank, r.m_nOldRank, r.m_nOutcome, r.m_nRole, r.m_strRoleName,
          r.m_nTime, r.m_nKind))
 };
 

@@ -13,18 +13,18 @@ struct tagGMDT_ENDLESS_STATUS {
 
 // The challenge task.
 struct tagGMDT_ENDLESS_CHANLLEGE {
-  Byte m_nFlag{}, m_nTask{}, m_nState{};
+  Byte m_nFirstRewardFlag{}, m_nTask{}, m_nDoneFlag{};
   Dword m_nStartTime{};
-  Int m_nScore{};
-  WIRE(c(r.m_nFlag, r.m_nTask, r.m_nState, r.m_nStartTime, r.m_nScore))
+  Int m_nTarget{};
+  WIRE(c(r.m_nFirstRewardFlag, r.m_nTask, r.m_nDoneFlag, r.m_nStartTime, r.m_nTarget))
 };
 
 // The expedition's strengthening.
 struct tagGMDT_ENDLESS_QH {
   Byte m_nLevel{};
-  Int m_nProgress{};
+  Int m_nExp{};
   Vec<tagGMDT_PROP, 50> m_oVecAddProps;
-  WIRE(c(r.m_nLevel, r.m_nProgress, r.m_oVecAddProps))
+  WIRE(c(r.m_nLevel, r.m_nExp, r.m_oVecAddProps))
 };
 
 // The player's expedition state.
@@ -118,6 +118,6 @@ struct tagGMDT_ENDLESS_CHAN_GETREWARD_OK {
 
 // A challenge task refreshed with diamonds.
 struct tagGMDT_ENDLESS_CHAN_REFRESH_TASK_OK {
-  Int m_nScore{}, m_nDiamond{};
-  WIRE(c(r.m_nScore, r.m_nDiamond))
+  Int m_nTarget{}, m_nDiamond{};
+  WIRE(c(r.m_nTarget, r.m_nDiamond))
 };

@@ -30,18 +30,18 @@ struct tagGMDT_EXPLORE_BAG {
   Byte m_nArea{};
   Word m_nProgress{}, m_nStamina{};
   Dword m_nRecoverTime{};  // of the next point
-  Dword m_nGemTime{};
+  Dword m_nGemEndTime{};
   Word m_nGemSearched{};
   Vec<tagGMDT_EXPLORE_CHEST, 6> m_oVecChest;
-  WIRE(c(r.m_nArea, r.m_nProgress, r.m_nStamina, r.m_nRecoverTime, r.m_nGemTime, r.m_nGemSearched,
+  WIRE(c(r.m_nArea, r.m_nProgress, r.m_nStamina, r.m_nRecoverTime, r.m_nGemEndTime, r.m_nGemSearched,
          r.m_oVecChest))
 };
 
 // A reward of values after an exploration step.
 struct tagGMDT_EXPLORE_REWARD_VALUE {
   Byte m_nMultiple{};
-  Int m_nSecondValue{}, m_nFirstValue{}, m_nGold{};
-  WIRE(c(r.m_nMultiple, r.m_nSecondValue, r.m_nFirstValue, r.m_nGold))
+  Int m_nFirstAmount{}, m_nSecondAmount{}, m_nGold{};
+  WIRE(c(r.m_nMultiple, r.m_nFirstAmount, r.m_nSecondAmount, r.m_nGold))
 };
 
 // A reward of items after an exploration step.

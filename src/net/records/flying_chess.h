@@ -10,15 +10,16 @@ struct tagGMDT_FLYING_CHESS_POS {
 
 // The result of one dice move.
 struct tagGMDT_FLYING_CHESS_GO_RESULT {
-  Word m_nEvent{};
-  Byte m_nMultiple{}, m_nDice{}, m_nBattleFlag{};
+  Word m_nCell{};
+  Byte m_nMultiple{}, m_nFace{}, m_nSuccessFlag{};
   Vec<tagGMDT_FLYING_CHESS_POS, 56> m_oVecPathReport;
-  WIRE(c(r.m_nEvent, r.m_nMultiple, r.m_nDice, r.m_nBattleFlag, r.m_oVecPathReport))
+  WIRE(c(r.m_nCell, r.m_nMultiple, r.m_nFace, r.m_nSuccessFlag, r.m_oVecPathReport))
 };
 
+// What a throw brought that won the race.
 struct tagGMDT_FLYING_CHESS_ENCOUNTER_RESULT {
-  Dword m_nValue1{}, m_nValue2{}, m_nValue3{};
-  WIRE(c(r.m_nValue1, r.m_nValue2, r.m_nValue3))
+  Dword m_nGainPoint{}, m_nGainHonor{}, m_nWinFlag{};
+  WIRE(c(r.m_nGainPoint, r.m_nGainHonor, r.m_nWinFlag))
 };
 
 // What a multiple move met.

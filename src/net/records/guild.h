@@ -84,9 +84,9 @@ struct tagGMDT_GUILD_CHAT_MSG {
 
 // One guild pop-up message.
 struct tagGMDT_GUILD_BUBBLE {
-  Dword m_nValue1{};
+  Dword m_nTime{};
   Str<255> m_strMsgContent;
-  WIRE(c(r.m_nValue1, r.m_strMsgContent))
+  WIRE(c(r.m_nTime, r.m_strMsgContent))
 };
 
 // A guild medal activated.

@@ -45,11 +45,11 @@ struct tagGMDT_GUILD_BOSS_GET_REWARD_OK {
 struct tagGMDT_GUILD_BOSS_RANK_PLAYER {
   Word m_nHead{};
   Str<32> m_strRoleName;
-  Word m_nValue1{};
+  Word m_nLevel{};
   Int m_nCombat{};
   DInt64 m_nDamage{};
   Str<32> m_strGuildName;
-  WIRE(c(r.m_nHead, r.m_strRoleName, r.m_nValue1, r.m_nCombat, r.m_nDamage, r.m_strGuildName))
+  WIRE(c(r.m_nHead, r.m_strRoleName, r.m_nLevel, r.m_nCombat, r.m_nDamage, r.m_strGuildName))
 };
 
 // The players' damage ranking.

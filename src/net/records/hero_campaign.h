@@ -63,9 +63,8 @@ struct tagGMDT_HEROCAMP_SAODANG_OK {
   Byte m_nUsed{};
   Vec<tagGMDT_ITEM_COUNT, 999> m_oVecRewardItem;
   tagGMDT_ITEM_CHANGE m_oItemChange;
-  Int m_nItem1Count{}, m_nValue1{};
-  WIRE(c(r.m_nCamp, r.m_nStamina, r.m_nUsed, r.m_oVecRewardItem, r.m_oItemChange, r.m_nItem1Count,
-         r.m_nValue1))
+  Int m_nGainGold{}, m_nValue1{};
+  WIRE(c(r.m_nCamp, r.m_nStamina, r.m_nUsed, r.m_oVecRewardItem, r.m_oItemChange, r.m_nGainGold, r.m_nValue1))
 };
 
 // A camp's chest opened.

@@ -34,10 +34,10 @@ struct tagGMDT_TITLE_DETAIL_VAR {
 };
 
 struct tagGMDT_TITLE_TIME {
-  Word m_nValue1{};
+  Word m_nTitle{};
   Dword m_nValue2{};
   Byte m_nValue3{};
-  WIRE(c(r.m_nValue1, r.m_nValue2, r.m_nValue3))
+  WIRE(c(r.m_nTitle, r.m_nValue2, r.m_nValue3))
 };
 
 // The player's titles.

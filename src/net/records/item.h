@@ -12,13 +12,12 @@ struct tagGMDT_ITEM_COUNT {
 // State of a plane-equipment item.
 struct tagGMDT_MEMBER_EQUIP {
   Word m_nLevel{};
-  Int m_nValue1{};
+  Int m_nWorth{};  // in gold, on top of the item's selling price
   Word m_nStar{};
   Int m_nStarExp{};
   Vec<tagGMDT_ITEM_COUNT, 999> m_oVecReturnItem;
   Word m_nRefineLevel{}, m_nRefined{};
-  WIRE(c(r.m_nLevel, r.m_nValue1, r.m_nStar, r.m_nStarExp, r.m_oVecReturnItem, r.m_nRefineLevel,
-         r.m_nRefined))
+  WIRE(c(r.m_nLevel, r.m_nWorth, r.m_nStar, r.m_nStarExp, r.m_oVecReturnItem, r.m_nRefineLevel, r.m_nRefined))
 };
 
 // State of a mount item.

@@ -4,9 +4,9 @@
 // One leader-equipment piece.
 struct tagGMDT_LEADEREQUIP {
   Word m_nEquip{}, m_nQuality{}, m_nLevel{};
-  Dword m_nValue1{};
+  Dword m_nExp{};
   Vec<Word, 6> m_oVecComs;
-  WIRE(c(r.m_nEquip, r.m_nQuality, r.m_nLevel, r.m_nValue1, r.m_oVecComs))
+  WIRE(c(r.m_nEquip, r.m_nQuality, r.m_nLevel, r.m_nExp, r.m_oVecComs))
 };
 
 // The leader's equipment slots.
@@ -65,10 +65,10 @@ struct tagGMDT_YUANLI_PART {
 // The YuanLi system.
 struct tagGMDT_YUANLI_BAG {
   Word m_nLevel{};
-  Int m_nScore{}, m_nPoint{};
+  Int m_nYuanLi{}, m_nScore{};  // what the tower asks for; the store's money
   Byte m_nEffectFlag{};
   Vec<tagGMDT_YUANLI_PART, 1000> m_oVecParts;
-  WIRE(c(r.m_nLevel, r.m_nScore, r.m_nPoint, r.m_nEffectFlag, r.m_oVecParts))
+  WIRE(c(r.m_nLevel, r.m_nYuanLi, r.m_nScore, r.m_nEffectFlag, r.m_oVecParts))
 };
 
 // The leader.

@@ -84,10 +84,10 @@ struct tagGMDT_ROLEEQUIP_GEM_UPGRADE_OK {
 
 // Gems composed.
 struct tagGMDT_ROLEEQUIP_GEM_COMPOSE_OK {
-  Byte m_nGemLevel{};
+  Byte m_nDoneFlag{};
   Word m_nValue1{};
   tagGMDT_ITEM_CHANGE m_oItemChange;
-  WIRE(c(r.m_nGemLevel, r.m_nValue1, r.m_oItemChange))
+  WIRE(c(r.m_nDoneFlag, r.m_nValue1, r.m_oItemChange))
 };
 
 // A position strengthened.

@@ -32,13 +32,13 @@ struct tagGMDT_MINE_MEMBER {
 
 // A guild member's request for help against a plunderer.
 struct tagGMDT_MINE_HELP_MEMBER {
-  Dword m_nKey1{};
+  Dword m_nTime{};
   DInt64 m_nRole{};
   Str<32> m_strRoleName;
   tagGMDT_MINE_MEMBER m_oPlunderer;
   Byte m_nMine{};
-  Dword m_nKey2{};  // both keys are sent back to retake
-  WIRE(c(r.m_nKey1, r.m_nRole, r.m_strRoleName, r.m_oPlunderer, r.m_nMine, r.m_nKey2))
+  Dword m_nKey{};  // sent back with the time to retake
+  WIRE(c(r.m_nTime, r.m_nRole, r.m_strRoleName, r.m_oPlunderer, r.m_nMine, r.m_nKey))
 };
 
 // A mine that can be plundered.

@@ -18,9 +18,9 @@ struct tagGMDT_NEBULA_USR_TO_ROB {
 
 // One candidate list.
 struct tagGMDT_NEBULA_ROB_LIST {
-  Byte m_nIndex{};  // from 1
+  Byte m_nKind{};  // of material, from 1
   Vec<tagGMDT_NEBULA_USR_TO_ROB, 6> m_oVecRobList;
-  WIRE(c(r.m_nIndex, r.m_oVecRobList))
+  WIRE(c(r.m_nKind, r.m_oVecRobList))
 };
 
 // The energy bag.

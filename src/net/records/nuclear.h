@@ -7,27 +7,29 @@
 struct tagGMDT_NUCLEAR_BAG {
   Byte m_nFreeUsed{};
   Word m_nBoughtUsed{};
-  Int m_nPoint{}, m_nWindowValue{};
+  Int m_nFirstScore{}, m_nSecondScore{};
   Byte m_nBestReward{};
   Vec<Byte, 10> m_oVecRewardDraw;
-  WIRE(c(r.m_nFreeUsed, r.m_nBoughtUsed, r.m_nPoint, r.m_nWindowValue, r.m_nBestReward, r.m_oVecRewardDraw))
+  WIRE(c(r.m_nFreeUsed, r.m_nBoughtUsed, r.m_nFirstScore, r.m_nSecondScore, r.m_nBestReward,
+         r.m_oVecRewardDraw))
 };
 
 // A battle starts.
 struct tagGMDT_NUCLEAR_START_BATTLE_OK {
-  Dword m_nSeed{}, m_nValue1{};
+  Dword m_nSeed{}, m_nBattleMark{};
   Byte m_nVipLevel{}, m_nFreeUsed{};
   Word m_nBoughtUsed{};
   Int m_nDiamond{};
   tagGMDT_PROP_BAG m_oPropBag;
-  WIRE(c(r.m_nSeed, r.m_nValue1, r.m_nVipLevel, r.m_nFreeUsed, r.m_nBoughtUsed, r.m_nDiamond, r.m_oPropBag))
+  WIRE(c(r.m_nSeed, r.m_nBattleMark, r.m_nVipLevel, r.m_nFreeUsed, r.m_nBoughtUsed, r.m_nDiamond,
+         r.m_oPropBag))
 };
 
 // The result of a battle.
 struct tagGMDT_NUCLEAR_END_BATTLE_OK {
-  Int m_nValue1{}, m_nPoint{}, m_nWindowValue{};
+  Int m_nValue1{}, m_nFirstScore{}, m_nSecondScore{};
   Byte m_nBestReward{};
-  WIRE(c(r.m_nValue1, r.m_nPoint, r.m_nWindowValue, r.m_nBestReward))
+  WIRE(c(r.m_nValue1, r.m_nFirstScore, r.m_nSecondScore, r.m_nBestReward))
 };
 
 // Achievement rewards drawn.

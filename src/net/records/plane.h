@@ -36,7 +36,7 @@ struct tagGMDT_MEMBER {
   Byte m_nEquipTechLevel{}, m_nEquipTechQuality{}, m_nEquipTechStar{};
   Vec<tagGMDT_ITEM, 6> m_oVecEquips;
   tagGMDT_MEMBER_TECH m_oTech;
-  Word m_nDress{}, m_nStarStage{}, m_nStar{};
+  Word m_nDress{}, m_nStar{}, m_nStarStep{};  // the star's last three digits are the stars shown
   Vec<tagGMDT_SPECIAL, 10> m_oVecSpecial;
   Vec<Word, 20> m_oVecRelation;
   Vec<tagGMDT_ITEM_COUNT, 999> m_oVecReturnItem;
@@ -45,9 +45,9 @@ struct tagGMDT_MEMBER {
   Vec<tagGMDT_MEMBER_WEAPON, 99> m_oVecWeapon;
   Word m_nWeapon{}, m_nSkin{};
   WIRE(c(r.m_nPlane, r.m_nLevel, r.m_nExp, r.m_nQuality, r.m_nEquipTechLevel, r.m_nEquipTechQuality,
-         r.m_nEquipTechStar, r.m_oVecEquips, r.m_oTech, r.m_nDress, r.m_nStarStage, r.m_nStar,
-         r.m_oVecSpecial, r.m_oVecRelation, r.m_oVecReturnItem, r.m_oPatrol, r.m_nCombat, r.m_oVecWeapon,
-         r.m_nWeapon, r.m_nSkin))
+         r.m_nEquipTechStar, r.m_oVecEquips, r.m_oTech, r.m_nDress, r.m_nStar, r.m_nStarStep, r.m_oVecSpecial,
+         r.m_oVecRelation, r.m_oVecReturnItem, r.m_oPatrol, r.m_nCombat, r.m_oVecWeapon, r.m_nWeapon,
+         r.m_nSkin))
 };
 
 // The player's planes.

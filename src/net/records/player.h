@@ -16,20 +16,20 @@
 // The player's server-arena state.
 struct tagGMDT_ARENA_BAG {
   Int m_nPoint{};
-  Word m_nValue1{}, m_nFreeLeft{}, m_nLiked{};
+  Word m_nUsed{}, m_nFreeLeft{}, m_nLiked{};
   Dword m_nFought{}, m_nWon{};
-  WIRE(c(r.m_nPoint, r.m_nValue1, r.m_nFreeLeft, r.m_nLiked, r.m_nFought, r.m_nWon))
+  WIRE(c(r.m_nPoint, r.m_nUsed, r.m_nFreeLeft, r.m_nLiked, r.m_nFought, r.m_nWon))
 };
 
 // Further account values.
 struct tagGMDT_EXT_BAG {
   Dword m_nBestArenaRank{};  // 0 for none
-  Int m_nBestNuclearPoint{};
+  Int m_nBestNuclearScore{};
   Word m_nBestFloor{};
   Byte m_nGiftState{};
   Dword m_nFirstTime{};  // the account first opened the game
   Vec<Byte, 50> m_oVecDianZanFlags;
-  WIRE(c(r.m_nBestArenaRank, r.m_nBestNuclearPoint, r.m_nBestFloor, r.m_nGiftState, r.m_nFirstTime,
+  WIRE(c(r.m_nBestArenaRank, r.m_nBestNuclearScore, r.m_nBestFloor, r.m_nGiftState, r.m_nFirstTime,
          r.m_oVecDianZanFlags))
 };
 
@@ -46,10 +46,10 @@ struct tagGMDT_MINE_BAG {
   Byte m_nMined{}, m_nPlundered{};
   Word m_nValue1{};
   Byte m_nMine{};
-  Word m_nRefreshed{};
-  Int m_nProgress{};
+  Word m_nUpgraded{};
+  Int m_nExp{};
   WIRE(c(r.m_nPoint, r.m_nHonor, r.m_nEnergy, r.m_nMined, r.m_nPlundered, r.m_nValue1, r.m_nMine,
-         r.m_nRefreshed, r.m_nProgress))
+         r.m_nUpgraded, r.m_nExp))
 };
 
 // The player's cross-server arena counters.
@@ -98,12 +98,12 @@ struct tagGMDT_PLAYER {
   tagGMDT_TITLE_BAG m_oTitleBag;
   tagGMDT_CROSS_ARENA_BAG m_oCrossArenaBag;
   tagGMDT_MEMBER_SKIN_BAG m_oPlaneSkinBag;
-  Byte m_nActivityFlag{};
+  Byte m_nHonorExchangeFlag{};
   WIRE(c(r.m_nRole, r.m_strRoleName, r.m_nHead, r.m_nValue1, r.m_nVipLevel, r.m_nVipExp, r.m_nLevel, r.m_nExp,
          r.m_nDiamond, r.m_nRechargeDiamond, r.m_nGold, r.m_nBattleMode, r.m_nCreateTime, r.m_nEndlessRank,
          r.m_nValue2, r.m_nCombat, r.m_strPhone, r.m_oPropBag, r.m_oStatFlags, r.m_oStaminaBag, r.m_oLeader,
          r.m_oPlaneBag, r.m_oMountBag, r.m_oLineUpBag, r.m_oItemBag, r.m_oChat, r.m_oGuildBag, r.m_oArenaBag,
          r.m_oExtBag, r.m_oMysteryBag, r.m_oDressBag, r.m_oHonorBag, r.m_oBuildBag, r.m_oNewTaskBag,
          r.m_oFlyingChessBag, r.m_oMysteryWarBag, r.m_oMineBag, r.m_oTitleBag, r.m_oCrossArenaBag,
-         r.m_oPlaneSkinBag, r.m_nActivityFlag))
+         r.m_oPlaneSkinBag, r.m_nHonorExchangeFlag))
 };

@@ -51,9 +51,9 @@ struct tagGMDT_PLAYER_INFO_DATA {
   tagGMDT_MYSTERY_BAG m_oMysteryBag;
   Byte m_nHonorRank{};
   Word m_nTitle{}, m_nYuanLiLevel{};
-  Byte m_nDisplayFlag{};
+  Byte m_nYuanLiFlag{};
   WIRE(c(r.m_nRole, r.m_strRoleName, r.m_nHead, r.m_nValue1, r.m_oLineUpBag, r.m_nCombat, r.m_nLevel,
          r.m_strGuildName, r.m_nEndlessRank, r.m_nWeekScore, r.m_nProsperity, r.m_oPlaneBag,
          r.m_oLeaderEquipBag, r.m_oRoleEquipBag, r.m_oMountBag, r.m_oCommanderBag, r.m_oMysteryBag,
-         r.m_nHonorRank, r.m_nTitle, r.m_nYuanLiLevel, r.m_nDisplayFlag))
+         r.m_nHonorRank, r.m_nTitle, r.m_nYuanLiLevel, r.m_nYuanLiFlag))
 };

@@ -8,20 +8,20 @@ struct tagGMDT_RANK_MEMBER {
   DInt64 m_nRole{};
   Str<32> m_strRoleName;
   Word m_nLevel{};
-  Int m_nCombat{}, m_nScore{}, m_nWeekScore{};
+  Int m_nCombat{}, m_nRecharged{}, m_nWeekScore{};
   Byte m_nEndlessRank{};
   Word m_nHeroScore{};
-  Byte m_nLadderLevel1{}, m_nLadderLevel2{};
+  Byte m_nLadderFloor{}, m_nLadderPosition{};
   Int m_nProsperity{};
   Dword m_nChessPoint{};
   Str<32> m_strGuildName;
   Dword m_nLikes{};
-  Byte m_nMysteryLevel1{}, m_nMysteryLevel2{};
+  Byte m_nMysteryFloor{}, m_nMysteryPosition{};
   Word m_nValue1{};
-  WIRE(c(r.m_nHead, r.m_nRank, r.m_nRole, r.m_strRoleName, r.m_nLevel, r.m_nCombat, r.m_nScore,
-         r.m_nWeekScore, r.m_nEndlessRank, r.m_nHeroScore, r.m_nLadderLevel1, r.m_nLadderLevel2,
-         r.m_nProsperity, r.m_nChessPoint, r.m_strGuildName, r.m_nLikes, r.m_nMysteryLevel1,
-         r.m_nMysteryLevel2, r.m_nValue1))
+  WIRE(c(r.m_nHead, r.m_nRank, r.m_nRole, r.m_strRoleName, r.m_nLevel, r.m_nCombat, r.m_nRecharged,
+         r.m_nWeekScore, r.m_nEndlessRank, r.m_nHeroScore, r.m_nLadderFloor, r.m_nLadderPosition,
+         r.m_nProsperity, r.m_nChessPoint, r.m_strGuildName, r.m_nLikes, r.m_nMysteryFloor,
+         r.m_nMysteryPosition, r.m_nValue1))
 };
 
 // One ranking list.

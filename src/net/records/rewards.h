@@ -4,10 +4,10 @@
 
 // The gold gift of the new-player welfare.
 struct tagGMDT_FULI_NEW_GOLD {
-  Byte m_nValue1{}, m_nState1{}, m_nState2{};
+  Byte m_nOpenedFlag{}, m_nClaimedFlag{}, m_nBoughtFlag{};
   Int m_nCount{};
   Word m_nRecharge{};
-  WIRE(c(r.m_nValue1, r.m_nState1, r.m_nState2, r.m_nCount, r.m_nRecharge))
+  WIRE(c(r.m_nOpenedFlag, r.m_nClaimedFlag, r.m_nBoughtFlag, r.m_nCount, r.m_nRecharge))
 };
 
 // The answer to a daily share; it has no number of its own.
@@ -33,9 +33,9 @@ struct tagGMDT_ACHIEVE {
 
 // The progress of one line of main tasks.
 struct tagGMDT_MAINTASK {
-  Byte m_nTask{};
+  Byte m_nKind{};
   Word m_nStep{};
-  WIRE(c(r.m_nTask, r.m_nStep))
+  WIRE(c(r.m_nKind, r.m_nStep))
 };
 
 // Purchases of one welfare gift pack.
@@ -46,30 +46,31 @@ struct tagGMDT_FULI_GIFT {
 
 // The state of the feedback event.
 struct tagGMDT_FULI_FEEDBACK {
-  Byte m_nFeedBack{}, m_nStep{}, m_nValue1{};
+  Byte m_nGroup{}, m_nStep{}, m_nValue1{};
   Int m_nProgress{};
   Dword m_nEndTime{};
-  WIRE(c(r.m_nFeedBack, r.m_nStep, r.m_nValue1, r.m_nProgress, r.m_nEndTime))
+  WIRE(c(r.m_nGroup, r.m_nStep, r.m_nValue1, r.m_nProgress, r.m_nEndTime))
 };
 
 // One permanent welfare card.
 struct tagGMDT_FOREVER {
-  Byte m_nCard{}, m_nActiveFlag{}, m_nState{};
-  WIRE(c(r.m_nCard, r.m_nActiveFlag, r.m_nState))
+  Byte m_nCard{}, m_nActiveFlag{}, m_nClaimedFlag{};
+  WIRE(c(r.m_nCard, r.m_nActiveFlag, r.m_nClaimedFlag))
 };
 
 // One new-player gift.
 struct tagGMDT_FULI_NEW {
-  Byte m_nKind{}, m_nValue1{}, m_nState{}, m_nBoughtFlag{};
+  Byte m_nKind{}, m_nOpenedFlag{}, m_nClaimedFlag{}, m_nBoughtFlag{};
   Vec<tagGMDT_ITEM_COUNT, 999> m_oVecItems;
-  Word m_nRecharge{}, m_nValue2{};
-  WIRE(c(r.m_nKind, r.m_nValue1, r.m_nState, r.m_nBoughtFlag, r.m_oVecItems, r.m_nRecharge, r.m_nValue2))
+  Word m_nRecharge{}, m_nScale{};
+  WIRE(c(r.m_nKind, r.m_nOpenedFlag, r.m_nClaimedFlag, r.m_nBoughtFlag, r.m_oVecItems, r.m_nRecharge,
+         r.m_nScale))
 };
 
 // The state of one fund.
 struct tagGMDT_FUND {
   Byte m_nFund{}, m_nBoughtFlag{};
-  Vec<Byte, 50> m_oVecRewardFlag;
+  Vec<Byte, 50> m_oVecRewardFlag;  // indexes of the steps claimed
   WIRE(c(r.m_nFund, r.m_nBoughtFlag, r.m_oVecRewardFlag))
 };
 
@@ -77,9 +78,9 @@ struct tagGMDT_FUND {
 struct tagGMDT_REWARD_CENTER_REWARD_INFO {
   Byte m_nKind{}, m_nReward{};
   Dword m_nValue1{};
-  Int m_nValue2{};
+  Int m_nShownValue{};
   Vec<tagGMDT_ITEM_COUNT, 5> m_oVecItems;
-  WIRE(c(r.m_nKind, r.m_nReward, r.m_nValue1, r.m_nValue2, r.m_oVecItems))
+  WIRE(c(r.m_nKind, r.m_nReward, r.m_nValue1, r.m_nShownValue, r.m_oVecItems))
 };
 
 // A reward claimed.
@@ -116,8 +117,8 @@ struct tagGMDT_XFILE_LUCKY {
 // One entry of the repository.
 struct tagGMDT_REPO {
   Word m_nSystem{};
-  Int m_nCount{};
-  WIRE(c(r.m_nSystem, r.m_nCount))
+  Int m_nLeft{};
+  WIRE(c(r.m_nSystem, r.m_nLeft))
 };
 
 // One dug position of the online-time treasure.
@@ -132,17 +133,17 @@ struct tagGMDT_TIME_TREASURE {
 struct tagGMDT_ZHANLING_TASK {
   Word m_nTask{};
   Int m_nProgress{};
-  Byte m_nCount{};
-  WIRE(c(r.m_nTask, r.m_nProgress, r.m_nCount))
+  Byte m_nFinished{};
+  WIRE(c(r.m_nTask, r.m_nProgress, r.m_nFinished))
 };
 
 // The battle-pass state.
 struct tagGMDT_ZHANLING_BAG {
-  Byte m_nPass{};
+  Byte m_nMonth{};
   Word m_nLevel{};
   Dword m_nExp{};
   Byte m_nGrade{};
   Vec<Byte, 100> m_oVecRewards;
   Vec<tagGMDT_ZHANLING_TASK, 100> m_oVecTask;
-  WIRE(c(r.m_nPass, r.m_nLevel, r.m_nExp, r.m_nGrade, r.m_oVecRewards, r.m_oVecTask))
+  WIRE(c(r.m_nMonth, r.m_nLevel, r.m_nExp, r.m_nGrade, r.m_oVecRewards, r.m_oVecTask))
 };

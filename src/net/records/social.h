@@ -24,29 +24,29 @@ struct tagGMDT_FRIEND_REQ {
   DInt64 m_nRole{};
   Str<32> m_strPlayerName;
   Word m_nHead{};
-  Dword m_nGiftKey{};  // sent back to collect the friend's stamina gift
+  Dword m_nTime{};  // of the request or the gift; with the role it names the gift
   Byte m_nVipLevel{};
   Word m_nLevel{};
   Int m_nCombat{};
   Str<32> m_strGuildName;
   Byte m_nOnlineFlag{};
   Dword m_nValue1{};
-  WIRE(c(r.m_nRole, r.m_strPlayerName, r.m_nHead, r.m_nGiftKey, r.m_nVipLevel, r.m_nLevel, r.m_nCombat,
+  WIRE(c(r.m_nRole, r.m_strPlayerName, r.m_nHead, r.m_nTime, r.m_nVipLevel, r.m_nLevel, r.m_nCombat,
          r.m_strGuildName, r.m_nOnlineFlag, r.m_nValue1))
 };
 
 // A friend to whom the player has given stamina.
 struct tagGMDT_FRIEND_GIVE_SP {
   DInt64 m_nRole{};
-  Dword m_nValue1{};
-  WIRE(c(r.m_nRole, r.m_nValue1))
+  Dword m_nTime{};
+  WIRE(c(r.m_nRole, r.m_nTime))
 };
 
 // The player's stamina gifts between friends.
 struct tagGMDT_FRIEND_BAG {
-  Word m_nValue1{}, m_nClaimed{};
+  Word m_nGiven{}, m_nClaimed{};
   Vec<tagGMDT_FRIEND_GIVE_SP, 100> m_oVecGiveSps;
-  WIRE(c(r.m_nValue1, r.m_nClaimed, r.m_oVecGiveSps))
+  WIRE(c(r.m_nGiven, r.m_nClaimed, r.m_oVecGiveSps))
 };
 
 // One attachment of a mail.

@@ -6,8 +6,8 @@ struct tagGMDT_STORE_ITEM {
   Word m_nItem{}, m_nCount{};
   Byte m_nPriceKind{};
   Int m_nPrice{};
-  Byte m_nBoughtFlag{};
-  WIRE(c(r.m_nItem, r.m_nCount, r.m_nPriceKind, r.m_nPrice, r.m_nBoughtFlag))
+  Byte m_nOnSaleFlag{};
+  WIRE(c(r.m_nItem, r.m_nCount, r.m_nPriceKind, r.m_nPrice, r.m_nOnSaleFlag))
 };
 
 // A store.

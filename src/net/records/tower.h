@@ -58,9 +58,9 @@ struct tagGMDT_BOSSTOWER_ENDBATTLE_OK {
 
 // The sweep rewards of one camp.
 struct tagGMDT_BOSSTOWER_SAODANG_CAMP {
-  Byte m_nNumber{};
+  Byte m_nCamp{};
   Vec<tagGMDT_ITEM_COUNT, 999> m_oVecRewardItem;
-  WIRE(c(r.m_nNumber, r.m_oVecRewardItem))
+  WIRE(c(r.m_nCamp, r.m_oVecRewardItem))
 };
 
 // The sweep of the camps still ahead on a floor.

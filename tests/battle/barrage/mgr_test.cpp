@@ -15,8 +15,7 @@ std::vector<int> started;
 const HeroScript kHeroes[] = {{7, [](BS_Vec2, int value) { started.push_back(value); }}};
 const SkillScript kSkills[] = {
     {7, [](BarrageObj*, const ExtraParam& extra) { started.push_back(extra.GetInt(3)); }}};
-const UnitScript kUnits[] = {
-    {7000, 208, {}, {[](BarrageObj* o) { started.push_back(int(o->m_nRootId)); }}}};
+const UnitScript kUnits[] = {{7000, 208, {}, {[](BarrageObj* o) { started.push_back(int(o->m_nRootId)); }}}};
 
 struct Manager : Barrage {
   Manager() {
@@ -38,7 +37,7 @@ struct Owners : BattlePort {
   }
   void ClearActiveSkills() override { active.clear(); }
   void AddActiveSkill(unsigned short id) override { active.push_back(id); }
-  void DeliverMessage(const EffMgr_MsgHead& msg) override { effects.push_back(msg.m_nEffId); }
+  void DeliverMessage(const EffMgr_MsgHead& msg) override { effects.push_back(msg.m_nEffID); }
 };
 struct Clearing : Manager {
   Owners port;

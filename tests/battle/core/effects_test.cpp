@@ -150,12 +150,12 @@ TEST_F(EffectsTest, MessagesPlayInTheNextStepOnTheirLayer) {
   scene->add(ground);
   effects().SetSkyLayer(sky);
   effects().SetGroundLayer(ground);
-  core.DeliverMessage({.m_oPosition = {1, 2}, .m_nEffId = 10, .m_fRotation = 30, .m_nZorder = 5});
-  core.DeliverMessage({.m_nLayer = 0, .m_nEffId = 505});
-  core.DeliverMessage({.m_nEffId = 10, .m_nKind = 2, .m_fRotation = 30, .m_nZorder = 5});
-  core.DeliverMessage({.m_nEffId = 706, .m_nKind = 2, .m_nZorder = 10});
-  core.DeliverMessage({.m_nEffId = 10, .m_nKind = 3});
-  core.DeliverMessage({.m_nEffId = 11});
+  core.DeliverMessage({.m_oPos = {1, 2}, .m_nEffID = 10, .m_fRotation = 30, .m_nZOrder = 5});
+  core.DeliverMessage({.m_nLayer = 0, .m_nEffID = 505});
+  core.DeliverMessage({.m_nEffID = 10, .m_nKind = 2, .m_fRotation = 30, .m_nZOrder = 5});
+  core.DeliverMessage({.m_nEffID = 706, .m_nKind = 2, .m_nZOrder = 10});
+  core.DeliverMessage({.m_nEffID = 10, .m_nKind = 3});
+  core.DeliverMessage({.m_nEffID = 11});
   EXPECT_TRUE(sky->getChildren().empty());
   effects().update();
   effects().update();

@@ -428,7 +428,7 @@ TEST_F(SceneTest, ALogoutOvertakesTheEndOfAPause) {
 TEST_F(SceneTest, LateAnswersLeaveTheDuelAlone) {
   goHome();
   StartArenaBattle({{}, false, true});
-  ShowCorePlane(make<Node>(), {.member = 1});
+  ShowCorePlane(make<Node>(), {.plane = 1});
   step(3);
   StartArenaBattle({{}, false, false});
   EXPECT_TRUE(core.IsReal());

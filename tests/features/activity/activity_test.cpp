@@ -74,8 +74,7 @@ TEST_F(ActivityCentre, JoinButtonsFollowTheLimit) {
       {"send", 2, 1, 0, 6, false, "left:2", "3000163"}, {"send", 2, 1, 0, 4, true, "left:0", "3000163"},
       {"seLott", 3, 3, 0, 0, true, "", "3000163"},      {"seLott", 3, 1, 4, 0, false, "left:1", "3000163"}};
   for (const auto& c : cases) {
-    data.m_oAct.m_nLimitKind = c.limitKind, data.m_oAct.m_nSecondLimit = c.goal,
-    data.m_oAct.m_nSecondUsed = 4;
+    data.m_oAct.m_nLimitKind = c.limitKind, data.m_oAct.m_nGoal = c.goal, data.m_oAct.m_nProgress = 4;
     data.m_oVecJoin = {{0, c.joined}};
     show(c.operation);
     SCOPED_TRACE(&c - cases);

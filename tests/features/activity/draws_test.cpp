@@ -139,7 +139,7 @@ TEST_F(SkinLottery, TasksAreSortedOnceAndRanksNeedTheirScores) {
   answer.m_nValue2 = 50;
   answer.m_oAct.m_oOp.m_oVecTenLotteryCfg = {{1, 100}, {1, 30}, {0, 8}, {1, 200}, {1, 50}, {3, 4}, {1, 10}};
   data.SetSkinLotteryData(answer);
-  data.RefreshSkinLotteryData({.m_nRechargeCount = 150});
+  data.RefreshSkinLotteryData({.m_nRecharged = 150});
   EXPECT_THAT(targets(data.GetRechargeTask()), ElementsAre(100, 200, 10, 30, 50));
   EXPECT_THAT(targets(data.GetCostTask()), ElementsAre(4, 8));
   for (const auto& [place, score] : {std::pair{0u, 500}, {2, 300}, {3, 50}})

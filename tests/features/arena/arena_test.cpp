@@ -103,11 +103,11 @@ TEST_F(Arena, AWonChallengeIsPlayedAndThenTheClimbAndItsGiftAreShown) {
   tagGMPKG_ARENA_CHALLENGE_ACK won{{0,
                                     {.m_nRank = 990,
                                      .m_nOldRank = 1000,
-                                     .m_nRankReward = 500,
+                                     .m_nBreachReward = 500,
                                      .m_nDiamond = 600,
                                      .m_nOutcome = 1,
                                      .m_oOpponent = {.m_nPlane = 3, .m_strRoleName = "strong"},
-                                     .m_nRewardKind = 1}}};
+                                     .m_nFirstBreachFlag = 1}}};
   ProcGameServerProto(won.kId, &won);
   const BattleData& battle = *BattleData::GetInstance();
   EXPECT_EQ(SceneManager::GetInstance()->GetTargetType(), kSceneBattle);

@@ -172,7 +172,7 @@ TEST_F(CrossArena, ReportsTellHowTheRankMoved) {
       {2, 20, 15, "20043312004322 5"}, {2, 15, 15, "2004333"},          {2, 0, 9, "2004334"}};
   for (const auto& [outcome, first, second, told] : cases) {
     EXPECT_EQ(ReportText(tagGMDT_CROSS_ARENA_REPORT{
-                  .m_nRank1 = first, .m_nRank2 = second, .m_nOutcome = outcome, .m_nTime = kNow}),
+                  .m_nRank = first, .m_nOldRank = second, .m_nOutcome = outcome, .m_nTime = kNow}),
               std::string("0") + told);
   }
 }

@@ -136,7 +136,7 @@ TEST_F(ItemBag, ADearItemAsksFirstAndNoChangeMeansNoSale) {
   serve(tagGMPKG_ITEM_SELL_ACK{0, change(kDear, 0)});
   EXPECT_EQ(toast(), "2000017") << "sold for no gold";
   EXPECT_EQ(player.GetItemCountByID(kDear), 0u);
-  EXPECT_EQ(GetSellPrice({.m_oEquip = {.m_nValue1 = 300}}, *g_oTblItem.Get(kGear)), 400);
+  EXPECT_EQ(GetSellPrice({.m_oEquip = {.m_nWorth = 300}}, *g_oTblItem.Get(kGear)), 400);
 }
 
 TEST_F(ItemBag, TheChoiceOfAChestLastsIntoItsCount) {

@@ -26,7 +26,7 @@ struct EndlessScreens : ModeScreenTest {
 
 TEST_F(EndlessScreens, ARunGetsItsBoxesFromThePowerPoints) {
   rows(g_oTblEndlessDropUp, "ID Count DropUp", {"1 11 0.5", "2 12 0.75", "3 99 1"});
-  bag = {.m_nPower = 12, .m_oVecStatus = {{5, 3}}, .m_oChallenge = {.m_nScore = 900}};
+  bag = {.m_nPower = 12, .m_oVecStatus = {{5, 3}}, .m_oChallenge = {.m_nTarget = 900}};
   endless.handleChallengeEvent(
       {{0, {.m_nSeed = 4, .m_nBlessing = 7, .m_oVecBattleStatus = {{2, 1}}, .m_nTaskFlag = 1}}});
   EXPECT_TRUE(battle().getInfiniteBattleFlag());

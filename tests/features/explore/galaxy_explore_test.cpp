@@ -110,7 +110,7 @@ TEST_F(GalaxyExplore, TheCarouselBringsItsNeighboursToTheFront) {
 
 TEST_F(GalaxyExplore, AHuntEndsWithItsLastDraw) {
   rows(g_oTblExploreGemCost, "Times Diamond", {"1 0", "2 50"});
-  bag.m_nGemTime = kNow + 600, bag.m_nGemSearched = 1;
+  bag.m_nGemEndTime = kNow + 600, bag.m_nGemSearched = 1;
   open();
   EXPECT_TRUE(galaxy.HasGalaxyExploreRedPoint());
   press(top()["Button_explore"]);

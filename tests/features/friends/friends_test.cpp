@@ -44,11 +44,10 @@ TEST_F(Friends, ARefusedListClosesTheWindowWhetherShownOrNot) {
 
 TEST_F(Friends, GiftsMarkUntilTheDaysLimitIsReached) {
   rows(g_oTblParam, "ParamID Value", {"291 2"});
-  serve(tagGMPKG_FRIEND_RECESP_LIST_ACK{
-      0, {{.m_nRole = 1, .m_nGiftKey = 10}, {.m_nRole = 1, .m_nGiftKey = 11}}});
+  serve(tagGMPKG_FRIEND_RECESP_LIST_ACK{0, {{.m_nRole = 1, .m_nTime = 10}, {.m_nRole = 1, .m_nTime = 11}}});
   serve(tagGMPKG_FRIEND_RECESP_ACK{0, 1, 11, 1});
   ASSERT_EQ(friends().m_oVecReceSps.size(), 1u);
-  EXPECT_EQ(friends().m_oVecReceSps[0].m_nGiftKey, 10u);
+  EXPECT_EQ(friends().m_oVecReceSps[0].m_nTime, 10u);
   EXPECT_TRUE(friends().HasRedPoint());
   serve(tagGMPKG_FRIEND_RECESP_ACK{0, 9, 9, 2});
   EXPECT_FALSE(friends().HasRedPoint());

@@ -118,7 +118,7 @@ TEST_F(Ladder, TheMysteryWarsRankingReturnsToThePreparationWhichClosesAtTheTop) 
   step(1);
   EXPECT_EQ(text(top()["Label_Boss_Name"]), "2004043 2-9 Gate");
   press(top()["Button_Ranking"]);
-  serve(tagGMPKG_RANK_ACK{0, {10, {}, {{.m_nLadderLevel1 = 7, .m_nMysteryLevel1 = 3}}}});
+  serve(tagGMPKG_RANK_ACK{0, {10, {}, {{.m_nLadderFloor = 7, .m_nMysteryFloor = 3}}}});
   EXPECT_THAT(allTexts(top(), "Label_Hell_Level"), ElementsAre("2004043 3-1"));
   press(top()["Button_Fanhui"]);
   requests.take();

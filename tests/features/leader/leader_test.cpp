@@ -100,7 +100,7 @@ TEST_F(LeaderProfile, HonourIsBoughtAndSpentOnRanks) {
   const Ui promotion = top(), bar = top()["ProgressBar_Sign_ProgressBar_0"];
   press(top()["Button_Add"]);
   press(top()["Panel_Major_Shouxun1"]["Button_Shouxun"]);
-  EXPECT_EQ(sent<tagGMPKG_HONOR_GIVEN_REQ>().m_nItem, 3);
+  EXPECT_EQ(sent<tagGMPKG_HONOR_GIVEN_REQ>().m_nOffer, 3);
   serve(tagGMPKG_HONOR_GIVEN_ACK{0, 35, {3}});
   EXPECT_EQ(toast(), "4000120 30");
   EXPECT_FALSE(top()["Panel_Major_Shouxun1"]["Button_Shouxun"].As<engine::Widget>()->isEnabled());

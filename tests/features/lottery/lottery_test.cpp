@@ -141,7 +141,7 @@ TEST_F(LotteryWheel, TellsItsStageAndProgress) {
 }
 
 TEST_F(LotteryWheel, StopsWithThePrizeUnderThePointer) {
-  const Ui wnd = open(kDialogZhuanpan, tagGMPKG_ZHUANPAN_DATA_ACK{.m_nTodayDrawn = 150});
+  const Ui wnd = open(kDialogZhuanpan, tagGMPKG_ZHUANPAN_DATA_ACK{.m_nUnlockValue = 150});
   press(wnd["Button_Loti"]);
   answer(tagGMPKG_ZHUANPAN_LOTT_ACK{.m_nDrawn = 1, .m_oVecItem = {{kItem, 3}}});
   requests.take();

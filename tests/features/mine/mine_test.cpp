@@ -76,7 +76,7 @@ TEST_F(Mining, ALesserMineStartsAfterAQuestion) {
   press(top()["Button_Mine_Select"]);
   press(top()["Button_Mine_Up"]);
   EXPECT_EQ(sent<tagGMPKG_MINE_UP_REQ>().m_nMode, 1);
-  serve(tagGMPKG_MINE_UP_ACK{0, {.m_nMine = 1, .m_nProgress = 4}});
+  serve(tagGMPKG_MINE_UP_ACK{0, {.m_nMine = 1, .m_nExp = 4}});
   EXPECT_EQ(text(top()["AtlasLabel_ProgressBar_Value"]), "4/10");
   press(top()["Button_Mine_Start"]);
   asked({});
@@ -133,7 +133,7 @@ TEST_F(Mining, OnlyTodaysPlundersAreRetaken) {
 }
 
 TEST_F(Mining, OthersCallsForHelpAreAnswered) {
-  open({.m_oVecGuildHelpList = {{.m_nRole = player.m_nRole}, {.m_nKey1 = 5, .m_nRole = 8, .m_nKey2 = 6}}});
+  open({.m_oVecGuildHelpList = {{.m_nRole = player.m_nRole}, {.m_nTime = 5, .m_nRole = 8, .m_nKey = 6}}});
   press(all(top(), "Label_Tip_Text4").at(0));
   EXPECT_EQ(toast(), "4000451");
   press(all(top(), "Label_Tip_Text4").at(1));

@@ -66,7 +66,7 @@ TEST_F(BattlePassWindows, TiersOpenByLevelAndGrade) {
   EXPECT_EQ(text(top()["Image_Speical_Bg"]["Label_Index"]), "5");
   press(levels[1]["Panel_Icon_Shape_Item3"]["Image_Icon_Png"]);
   const auto claim = sent<tagGMPKG_ZHANLING_REWARD_REQ>();
-  EXPECT_EQ(std::pair(claim.m_nLevel, claim.m_nIndex), std::pair(Word(2), Byte(kFlyReward)));
+  EXPECT_EQ(std::pair(claim.m_nLevel, claim.m_nKind), std::pair(Word(2), Byte(kFlyReward)));
   serve(tagGMPKG_ZHANLING_REWARD_ACK{0, {}, 2, 2});
   serve(tagGMPKG_ZHANLING_REWARD_ACK{0, {}, 0, 7});
   serve(tagGMPKG_ZHANLING_REWARD_ACK{0, {}, 13, 7});

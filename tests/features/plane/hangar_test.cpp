@@ -160,8 +160,8 @@ TEST_F(Hangar, ANewQualityIsSummedUp) {
 TEST_F(Hangar, TheLastStepOfAStarLeadsToTheNextStar) {
   rows(g_oTblMemberStar, "StarID StarLevel Item1 Item2",
        {"1003 0 1;5 700;1", "1003 1 1;5 700;2", "1004 0 1;9 700;3", "1004 1 1;9 700;3", "1004 2 - -"});
-  plane().m_nStarStage = 1003;
-  plane().m_nStar = 1;
+  plane().m_nStar = 1003;
+  plane().m_nStarStep = 1;
   push(WidgetManager::kPlaneAdvance);
   const Ui stars = open(kDialogBattlePlaneWidgetStarUp), button = stars["Button_Tips_Confirm_0"];
   EXPECT_EQ(text(stars["Panel_Advance1"]["Label_Star_Advance_number"]), "1/1");

@@ -178,8 +178,8 @@ using EquipPickers = GearEquipTest;
 
 TEST_F(EquipPickers, TickedPiecesAddUp) {
   player.m_oVecItems = {piece(50, kFine), piece(51, kPlain)};
-  player.m_oVecItems[0].m_oEquip.m_nValue1 = 100;
-  player.m_oVecItems[1].m_oEquip.m_nValue1 = 250;
+  player.m_oVecItems[0].m_oEquip.m_nWorth = 100;
+  player.m_oVecItems[1].m_oEquip.m_nWorth = 250;
   const Ui wnd = open(kDialogBattlePlaneMuitlSelectEquip);
   const std::vector<Ui> list = rowsWith(wnd, "CheckBox_Extract_Selection");
   ASSERT_EQ(list.size(), 2u);

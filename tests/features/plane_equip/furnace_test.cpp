@@ -16,11 +16,10 @@ struct Furnace : GearEquipTest {
     rows(g_oTblCommander, "ID RebirthCos", {"1 5", "2 5", "3 5"});
     player.m_oChuZhanBag.m_oLineUp.m_nPlane = kUnit;
     player.m_oMemberBag.GetMemberByID(kUnit)->m_nLevel = 9;
+    player.m_oMemberBag.AddNewMemberByGMDT_MEMBER({.m_nPlane = 8, .m_nLevel = 1, .m_nExp = 1, .m_nStar = 2});
     player.m_oMemberBag.AddNewMemberByGMDT_MEMBER(
-        {.m_nPlane = 8, .m_nLevel = 1, .m_nExp = 1, .m_nStarStage = 2});
-    player.m_oMemberBag.AddNewMemberByGMDT_MEMBER(
-        {.m_nPlane = 9, .m_nLevel = 1, .m_nQuality = 100, .m_nStarStage = 2});
-    player.m_oMemberBag.AddNewMemberByGMDT_MEMBER({.m_nPlane = 10, .m_nLevel = 1, .m_nStarStage = 3});
+        {.m_nPlane = 9, .m_nLevel = 1, .m_nQuality = 100, .m_nStar = 2});
+    player.m_oMemberBag.AddNewMemberByGMDT_MEMBER({.m_nPlane = 10, .m_nLevel = 1, .m_nStar = 3});
     player.m_oLeader.UpdateDriverBag({{{1, 3}}, {{1, 0, 1, 0}, {2, 0, 2, 0}, {3, 0, 2, 0}}});
     player.m_oVecItems = {piece(50, kRefinable), piece(51, kFine), piece(52, kPlain),
                           piece(53, kPlain, 1, 0, 1), piece(54, 8200)};

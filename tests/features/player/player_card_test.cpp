@@ -71,7 +71,7 @@ TEST_F(PlayerCard, SlotsShowThePlanesThatHisLevelLetsHimFly) {
   card.m_oLineUpBag.m_oLineUp = {101, 0, {102, 103, 104, 105}};
   for (Word plane = 101; plane <= 105; ++plane)
     card.m_oPlaneBag.m_oVecMembers.push_back(
-        {.m_nPlane = plane, .m_nLevel = plane, .m_nStarStage = Word(plane == 101 ? 1003 : 2)});
+        {.m_nPlane = plane, .m_nLevel = plane, .m_nStar = Word(plane == 101 ? 1003 : 2)});
   open();
   press(top()["CheckBox_Shenqi"]);
   press(top()["CheckBox_Plane"]);  // filled a second time

@@ -200,8 +200,8 @@ TEST_F(StoreWindows, OffersTipUntilThePlayerSaysNoMore) {
 TEST_F(StoreWindows, TheVipStoreAsksForItsLevel) {
   rows(g_oTblVIPStore, "BuyTimes VIPLevel Cost", {"1 2 100"});
   texts({"2000101:vip"});
-  const Ui wnd =
-      open(kDialogVIPStore, tagGMPKG_VIP_STORE_DATA_ACK{.m_nResult = 1604, .m_nOffer = 1, .m_nFlag = 1});
+  const Ui wnd = open(kDialogVIPStore,
+                      tagGMPKG_VIP_STORE_DATA_ACK{.m_nResult = 1604, .m_nOffer = 1, .m_nSkipTipFlag = 1});
   player.m_nVipLevel = 1;
   press(wnd[kConfirm]);
   EXPECT_EQ(question(), "2000101:vip");

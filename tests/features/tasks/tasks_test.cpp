@@ -141,7 +141,7 @@ TEST_F(TaskWindow, MainTasksShowEachTypesNextStepAndFillTheChest) {
   EXPECT_THAT(names("Label_List_Jindu_Number"), ElementsAre("1/1", "1/1", "0/5"));
   press(listed(top())[1]["Button_Add_0"]);
   const auto claim = sent<tagGMPKG_MAINTASK_GET_REQ>();
-  EXPECT_EQ(std::pair(claim.m_nTask, claim.m_nStep), std::pair(Byte(3), Word(1)));
+  EXPECT_EQ(std::pair(claim.m_nKind, claim.m_nStep), std::pair(Byte(3), Word(1)));
   serve(tagGMPKG_MAINTASK_GET_ACK{0, 2, {{3, 1}}});
   EXPECT_THAT(names("Label_List_Name"), ElementsAre("power", "base2", "boom"));
   press(top()["Image_Task_Achievement_Bg"]);

@@ -42,9 +42,9 @@ TEST_F(WelfareSignIn, MissedDaysAndTodayCanBeSignedAndChestsOpen) {
   step(0.3f);
   EXPECT_NEAR(ui("ProgressBar_Sign_ProgressBar").As<engine::LoadingBar>()->getPercent(), 200 / 7.0, 0.01);
   click(ui("Image_Sign_Chests2"));
-  EXPECT_EQ(asked<tagGMPKG_SIGNIN_HEAP_REQ>().m_nChest, 2);
+  EXPECT_EQ(asked<tagGMPKG_SIGNIN_HEAP_REQ>().m_nDay, 2);
   click(rowsOf(ui("ScrollView_Sign_List"))[1]["Panel_Sign_Button2"]["Button_Sign_List_Bg"]);
-  EXPECT_EQ(asked<tagGMPKG_SIGNIN_REQ>().m_nIndex, 2);
+  EXPECT_EQ(asked<tagGMPKG_SIGNIN_REQ>().m_nDay, 2);
   arrive(tagGMPKG_SIGNIN_ACK{.m_nGold = 4});
   EXPECT_EQ(player.m_nGold, 4);
   EXPECT_TRUE(sent<tagGMPKG_SIGNIN_DATA_REQ>());
@@ -150,7 +150,7 @@ TEST_F(WelfareDaily, AChestIsOpenedClaimedAndBought) {
   texts({"1000499:%d", "4000235"});
   player.m_nLevel = 30;
   open(kDialogFuLiNew);
-  arrive(tagGMPKG_FULI_NEW_DATA_ACK{.m_nPlan = 7});
+  arrive(tagGMPKG_FULI_NEW_DATA_ACK{.m_nStage = 7});
   EXPECT_EQ(text(ui("Label_Reward_Desc")), "gold:200");
   click(ui("CheckBox_2"));
   EXPECT_EQ(text(ui("Label_Reward_Desc")), "new");
@@ -160,7 +160,7 @@ TEST_F(WelfareDaily, AChestIsOpenedClaimedAndBought) {
   arrive(tagGMPKG_FULI_NEW_OPEN_ACK{0, plan});
   EXPECT_EQ(text(ui("Label_Reward_Desc")), "item11*2\nitem12*3");
   click(ui("Button_Get"));
-  plan.m_nState = 1;
+  plan.m_nClaimedFlag = 1;
   arrive(tagGMPKG_FULI_NEW_GET_ACK{0, plan});
   EXPECT_FALSE(ui("Button_Get").IsShown());
   EXPECT_TRUE(ui("Label_Time").IsShown());
@@ -189,7 +189,7 @@ TEST_F(WelfareDaily, TheGameCentresRewardIsForThoseWhoComeFromThere) {
   EXPECT_TRUE(gray(ui("Button_get")));
   VivoCenterData::GetInstance()->reqGetFlag([] { ADD_FAILURE(); });
   arrive(tagGMPKG_FULI_CHANNEL_DATA_ACK{5, 0});
-  EXPECT_EQ(VivoCenterData::GetInstance()->m_nFlag, 1);
+  EXPECT_EQ(VivoCenterData::GetInstance()->m_nClaimedFlag, 1);
 }
 
 TEST_F(WelfareDaily, TheRewardCentreShowsEightAndForgetsWhatIsClaimed) {

@@ -89,7 +89,7 @@ TEST_F(WelfareGifts, VipPacksAreListedTwoLevelsAheadUntilTheyAreBought) {
 
 TEST_F(WelfareGifts, APackOfItsOwnWindowIsPaidInItsOwnMoney) {
   player.m_nDiamond = 50;
-  player.m_oLeader.m_oYuanLiBag = {.m_nScore = 99, .m_nPoint = 6};
+  player.m_oLeader.m_oYuanLiBag = {.m_nYuanLi = 99, .m_nScore = 6};
   open(kDialogWelfareBuyItem, 3);
   arrive(tagGMPKG_FULI_GIFT_DATA_ACK{0, kLimitedGifts});
   click(ui("Button_Tips_Confirm"));

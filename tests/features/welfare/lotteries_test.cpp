@@ -83,7 +83,7 @@ TEST_F(WelfareXFile, EverySpinStopsOnItsPrize) {
     click(ui("Panel_Tech_Touch"));
     EXPECT_TRUE(sent<tagGMPKG_XFILE_DECRYPTION_REQ>());
     arrive(
-        tagGMPKG_XFILE_DECRYPTION_ACK{.m_nEvent = 1, .m_nDecrypted = item, .m_oVecItem = {{Word(item), 1}}});
+        tagGMPKG_XFILE_DECRYPTION_ACK{.m_nFile = 1, .m_nDecrypted = item, .m_oVecItem = {{Word(item), 1}}});
     click(ui("Panel_Tech_Touch"));
     EXPECT_FALSE(sent<tagGMPKG_XFILE_DECRYPTION_REQ>());
     step(5.2f);

@@ -49,7 +49,7 @@ TEST_F(YuanLiTree, TotalsCountActiveUnitsAndTheServersValue) {
   EXPECT_THAT(GetYuanLiTotals(), ElementsAre(Prop(7, 0), Prop(8, 0), Prop(22, 0)));
   record.m_oVecParts = {{1, {1, 2, 99}}};
   EXPECT_THAT(GetYuanLiTotals(), ElementsAre(Prop(7, 11)));
-  record.m_nScore = 350;
+  record.m_nYuanLi = 350;
   EXPECT_THAT(GetYuanLiTotals(), ElementsAre(Prop(7, 11), Prop(22, 350)));
 }
 
