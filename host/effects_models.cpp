@@ -43,7 +43,10 @@ constexpr uint16_t blast = 2, shield = 5, beam = 7;
 
 uint32_t playEffect(Eff::BaseModelNode* model, uint16_t id, uint8_t kind) {
   Eff::EffParam* const param = model->GetEffParam();
-  param->Active = 4, param->EffID = id, param->Kind = kind, param->LaserLength = 400,
+  param->Active = 4;
+  param->EffID = id;
+  param->Kind = kind;
+  param->LaserLength = 400;
   param->BoneName = "body";
   return model->PlayEffect();
 }
@@ -60,10 +63,18 @@ RefPtr<Node> playPlane(const std::string& name) {
   Plane::createYuanLiArmature(plane, true, true, 2);
   plane->PlayAction(51);
   static uint32_t laser;
-  return play<Plane>(plane, {{0.6f, [](Plane* p) { p->PlayAction(22), p->PlayAction(52); }},
+  return play<Plane>(plane, {{0.6f,
+                              [](Plane* p) {
+                                p->PlayAction(22);
+                                p->PlayAction(52);
+                              }},
                              {1, [](Plane* p) { laser = playEffect(p, beam, 4); }},
                              {1.5f, [](Plane* p) { p->StopEffectByIndex(laser); }},
-                             {1.6f, [](Plane* p) { p->PlayAction(24), p->RED(); }},
+                             {1.6f,
+                              [](Plane* p) {
+                                p->PlayAction(24);
+                                p->RED();
+                              }},
                              {1.8f, [](Plane* p) { p->UNRED(); }},
                              {2.2f, [](Plane* p) { p->OnDead([p] { p->remove(); }); }}});
 }

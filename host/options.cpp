@@ -34,7 +34,10 @@ const Row rows[] = {
     {"frames", "N", "stop after N frames",
      [](Options& o, const char* text) { return std::sscanf(text, "%d", &o.frames) == 1 && o.frames > 0; }},
     {"picture", "FILE.png", "save the last frame",
-     [](Options& o, const char* text) { return o.picture = text, true; }},
+     [](Options& o, const char* text) {
+       o.picture = text;
+       return true;
+     }},
     {"sheet", nullptr, "save six moments side by side instead of the last frame",
      [](Options& o, const char*) { return o.sheet = true; }},
     {"tap", "X,Y@FRAME", "touch there at that frame; X,Y:X,Y@FRAME drags", readTouch},
@@ -43,9 +46,15 @@ const Row rows[] = {
     {"statistics", nullptr, "show the frame statistics",
      [](Options& o, const char*) { return o.statistics = true; }},
     {"assets", "FOLDER|ZIP", "look there for files before samples/",
-     [](Options& o, const char* text) { return o.assets.emplace_back(text), true; }},
+     [](Options& o, const char* text) {
+       o.assets.emplace_back(text);
+       return true;
+     }},
     {"font", "FILE", "the font of texts that name none",
-     [](Options& o, const char* text) { return o.font = text, true; }},
+     [](Options& o, const char* text) {
+       o.font = text;
+       return true;
+     }},
 };
 
 void printOption(const std::string& name, const std::string& help) {

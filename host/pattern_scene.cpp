@@ -42,7 +42,10 @@ void PatternScene::onEnter() {
     title->setPosition(20, getContentSize().height - 20);
     add(title, 1);
     const auto finger = make<TouchListener>();
-    finger->began = [this](const Touch& touch) { return hero_ = touch.position, true; };
+    finger->began = [this](const Touch& touch) {
+      hero_ = touch.position;
+      return true;
+    };
     finger->moved = [this](const Touch& touch) { hero_ = touch.position; };
     events().listenTouch(this, finger);
   }
@@ -58,7 +61,10 @@ void PatternScene::start() {
 
 void PatternScene::update(float dt) {
   for (time_ = std::min(time_ + dt, 0.1f); time_ >= 1 / 60.f; time_ -= 1 / 60.f) {
-    if (BarrageObj* hero = run_->mgr.m_poHero) SetPosX(hero, hero_.x), SetPosY(hero, hero_.y);
+    if (BarrageObj* hero = run_->mgr.m_poHero) {
+      SetPosX(hero, hero_.x);
+      SetPosY(hero, hero_.y);
+    }
     run_->Step();
     if (run_->mgr.m_oVecBullet.empty() && --rest_ <= 0) start();
   }

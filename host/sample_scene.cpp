@@ -105,9 +105,12 @@ void SampleScene::addTitle() {
     return label;
   };
   TextStyle large, small;
-  large.size = 50, small.size = 21;
-  large.outline = {10, 42, 110, 255}, large.outlineWidth = 3;
-  large.shadow = {0, 0, 0, 160}, large.shadowOffset = {3, -4};
+  large.size = 50;
+  small.size = 21;
+  large.outline = {10, 42, 110, 255};
+  large.outlineWidth = 3;
+  large.shadow = {0, 0, 0, 160};
+  large.shadowOffset = {3, -4};
   small.outlineWidth = 1;
   const auto title = line("星空弹幕 Starfire", large, 52, {255, 232, 150, 255});
   line("点击天空，战机就会飞过去  ·  Tap the sky to fly there", small, 98, {200, 228, 255, 255});

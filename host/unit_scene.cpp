@@ -42,7 +42,10 @@ void UnitScene::onEnter() {
     lines->setPosition(20, 20);
     add(lines_ = lines.get(), 1);
     const auto finger = make<TouchListener>();
-    finger->began = [this](const Touch& touch) { return hero_ = touch.position, true; };
+    finger->began = [this](const Touch& touch) {
+      hero_ = touch.position;
+      return true;
+    };
     finger->moved = [this](const Touch& touch) { hero_ = touch.position; };
     events().listenTouch(this, finger);
   }
@@ -54,14 +57,18 @@ void UnitScene::step() {
     run_.reset();  // gives back the battle's ports before the next one takes them
     run_ = std::make_unique<UnitRecorder>(unit_);
   }
-  if (BarrageObj* hero = run_->mgr.m_poHero) SetPosX(hero, hero_.x), SetPosY(hero, hero_.y);
+  if (BarrageObj* hero = run_->mgr.m_poHero) {
+    SetPosX(hero, hero_.x);
+    SetPosY(hero, hero_.y);
+  }
   run_->Step();
 }
 
 void UnitScene::update(float dt) {
   for (time_ = std::min(time_ + dt, 0.1f); time_ >= 1 / 60.f; time_ -= 1 / 60.f) step();
   if (!run_) return;
-  drawShapes(), say();
+  drawShapes();
+  say();
 }
 
 // Red while it can be hit.

@@ -86,7 +86,10 @@ int main(int count, char** args) {
   AddScripts();
   const std::map<std::string, BS_Vec2> sides = {
       {"left", {-40, 900}}, {"right", {680, 900}}, {"below", {320, -40}}, {"inside", {320, 800}}};
-  if (const auto side = sides.find(args[count - 1]); side != sides.end()) from = side->second, --count;
+  if (const auto side = sides.find(args[count - 1]); side != sides.end()) {
+    from = side->second;
+    --count;
+  }
   if (count == 2) return List(std::atoi(args[1]));
   if (count == 3) return Strip(std::atoi(args[1]), args[2]);
   if (count == 4) return Range(std::atoi(args[1]), std::atoi(args[2]), args[3]);

@@ -22,10 +22,14 @@ static RefPtr<Layout> grid(const std::vector<RefPtr<Widget>>& widgets) {
   float x = 20, y = 940, row = 0;
   for (const auto& widget : widgets) {
     const Rect box = widget->getBoundingBox();
-    if (x + box.width > 620) x = 20, y -= std::exchange(row, 0) + 20;
+    if (x + box.width > 620) {
+      x = 20;
+      y -= std::exchange(row, 0) + 20;
+    }
     widget->setPosition(widget->getPosition() + Vec2{x - box.x, y - box.height - box.y});
     board->add(widget);
-    x += box.width + 20, row = std::max(row, box.height);
+    x += box.width + 20;
+    row = std::max(row, box.height);
   }
   return board;
 }

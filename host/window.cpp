@@ -58,7 +58,10 @@ Window::Window(int width, int height) {
 void Window::open(int width, int height) {
   SDL_Rect screen{0, 0, 1280, 1024};
   SDL_GetDisplayUsableBounds(0, &screen);
-  if (!height) height = std::clamp(screen.h - 60, 480, 1136), width = height * 640 / 1136;
+  if (!height) {
+    height = std::clamp(screen.h - 60, 480, 1136);
+    width = height * 640 / 1136;
+  }
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 2);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);

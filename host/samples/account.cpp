@@ -9,7 +9,9 @@ void accountSamples(SampleServer& server) {
   account.m_strRoleName = "云雀 Lark";
   account.m_nVipLevel = 3;
   account.m_nExp = 225 * account.m_nLevel;
-  account.m_nGold = 865'400, account.m_nDiamond = 8'640, account.m_nCombat = 125'400;
+  account.m_nGold = 865'400;
+  account.m_nDiamond = 8'640;
+  account.m_nCombat = 125'400;
   account.m_oStaminaBag.m_nStamina = 96;
   account.m_oStaminaBag.m_nRecoverTime = ServerNow() - 160;
   account.m_oLineUpBag.m_oLineUp.m_nPlane = 710;

@@ -69,7 +69,8 @@ void shapeByKind(tagGMPKG_AMS_DATA_ACK& data) {
   act.m_oOp.m_oVecFenCfg.assign(7, {1, {{3, 60}, {1003, 2}}});
   while (act.m_oOp.m_oVecItems.size() < 25) act.m_oOp.m_oVecItems.push_back({3, 50});
   data.m_oVecJoin.clear();
-  data.m_nValue1 = Int(act.m_nStartTime - 3 * 86400), data.m_nValue2 = act.m_oOp.m_nRecharge,
+  data.m_nValue1 = Int(act.m_nStartTime - 3 * 86400);
+  data.m_nValue2 = act.m_oOp.m_nRecharge;
   data.m_nValue5 = 3;
 }
 
@@ -162,7 +163,8 @@ void addDraws(SampleServer& server, const std::shared_ptr<Activities>& all) {
       if (state.m_nIndex == request.m_nIndex) state.m_nCount += Word(request.m_nCount);
     }
     answer.m_oVecIndex = data.m_oVecIndex;
-    answer.m_nDrawn = data.m_nValue4, answer.m_nEarned = std::max(data.m_nValue4, data.m_nValue5);
+    answer.m_nDrawn = data.m_nValue4;
+    answer.m_nEarned = std::max(data.m_nValue4, data.m_nValue5);
   });
   server.On([](const tagGMPKG_AMS_SKIN_REWARD_REQ& request, tagGMPKG_AMS_SKIN_REWARD_ACK& answer) {
     answer = {0, request.m_nActivity, request.m_nIndex, Gain({{3, 100}})};

@@ -18,26 +18,34 @@ struct Standing {
   SamplePilot at(Dword place) const {
     SamplePilot pilot(int(place + SamplePilot::kCount - 1) % SamplePilot::kCount);
     const CGMPlayer& self = player();
-    if (place == rank)
-      pilot.role = self.m_nRole, pilot.name = self.m_strRoleName, pilot.level = self.m_nLevel;
+    if (place == rank) {
+      pilot.role = self.m_nRole;
+      pilot.name = self.m_strRoleName;
+      pilot.level = self.m_nLevel;
+    }
     return pilot;
   }
 
   void tell(auto& ok) const {
-    ok.m_nRank = rank, ok.m_nPoint = points, ok.m_nUsed = used;
+    ok.m_nRank = rank;
+    ok.m_nPoint = points;
+    ok.m_nUsed = used;
     if constexpr (requires { ok.m_nBought; }) {
       ok.m_nBought = bought;
     } else {
-      ok.m_nLimit = kDailyFights, ok.m_nFreeLeft = used < kFreeFights ? kFreeFights - used : 0;
+      ok.m_nLimit = kDailyFights;
+      ok.m_nFreeLeft = used < kFreeFights ? kFreeFights - used : 0;
     }
   }
 
   void fight(Dword place, auto& ok) {
     const bool won = at(place).combat < 150'000;
     if constexpr (requires { ok.m_oOpponent; }) at(place).Into(ok.m_oOpponent);
-    ok.m_nOldRank = rank, ok.m_nOutcome = won;
+    ok.m_nOldRank = rank;
+    ok.m_nOutcome = won;
     if (won) rank = std::min(rank, place);
-    points += won ? 20 : 10, ++used;
+    points += won ? 20 : 10;
+    ++used;
     tell(ok);
   }
 
@@ -47,7 +55,8 @@ struct Standing {
   void listAcross(auto& members, Dword first, Dword last) const {
     for (Dword place = first; place <= last; ++place) {
       tagGMDT_CROSS_ARENA_MEMBER& member = members.emplace_back();
-      member.m_nRank = place, member.m_nLikes = 90 / place;
+      member.m_nRank = place;
+      member.m_nLikes = 90 / place;
       at(place).Into(member.m_oPlayer).m_nServer = 10001 + place % 3;
       member.m_oPlayer.m_strServerName = "S" + std::to_string(1 + place % 3);
     }
@@ -63,8 +72,11 @@ struct Standing {
 void addReports(auto& reports) {
   for (int i = 0; i < 4; ++i) {
     auto& report = SamplePilot(5 + i).AddTo(reports);
-    report.m_nOutcome = i % 2, report.m_nKind = i % 2 ? 1 : 2, report.m_nTime = HoursAgo(30 - 9 * i);
-    report.m_nRank = i % 2 ? 9 : 12, report.m_nOldRank = i % 2 ? 12 : 9;
+    report.m_nOutcome = i % 2;
+    report.m_nKind = i % 2 ? 1 : 2;
+    report.m_nTime = HoursAgo(30 - 9 * i);
+    report.m_nRank = i % 2 ? 9 : 12;
+    report.m_nOldRank = i % 2 ? 12 : 9;
     if constexpr (requires { report.m_strServerName; }) report.m_strServerName = "S2";
   }
 }
@@ -94,7 +106,8 @@ void ownServer(SampleServer& server) {
   });
   server.On([own](const tagGMPKG_ARENA_DAY_REWARD_REQ& request, tagGMPKG_ARENA_DAY_REWARD_ACK& answer) {
     own->rewardTaken = 1;
-    answer.m_nDay = request.m_nDay, answer.m_nRank = request.m_nRank;
+    answer.m_nDay = request.m_nDay;
+    answer.m_nRank = request.m_nRank;
     answer.m_oOk.m_oVecRewardItem = Gain({{3, 100}, {1, 10'000}});
   });
   server.On([](const tagGMPKG_ARENA_REPORT_REQ&, tagGMPKG_ARENA_REPORT_ACK& answer) {
@@ -106,7 +119,9 @@ void acrossServers(SampleServer& server) {
   const auto own = std::make_shared<Standing>();
   server.account.m_oCrossArenaBag.m_nPoint = own->points;
   server.On([own](const tagGMPKG_CROSS_ARENA_OPEN_REQ&, tagGMPKG_CROSS_ARENA_OPEN_ACK& answer) {
-    answer.m_nOpenFlag = 1, answer.m_nStartTime = HoursAgo(48), answer.m_nEndTime = HoursAgo(-200);
+    answer.m_nOpenFlag = 1;
+    answer.m_nStartTime = HoursAgo(48);
+    answer.m_nEndTime = HoursAgo(-200);
     own->openAcross(answer.m_oOk);
   });
   server.On([own](const tagGMPKG_CROSS_ARENA_REFRESH_REQ&, tagGMPKG_CROSS_ARENA_REFRESH_ACK& answer) {
@@ -116,7 +131,8 @@ void acrossServers(SampleServer& server) {
                   tagGMPKG_CROSS_ARENA_CHALLENGE_ACK& answer) { own->fight(request.m_nRank, answer.m_oOk); });
   server.On(
       [own](const tagGMPKG_CROSS_ARENA_YJ_CHALLENGE_REQ&, tagGMPKG_CROSS_ARENA_YJ_CHALLENGE_ACK& answer) {
-        answer.m_nUsed = ++own->used, answer.m_nPoint = own->points += 20;
+        answer.m_nUsed = ++own->used;
+        answer.m_nPoint = own->points += 20;
       });
   server.On([own](const tagGMPKG_CROSS_ARENA_CHALLENGE_COUNT_BUY_REQ& request,
                   tagGMPKG_CROSS_ARENA_CHALLENGE_COUNT_BUY_ACK& answer) {
@@ -124,11 +140,13 @@ void acrossServers(SampleServer& server) {
   });
   server.On(
       [own](const tagGMPKG_CROSS_ARENA_RANK_TOP_LIST_REQ&, tagGMPKG_CROSS_ARENA_RANK_TOP_LIST_ACK& answer) {
-        answer.m_oOk.m_nRank = own->rank, answer.m_oOk.m_nLiked = own->liked;
+        answer.m_oOk.m_nRank = own->rank;
+        answer.m_oOk.m_nLiked = own->liked;
         own->listAcross(answer.m_oOk.m_oVecArenaList, 1, SamplePilot::kCount);
       });
   server.On([own](const tagGMPKG_CROSS_ARENA_LIKE_REQ&, tagGMPKG_CROSS_ARENA_LIKE_ACK& answer) {
-    answer.m_oOk.m_nLiked = ++own->liked, answer.m_oOk.m_oVecReward = Gain({{1, 2000}});
+    answer.m_oOk.m_nLiked = ++own->liked;
+    answer.m_oOk.m_oVecReward = Gain({{1, 2000}});
   });
   server.On([](const tagGMPKG_CROSS_ARENA_REPORT_REQ&, tagGMPKG_CROSS_ARENA_REPORT_ACK& answer) {
     addReports(answer.m_oOk.m_oVecReportList);

@@ -60,7 +60,10 @@ void endlessSamples(SampleServer& server) {
   });
   server.On([](const tagGMPKG_ENDLESS_QHUP_REQ&, tagGMPKG_ENDLESS_QHUP_ACK& answer) {
     tagGMDT_ENDLESS_QH& strength = answer.m_oQiangHua = expedition().m_oQiangHua;
-    if ((strength.m_nExp += 5) >= 50) strength.m_nExp = 0, ++strength.m_nLevel;
+    if ((strength.m_nExp += 5) >= 50) {
+      strength.m_nExp = 0;
+      ++strength.m_nLevel;
+    }
     strength.m_oVecAddProps = {{1, (strength.m_nLevel - 1) * 100 + strength.m_nExp * 2},
                                {3, (strength.m_nLevel - 1) * 20 + strength.m_nExp * 2 / 5}};
     Pay(1001, 5);

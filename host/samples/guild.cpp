@@ -15,10 +15,14 @@ tagGMDT_GUILD_BAG& membership() { return player().m_oGuildBag; }
 
 tagGMDT_GUILD_INFO guildInfo(int number) {
   tagGMDT_GUILD_INFO info;
-  info.m_nGuild = DInt64(number + 1), info.m_strGuildName = SamplePilot::kGuilds[number];
-  info.m_nLevel = Word(4 - number), info.m_nMemberCount = kMembers + 1, info.m_nActiveValue = 900;
+  info.m_nGuild = DInt64(number + 1);
+  info.m_strGuildName = SamplePilot::kGuilds[number];
+  info.m_nLevel = Word(4 - number);
+  info.m_nMemberCount = kMembers + 1;
+  info.m_nActiveValue = 900;
   info.m_strCaptainName = SamplePilot(number).name;
-  info.m_nLimitFlag = number % 2, info.m_nLimitLevel = 30;
+  info.m_nLimitFlag = number % 2;
+  info.m_nLimitLevel = 30;
   return info;
 }
 
@@ -42,7 +46,8 @@ void lists(SampleServer& server) {
     for (int i = 0; i < kMembers; ++i) {
       auto& member = SamplePilot(i).AddTo(answer.m_oVecGuildMembers);
       member.m_nPosition = i == 0 ? GuildData::kCaptain : GuildData::kMember;
-      member.m_nWeekContribution = 700 - 90 * i, member.m_nLastOnlineTime = HoursAgo(7 * i);
+      member.m_nWeekContribution = 700 - 90 * i;
+      member.m_nLastOnlineTime = HoursAgo(7 * i);
     }
     const CGMPlayer& self = player();
     answer.m_oVecGuildMembers.push_back(
@@ -66,7 +71,8 @@ void lists(SampleServer& server) {
 void deeds(SampleServer& server) {
   const auto exp = std::make_shared<Dword>(5200);
   server.On([exp](const tagGMPKG_GUILD_INFO_REQ&, tagGMPKG_GUILD_INFO_ACK& answer) {
-    answer.m_oGuildInfo = guildInfo(0), answer.m_nExp = *exp;
+    answer.m_oGuildInfo = guildInfo(0);
+    answer.m_nExp = *exp;
     answer.m_strAnnouncement = "每晚八点打首领 The boss at eight, every evening";
   });
   server.On(
@@ -82,7 +88,9 @@ void deeds(SampleServer& server) {
     answer.m_nTotalContribution = membership().m_nTotalContribution + Int(gift->ContributionValue);
   });
   const auto raise = [](Word medal, tagGMDT_GUILD_ACTIVE_MEDAL_OK& ok) {
-    ok.m_nMedal = medal, ok.m_nLevel = 1, ok.m_nContribution = membership().m_nContribution - 100;
+    ok.m_nMedal = medal;
+    ok.m_nLevel = 1;
+    ok.m_nContribution = membership().m_nContribution - 100;
     for (const tagGMDT_GUILD_MEDAL& owned : membership().m_oVecGuildMedals) {
       if (owned.m_nMedal == medal) ok.m_nLevel += owned.m_nLevel;
     }
@@ -103,22 +111,27 @@ void deeds(SampleServer& server) {
 
 void guildBoss(SampleServer& server) {
   const auto bag = std::make_shared<tagGMDT_GUILD_BOSS_BAG>();
-  bag->m_nBoss = 1, bag->m_nDamage = bag->m_nGuildDamage = 1'800'000, bag->m_nRewardDamage = 620'000;
+  bag->m_nBoss = 1;
+  bag->m_nDamage = bag->m_nGuildDamage = 1'800'000;
+  bag->m_nRewardDamage = 620'000;
   for (int i = 0; i < 4; ++i) bag->m_oVecEvent.push_back({SamplePilot(i).name, 1, SamplePilot(i).combat * 2});
   server.On([bag](const tagGMPKG_GUILD_BOSS_BAG_REQ&, tagGMPKG_GUILD_BOSS_BAG_ACK& answer) {
     answer.m_oGuildBossBag = *bag;
   });
   server.On([bag](const tagGMPKG_GUILD_BOSS_CHANLLEGE_REQ&, tagGMPKG_GUILD_BOSS_CHANLLEGE_ACK& answer) {
     constexpr Int kDamage = 250'000;
-    ++bag->m_nUsed, bag->m_nDamage += kDamage;
+    ++bag->m_nUsed;
+    bag->m_nDamage += kDamage;
     answer.m_oOk = {1, 5'000'000 - bag->m_nDamage, kDamage, 0, *bag};
   });
   server.On(
       [](const tagGMPKG_GUILD_BOSS_GET_REWARD_REQ& request, tagGMPKG_GUILD_BOSS_GET_REWARD_ACK& answer) {
-        answer.m_oOk.m_oVecID = request.m_oVecID, answer.m_oOk.m_oVecRewardItem = Gain({{1, 20'000}});
+        answer.m_oOk.m_oVecID = request.m_oVecID;
+        answer.m_oOk.m_oVecRewardItem = Gain({{1, 20'000}});
       });
   server.On([](const tagGMPKG_GUILD_BOSS_PLAYER_RANK_REQ&, tagGMPKG_GUILD_BOSS_PLAYER_RANK_ACK& answer) {
-    answer.m_oOk.m_nRank = 8, answer.m_oOk.m_nDamage = 120'000;
+    answer.m_oOk.m_nRank = 8;
+    answer.m_oOk.m_nDamage = 120'000;
     for (int i = 0; i < kMembers; ++i)
       SamplePilot(i).AddTo(answer.m_oOk.m_oVecMembers).m_nDamage = DInt64(360'000 - 30'000 * i);
   });
@@ -127,15 +140,19 @@ void guildBoss(SampleServer& server) {
       answer.m_oOk.m_oVecGuilds.push_back(
           {SamplePilot::kGuilds[i], Word(4 - i), kMembers + 1, DInt64(1'800'000 / (i + 1))});
     }
-    answer.m_oOk.m_nRank = 1, answer.m_oOk.m_oOwn = answer.m_oOk.m_oVecGuilds.front();
+    answer.m_oOk.m_nRank = 1;
+    answer.m_oOk.m_oOwn = answer.m_oOk.m_oVecGuilds.front();
   });
 }
 }  // namespace
 
 void guildSamples(SampleServer& server) {
   tagGMDT_GUILD_BAG& bag = server.account.m_oGuildBag;
-  bag.m_nGuild = 1, bag.m_nState = 1, bag.m_nPosition = GuildData::kOfficer;
-  bag.m_nContribution = 860, bag.m_nTotalContribution = 2400;
+  bag.m_nGuild = 1;
+  bag.m_nState = 1;
+  bag.m_nPosition = GuildData::kOfficer;
+  bag.m_nContribution = 860;
+  bag.m_nTotalContribution = 2400;
   bag.m_oVecGuildMedals = {{1, 1}};
   lists(server);
   deeds(server);

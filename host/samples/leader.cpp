@@ -87,7 +87,10 @@ void equipment(SampleServer& server) {
     if (!level) return Refuse(answer);
     tagGMDT_LEADEREQUIP& piece = answer.m_oOk.m_oLeaderEquip = *worn;
     piece.m_nExp += level->ProvideEXP;
-    if (piece.m_nExp >= Dword(level->UpNeedEXP)) piece.m_nExp = 0, ++piece.m_nLevel;
+    if (piece.m_nExp >= Dword(level->UpNeedEXP)) {
+      piece.m_nExp = 0;
+      ++piece.m_nLevel;
+    }
     Pay(kItemGold, level->Gold);
     Pay(ItemsOf(level->Item));
   });

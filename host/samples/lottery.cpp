@@ -69,7 +69,9 @@ void addLotteryDraws(SampleServer& server, const std::shared_ptr<Draws>& draws) 
   });
   server.On([draws](const tagGMPKG_AMS_VAST_REQ& request, tagGMPKG_AMS_VAST_ACK& answer) {
     answer.m_oVecItem = Gain(draws->Next(request.m_nCount));
-    answer.m_nProgress = 100, answer.m_nDrawn = request.m_nCount, answer.m_nEarned = 30;
+    answer.m_nProgress = 100;
+    answer.m_nDrawn = request.m_nCount;
+    answer.m_nEarned = 30;
   });
   server.On([draws](const tagGMPKG_AMS_HONGBAO_REQ&, tagGMPKG_AMS_HONGBAO_ACK& answer) {
     answer.m_oVecItem = Gain(draws->Next(1));

@@ -162,7 +162,8 @@ void SampleServer::Pump() {
   if (const int caller = listener_ < 0 ? -1 : ::accept(listener_, nullptr, nullptr); caller >= 0) {
     if (socket_ >= 0) ::close(socket_);
     socket_ = caller;
-    received_.clear(), unsent_.clear();
+    received_.clear();
+    unsent_.clear();
   }
   char bytes[4096];
   for (ssize_t count; (count = ::recv(socket_, bytes, sizeof bytes, MSG_DONTWAIT)) > 0;) {

@@ -29,7 +29,9 @@ void chat(SampleServer& server) {
     const bool whisper = !request.m_strTargetName.empty();  // is answered with the same words
     answer.m_strTargetName = request.m_strTargetName;
     tagGMPKG_CHAT_NTF said;
-    said.m_nChannel = request.m_nChannel, said.m_nLevel = player().m_nLevel, said.m_strMsg = request.m_strMsg;
+    said.m_nChannel = request.m_nChannel;
+    said.m_nLevel = player().m_nLevel;
+    said.m_strMsg = request.m_strMsg;
     said.m_strSpeakerName = whisper ? std::string(request.m_strTargetName) : player().m_strRoleName;
     server.Send(said);
   });
@@ -49,7 +51,8 @@ void friends(SampleServer& server) {
     addPilots(answer.m_oVecReceSps, 1, 2);
   });
   server.On([bag](const tagGMPKG_FRIEND_RECESP_REQ& request, tagGMPKG_FRIEND_RECESP_ACK& answer) {
-    answer.m_nRole = request.m_nRole, answer.m_nTime = request.m_nTime;
+    answer.m_nRole = request.m_nRole;
+    answer.m_nTime = request.m_nTime;
     answer.m_nClaimed = ++bag->m_nClaimed;
   });
   server.On([](const tagGMPKG_FRIEND_RECOMMEND_REQ&, tagGMPKG_FRIEND_RECOMMEND_ACK& answer) {
@@ -115,7 +118,9 @@ void cards(SampleServer& server) {
   // Everybody flies what the sample account does.
   server.On([&server](const tagGMPKG_PLAYER_INFO_PANEL_REQ& request, tagGMPKG_PLAYER_INFO_PANEL_ACK& answer) {
     tagGMDT_PLAYER_INFO_DATA& card = SamplePilot::Named(request.m_strRoleName).Into(answer.m_oInfo);
-    card.m_strRoleName = request.m_strRoleName, card.m_nProsperity = 640, card.m_nEndlessRank = 1;
+    card.m_strRoleName = request.m_strRoleName;
+    card.m_nProsperity = 640;
+    card.m_nEndlessRank = 1;
     card.m_oLineUpBag = server.account.m_oLineUpBag;
     card.m_oPlaneBag = server.account.m_oPlaneBag;
     card.m_oMountBag = server.account.m_oMountBag;
@@ -135,13 +140,17 @@ void cards(SampleServer& server) {
     answer.m_oOk.m_nKind = request.m_nKind;
     for (int i = 0; i < SamplePilot::kCount; ++i) {
       tagGMDT_RANK_MEMBER& member = SamplePilot(i).AddTo(answer.m_oOk.m_oVecMembers);
-      member.m_nRank = Dword(i), member.m_nRecharged = member.m_nWeekScore, member.m_nEndlessRank = 1;
+      member.m_nRank = Dword(i);
+      member.m_nRecharged = member.m_nWeekScore;
+      member.m_nEndlessRank = 1;
       member.m_nProsperity = 900 - 60 * i;
     }
   });
   server.On([](const tagGMPKG_RANK_DIANZAN_REQ& request, tagGMPKG_RANK_DIANZAN_ACK& answer) {
-    answer.m_nKind = Byte(request.m_nKind), answer.m_nRole = request.m_nRole;
-    answer.m_oVecFlags = {answer.m_nKind}, answer.m_oVecShowItem = Gain({{1, 2000}});
+    answer.m_nKind = Byte(request.m_nKind);
+    answer.m_nRole = request.m_nRole;
+    answer.m_oVecFlags = {answer.m_nKind};
+    answer.m_oVecShowItem = Gain({{1, 2000}});
   });
 }
 }  // namespace

@@ -113,7 +113,9 @@ void addOffers(SampleServer& server) {
   const auto sell = [](auto& answer, int price) {
     Pay(kItemDiamond, price);
     answer.m_oVecItemShow = Gain({{1007, 2}});
-    answer.m_nOffer = 2, answer.m_nItem = 1008, answer.m_nCount = 3;
+    answer.m_nOffer = 2;
+    answer.m_nItem = 1008;
+    answer.m_nCount = 3;
   };
   server.On([sell](const tagGMPKG_MIBAO_STORE_BUY_REQ&, tagGMPKG_MIBAO_STORE_BUY_ACK& answer) {
     sell(answer, 60);

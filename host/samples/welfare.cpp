@@ -68,14 +68,18 @@ void addSevenDays(SampleServer& server) {
   const auto days = std::make_shared<std::map<Byte, tagGMPKG_FULI_SEVEN_DATA_ACK>>();
   server.On([days](const tagGMPKG_FULI_SEVEN_DATA_REQ& request, tagGMPKG_FULI_SEVEN_DATA_ACK& answer) {
     answer = (*days)[request.m_nDay];
-    answer.m_nEvent = 1, answer.m_nEndTime = in(300'000), answer.m_nRecharged = 60, answer.m_nDay = 4;
+    answer.m_nEvent = 1;
+    answer.m_nEndTime = in(300'000);
+    answer.m_nRecharged = 60;
+    answer.m_nDay = 4;
   });
   server.On([days](const tagGMPKG_FULI_SEVEN_ALL_REQ& request, tagGMPKG_FULI_SEVEN_ALL_ACK& answer) {
     (*days)[request.m_nDay].m_nClaimedFlag = 1;
     answer.m_oVecItem = Gain(g_oTblFuLiSeven.Get(1, request.m_nDay), &CTblFuLiSeven::CItem::All);
   });
   server.On([days](const tagGMPKG_FULI_SEVEN_CZ_REQ& request, tagGMPKG_FULI_SEVEN_CZ_ACK& answer) {
-    ++(*days)[request.m_nDay].m_nRechargeStep, answer.m_oVecItem = Gain(kGain);
+    ++(*days)[request.m_nDay].m_nRechargeStep;
+    answer.m_oVecItem = Gain(kGain);
   });
   server.On([days](const tagGMPKG_FULI_SEVEN_BUY_REQ& request, tagGMPKG_FULI_SEVEN_BUY_ACK& answer) {
     (*days)[request.m_nDay].m_nBoughtFlag = 1;
@@ -94,7 +98,8 @@ void addLotteries(SampleServer& server) {
     answer = {0, 4802, 1, 120, in(5000), in(0)};
   });
   server.On([](const tagGMPKG_LOTTERY_REQ&, tagGMPKG_LOTTERY_ACK& answer) {
-    answer.m_nFreeUsed = 3, answer.m_oVecItem = Gain({{1003, 5}});
+    answer.m_nFreeUsed = 3;
+    answer.m_oVecItem = Gain({{1003, 5}});
   });
   server.On([](const tagGMPKG_LOTTERY_TEN_REQ&, tagGMPKG_LOTTERY_TEN_ACK& answer) {
     for (int i = 0; i < 10; ++i) answer.m_oVecItem.push_back({Word(1001 + i * 3 % 8), 1});
@@ -105,7 +110,8 @@ void addLotteries(SampleServer& server) {
   server.Give(214, 200);
   server.On([file](const tagGMPKG_XFILE_DATA_REQ&, tagGMPKG_XFILE_DATA_ACK& answer) { answer = *file; });
   server.On([file](const tagGMPKG_XFILE_DECRYPTION_REQ&, tagGMPKG_XFILE_DECRYPTION_ACK& answer) {
-    answer.m_nFile = 1, answer.m_nDecrypted = ++file->m_nDecrypted;
+    answer.m_nFile = 1;
+    answer.m_nDecrypted = ++file->m_nDecrypted;
     answer.m_oVecItem = Gain({{Word(1001 + file->m_nDecrypted * 3 % 8), 2}});
     Pay(214, 10);
   });

@@ -29,10 +29,15 @@ static void addBlock(State& state, const char* block) {
                                         : c ^ (b | ~d);
     constexpr unsigned steps[] = {1, 5, 3, 7}, starts[] = {0, 1, 5, 0};
     const uint32_t sum = a + mixed + sines[i] + words[(steps[round] * i + starts[round]) % 16];
-    a = d, d = c, c = b;
+    a = d;
+    d = c;
+    c = b;
     b += std::rotl(sum, turns[round][i % 4]);
   }
-  state[0] += a, state[1] += b, state[2] += c, state[3] += d;
+  state[0] += a;
+  state[1] += b;
+  state[2] += c;
+  state[3] += d;
 }
 
 std::string Md5(std::string_view bytes) {

@@ -91,7 +91,8 @@ struct UiRow {
   void Take(Ui& member) { members = &member; }
   template <size_t size>
   void Take(Ui (&array)[size]) {
-    members = array, count = int(size);
+    members = array;
+    count = int(size);
   }
   void Take(const Ui::In& in) { panel = &in.panel; }
   void Take(Ui::Start state) { start = state; }

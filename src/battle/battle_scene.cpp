@@ -106,7 +106,8 @@ static void LogFrameRate(float dt) {
   if (--left > 0) return;
   log("total_time=%f", seconds);
   log("average FPS=%f", seconds > 0 ? float(frames) / seconds : 0);
-  seconds = 0, left = frames;
+  seconds = 0;
+  left = frames;
 }
 
 void BattleScene::update(float dt) {

@@ -78,7 +78,9 @@ void NormalSceneDialogUILayer::buyGift(Byte gift, Dialog_Type asker) {
   if (int64_t{getTotalCost()} > CGMPlayer::GetInstance()->m_nDiamond) return SHOW_DIAMOND_MESSAGE();
   if (getChooseCount() == 0) return;
   tagGMPKG_FULI_GIFT_BUY_REQ request;
-  request.m_nKind = 1, request.m_nGift = gift, request.m_nCount = getChooseCount();
+  request.m_nKind = 1;
+  request.m_nGift = gift;
+  request.m_nCount = getChooseCount();
   NetCtrl::GetInstance()->Ask<tagGMPKG_FULI_GIFT_BUY_ACK>(
       request, [asker](const tagGMPKG_FULI_GIFT_BUY_ACK& answer) { onBought(answer, asker); });
 }

@@ -32,7 +32,10 @@ bool NormalSceneData::Reset() {
       if (wnd && wnd->isEnabled()) wnd->setEnabled(false);
     }
   }
-  m_poMainUILayer = nullptr, m_poDialogLayer = nullptr, m_poTopLayer = nullptr, m_poGameLayer = nullptr;
+  m_poMainUILayer = nullptr;
+  m_poDialogLayer = nullptr;
+  m_poTopLayer = nullptr;
+  m_poGameLayer = nullptr;
   m_poTopContainer = nullptr;
   m_oVecWnd.clear();
   for (Labels* labels :

@@ -380,9 +380,16 @@ class Bezier : public Timed {
 float bounceOut(float t) {
   const float k = 7.5625f;
   if (t < 1 / 2.75f) return k * t * t;
-  if (t < 2 / 2.75f) return t -= 1.5f / 2.75f, k * t * t + 0.75f;
-  if (t < 2.5f / 2.75f) return t -= 2.25f / 2.75f, k * t * t + 0.9375f;
-  return t -= 2.625f / 2.75f, k * t * t + 0.984375f;
+  if (t < 2 / 2.75f) {
+    t -= 1.5f / 2.75f;
+    return k * t * t + 0.75f;
+  }
+  if (t < 2.5f / 2.75f) {
+    t -= 2.25f / 2.75f;
+    return k * t * t + 0.9375f;
+  }
+  t -= 2.625f / 2.75f;
+  return k * t * t + 0.984375f;
 }
 float easedIn(Ease kind, float t, float rate) {  // each family by its way in
   switch (kind) {

@@ -84,7 +84,11 @@ Slider::Slider(const std::string& bar, const std::string& filled, const std::str
 
 void Slider::setTextures(const std::string& bar, const std::string& filled, const std::string& ball,
                          const std::string& ballPressed, const std::string& ballDisabled) {
-  paths_[0] = bar, paths_[1] = filled, paths_[2] = ball, paths_[3] = ballPressed, paths_[4] = ballDisabled;
+  paths_[0] = bar;
+  paths_[1] = filled;
+  paths_[2] = ball;
+  paths_[3] = ballPressed;
+  paths_[4] = ballDisabled;
   bar_ = picture(bar);
   filled_ = picture(filled);
   show();

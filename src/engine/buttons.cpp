@@ -46,7 +46,9 @@ Button::Button(const std::string& normal, const std::string& pressed, const std:
 }
 
 void Button::setTextures(const std::string& normal, const std::string& pressed, const std::string& disabled) {
-  paths_[0] = normal, paths_[1] = pressed, paths_[2] = disabled;
+  paths_[0] = normal;
+  paths_[1] = pressed;
+  paths_[2] = disabled;
   show();
 }
 
@@ -61,7 +63,10 @@ void Button::fit() {
   stretch(sprite_, getContentSize());
   const float scale = down_ ? 1 + pressedScale_ : 1;
   if (sprite_) sprite_->setScale(scale);
-  if (title_) title_->setPosition(getCenter()), title_->setScale(scale);
+  if (title_) {
+    title_->setPosition(getCenter());
+    title_->setScale(scale);
+  }
 }
 
 void Button::press(bool down) {
@@ -124,8 +129,11 @@ CheckBox::CheckBox(const std::string& background, const std::string& cross) {
 void CheckBox::setTextures(const std::string& background, const std::string& cross,
                            const std::string& pressed, const std::string& disabledBackground,
                            const std::string& disabledCross) {
-  paths_[0] = background, paths_[1] = cross, paths_[2] = pressed;
-  paths_[3] = disabledBackground, paths_[4] = disabledCross;
+  paths_[0] = background;
+  paths_[1] = cross;
+  paths_[2] = pressed;
+  paths_[3] = disabledBackground;
+  paths_[4] = disabledCross;
   show();
 }
 
@@ -133,7 +141,8 @@ void CheckBox::show() {
   const std::string& state = !isEnabled() ? paths_[3] : down_ ? paths_[2] : paths_[0];
   back_ = picture(orElse(state, paths_[0]));
   cross_ = picture(isEnabled() ? paths_[1] : orElse(paths_[4], paths_[1]));
-  back_->setMaterial(getMaterial()), cross_->setMaterial(getMaterial());
+  back_->setMaterial(getMaterial());
+  cross_->setMaterial(getMaterial());
   adopt(back_->isLoaded() ? back_->getContentSize() : Size());
 }
 

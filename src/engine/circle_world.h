@@ -24,7 +24,10 @@ class CircleWorld {
 
   void Add(const Body& body);  // replaces that of the same object
   void Remove(unsigned id);    // before its node goes
-  void Clear() { m_oVecBody.clear(), m_oVecTouch.clear(); }
+  void Clear() {
+    m_oVecBody.clear();
+    m_oVecTouch.clear();
+  }
   // Tells each pair once, when it begins to touch. Bodies may come and go meanwhile.
   void Step(const std::function<void(unsigned idA, unsigned idB)>& onBegin);
   // In the order of the ids. The function answers whether to go on.

@@ -80,7 +80,8 @@ void Director::replace(Scene* scene, float fadeSeconds) {
     for (const auto& below : std::exchange(scenes_, {})) leave(below);
     scenes_.push_back(scene);
     scene->enter();
-    fade_ = fadeSeconds, fadeTime_ = 0;
+    fade_ = fadeSeconds;
+    fadeTime_ = 0;
     if (fade_ <= 0) endFade();
   });
 }

@@ -25,7 +25,7 @@ class Director {
   void pop(const Node* inScene);  // the scene that holds the node, unless that has ended
   // Ends every other one, the top one after a fade in which it is drawn and stepped, but takes no touches.
   void replace(Scene* scene, float fadeSeconds = 0);
-  Scene* getScene() const;              // the top one; during a fade the new one
+  Scene* getScene() const;  // the top one; during a fade the new one
   bool isFading() const { return leaving_ != nullptr; }
   bool isLeaving(const Node* node) const;  // in the scene that fades out
 
@@ -61,7 +61,10 @@ class Director {
   bool showsStatistics() const { return statistics_ && statisticsAllowed_; }
   using MemoryProbe = std::function<void(uint64_t& available, uint64_t& total)>;
   void setMemoryProbe(MemoryProbe probe) { memory_ = std::move(probe); }
-  void setTraffic(uint64_t received, uint64_t sent) { received_ = received, sent_ = sent; }
+  void setTraffic(uint64_t received, uint64_t sent) {
+    received_ = received;
+    sent_ = sent;
+  }
   void setPing(uint32_t milliseconds) { ping_ = milliseconds; }
   void setStatisticsNote(std::string note) { note_ = std::move(note); }  // their last line
   std::string getStatisticsText();

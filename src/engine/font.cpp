@@ -34,9 +34,13 @@ struct Page {
   int x = 1, y = 1, rowHeight = 0;
 
   bool place(int width, int height, int& left, int& top) {
-    if (x + width + 1 > pageSize) x = 1, y += std::exchange(rowHeight, 0) + 1;
+    if (x + width + 1 > pageSize) {
+      x = 1;
+      y += std::exchange(rowHeight, 0) + 1;
+    }
     if (x + width + 1 > pageSize || y + height + 1 > pageSize) return false;
-    left = x, top = y;
+    left = x;
+    top = y;
     x += width + 1;
     rowHeight = std::max(rowHeight, height);
     return true;

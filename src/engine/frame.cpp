@@ -9,9 +9,13 @@ namespace engine::drawing {
 
 void Frame::begin(Size size, Rect view, Color color, RenderTarget* into) {
   design = {std::max(size.width, 1.f), std::max(size.height, 1.f)};
-  viewport = view, clear = color, target = into;
+  viewport = view;
+  clear = color;
+  target = into;
   vertices.used = indices.used = 0;
-  commands.clear(), masks.clear(), clips.clear();
+  commands.clear();
+  masks.clear();
+  clips.clear();
   const float up = into ? -1.f : 1.f;  // a texture's first row is its top
   const float whole[16] = {
       2 / design.width, 0, 0, 0, 0, up * 2 / design.height, 0, 0, 0, 0, -1 / 4096.f, 0, -1, -up, 0, 1};
@@ -34,7 +38,8 @@ Command& Frame::extend(Command&& look, size_t newVertices) {
   if (!all.empty() && all.back().draws() && all.back().z == look.z && all.back().looksLike(look) &&
       all.back().vertices + newVertices <= maxVertices)
     return all.back();
-  look.firstVertex = vertices.used, look.firstIndex = indices.used;
+  look.firstVertex = vertices.used;
+  look.firstIndex = indices.used;
   return all.emplace_back(std::move(look));
 }
 
@@ -49,15 +54,20 @@ void Frame::append(Command& to, const Command& more) {
   if (to.firstVertex + to.vertices != vertices.used) {
     const size_t vertex = vertices.used, index = indices.used;
     copy(to, 0);
-    to.firstVertex = vertex, to.firstIndex = index;
+    to.firstVertex = vertex;
+    to.firstIndex = index;
   }
   copy(more, to.vertices);
-  to.vertices += more.vertices, to.indices += more.indices;
+  to.vertices += more.vertices;
+  to.indices += more.indices;
 }
 
 void Frame::arrange(Commands& all) {
   for (Command& command : all)
-    if (command.mask) arrange(command.mask->shape), arrange(command.mask->content);
+    if (command.mask) {
+      arrange(command.mask->shape);
+      arrange(command.mask->content);
+    }
   const auto lower = [](const Command& a, const Command& b) { return a.z < b.z; };
   if (std::is_sorted(all.begin(), all.end(), lower)) return;
   std::stable_sort(all.begin(), all.end(), lower);

@@ -20,7 +20,8 @@ constexpr uint32_t maxSide = 8192, maxPixels = 4096 * 4096;  // 64 MB
 const char* prepare(Image& image, uint32_t width, uint32_t height) {
   if (width == 0 || height == 0) return "it is empty";
   if (width > maxSide || height > maxSide || uint64_t(width) * height > maxPixels) return "it is too large";
-  image.width = int(width), image.height = int(height);
+  image.width = int(width);
+  image.height = int(height);
   image.pixels.resize(size_t(width) * height * 4);
   return nullptr;
 }
@@ -116,7 +117,8 @@ bool savePng(const Image& image, const std::string& path) {
   png_image png{};
   png.version = PNG_IMAGE_VERSION;
   png.format = PNG_FORMAT_RGBA;
-  png.width = uint32_t(image.width), png.height = uint32_t(image.height);
+  png.width = uint32_t(image.width);
+  png.height = uint32_t(image.height);
   png_alloc_size_t size = PNG_IMAGE_PNG_SIZE_MAX(png);
   std::string bytes(size, '\0');
   if (!png_image_write_to_memory(&png, bytes.data(), &size, 0, image.pixels.data(), 0, nullptr)) {

@@ -90,9 +90,15 @@ std::vector<Line> linesOf(const std::vector<Letter>& letters, float limit) {
       close(i, i + 1, width);
       continue;
     }
-    if (i > begin && mayBreak(letters[i - 1].code, letter.code)) chance = i, chanceWidth = width;
+    if (i > begin && mayBreak(letters[i - 1].code, letter.code)) {
+      chance = i;
+      chanceWidth = width;
+    }
     while (limit > 0 && i > begin && letter.code != ' ' && width + letter.advance > limit) {
-      if (chance <= begin) chance = i, chanceWidth = width;
+      if (chance <= begin) {
+        chance = i;
+        chanceWidth = width;
+      }
       close(chance, chance, chanceWidth);
     }
     width += letter.advance;
@@ -253,7 +259,8 @@ Size Label::getContentSize() const { return laid().size; }
 
 void Label::setContentSize(Size size) {
   TextStyle style = style_;
-  style.width = size.width, style.height = size.height;
+  style.width = size.width;
+  style.height = size.height;
   setStyle(std::move(style));
 }
 

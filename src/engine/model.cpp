@@ -112,8 +112,10 @@ RefPtr<ModelData> standInModel() {
                                   {5, 1, 3, 7},
                                   {0, 4, 6, 2},
                                   {6, 7, 3, 2},
-                                  {0, 1, 5, 4}})
-    data->faces.push_back({a, b, c}), data->faces.push_back({a, c, d});
+                                  {0, 1, 5, 4}}) {
+    data->faces.push_back({a, b, c});
+    data->faces.push_back({a, c, d});
+  }
   return data;
 }
 
@@ -193,7 +195,8 @@ RefPtr<Model> Model::load(const std::string& path) {
 }
 
 bool Model::init(const std::string& path) {
-  data_ = dataOf(path), stale_ = true;
+  data_ = dataOf(path);
+  stale_ = true;
   return data_ != nullptr;
 }
 
@@ -233,7 +236,9 @@ void Model::move() {
 void Model::draw(Renderer& renderer) {
   if (!data_) return;
   move();
-  vertices_.clear(), faces_.clear(), indices_.clear();
+  vertices_.clear();
+  faces_.clear();
+  indices_.clear();
   for (size_t i = 0; i < corners_.size(); ++i)
     vertices_.push_back(
         {corners_[i].x, corners_[i].y, 0, drawnColor(), data_->corners[i].u, data_->corners[i].v});

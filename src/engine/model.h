@@ -30,8 +30,15 @@ class Model : public Node {
   void setBlend(Blend blend) { blend_ = blend; }
   float getLength() const;  // seconds
   float getExtent() const;  // of its longest side
-  void setTime(float seconds) { time_ = seconds, stale_ = true; }
-  void setTurn(Vec3 degrees) { turn_ = degrees, stale_ = true; }  // about its own axes
+  void setTime(float seconds) {
+    time_ = seconds;
+    stale_ = true;
+  }
+  // about its own axes
+  void setTurn(Vec3 degrees) {
+    turn_ = degrees;
+    stale_ = true;
+  }
   void draw(Renderer& renderer) override;
 
   // For passes that draw it by themselves.

@@ -206,7 +206,8 @@ Affine Node::toParent() const {
   const Size size = getAnchoredSize();
   const Vec2 origin = getPosition() - turned_ * Vec2{anchor_.x * size.width, anchor_.y * size.height};
   Affine whole = turned_;
-  whole.tx = origin.x, whole.ty = origin.y;
+  whole.tx = origin.x;
+  whole.ty = origin.y;
   return whole;
 }
 

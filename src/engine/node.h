@@ -100,7 +100,10 @@ class Node : public Ref {
   virtual void setOpacity(uint8_t opacity) { color_.a = opacity; }
   Color getColor() const { return color_; }
   virtual void setColor(Color color);  // keeps the opacity
-  void setCascade(bool opacity, bool color) { cascadeOpacity_ = opacity, cascadeColor_ = color; }
+  void setCascade(bool opacity, bool color) {
+    cascadeOpacity_ = opacity;
+    cascadeColor_ = color;
+  }
   Color getDisplayedColor() const;  // with the parents' share
 
   Affine toParent() const;  // from the node's coordinates to its parent's

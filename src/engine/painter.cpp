@@ -23,7 +23,9 @@ void Painter::reset() {
   glBindBuffer(GL_ARRAY_BUFFER, frame.buffers[0]);
   glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, frame.buffers[1]);
   for (GLuint i = 0; i < 3; ++i) glEnableVertexAttribArray(i);
-  clip = {}, blend = {0, 0}, program = 0;
+  clip = {};
+  blend = {0, 0};
+  program = 0;
   setStencil();
 }
 
@@ -133,7 +135,8 @@ void main() {
 void Painter::setProgram(const Material* next) {
   if (program && material == next) return;
   Program* chosen = choose(next);
-  material = next, program = chosen->glName();
+  material = next;
+  program = chosen->glName();
   glUseProgram(program);
   glUniformMatrix4fv(chosen->location("u_matrix"), 1, GL_FALSE, frame.matrix);
   glUniform1i(chosen->location("u_texture"), 0);

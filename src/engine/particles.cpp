@@ -47,7 +47,8 @@ template <class T>
 struct Ramp {
   T now{}, perSecond{};
   void set(const T& from, const T& to, float seconds) {
-    now = from, perSecond = (to + from * -1) * (1 / seconds);
+    now = from;
+    perSecond = (to + from * -1) * (1 / seconds);
   }
   void advance(float dt) { now = now + perSecond * dt; }
 };
@@ -122,9 +123,14 @@ Particles::Emitter Particles::standIn(const std::string& path) {
   Emitter e;
   e.good = hasStandIns();
   if (!e.good) return e;
-  e.most = 6, e.duration = 0.6f, e.texture = make<Texture>(standInPicture(path));
-  e.life = {0.6f, 0}, e.angle = {0, 180}, e.speed = {90, 40};
-  e.startSize = {40, 0}, e.endSize = {30, 0};
+  e.most = 6;
+  e.duration = 0.6f;
+  e.texture = make<Texture>(standInPicture(path));
+  e.life = {0.6f, 0};
+  e.angle = {0, 180};
+  e.speed = {90, 40};
+  e.startSize = {40, 0};
+  e.endSize = {30, 0};
   for (ColorRange* const color : {&e.startColor, &e.endColor})
     for (Range& channel : color->channels) channel = {1, 0};
   e.endColor.channels[3] = {};
@@ -157,14 +163,19 @@ Particles::Emitter Particles::read(const std::string& path) {
   e.life = range("particleLifespan");
   e.x = {number("sourcePositionx"), number("sourcePositionVariancex")};
   e.y = {number("sourcePositiony"), number("sourcePositionVariancey")};
-  e.angle = range("angle"), e.speed = range("speed");
+  e.angle = range("angle");
+  e.speed = range("speed");
   e.outward = range("radialAcceleration", "radialAccelVariance");
   e.sideways = range("tangentialAcceleration", "tangentialAccelVariance");
-  e.startRadius = range("maxRadius"), e.endRadius = range("minRadius"), e.turn = range("rotatePerSecond");
-  e.startSize = range("startParticleSize"),
+  e.startRadius = range("maxRadius");
+  e.endRadius = range("minRadius");
+  e.turn = range("rotatePerSecond");
+  e.startSize = range("startParticleSize");
   e.endSize = {number("finishParticleSize", -1), number("finishParticleSizeVariance")};
-  e.startSpin = range("rotationStart"), e.endSpin = range("rotationEnd");
-  e.startColor = color("startColor"), e.endColor = color("finishColor");
+  e.startSpin = range("rotationStart");
+  e.endSpin = range("rotationEnd");
+  e.startColor = color("startColor");
+  e.endColor = color("finishColor");
   e.texture = readTexture(plist, path);
   e.blend = readBlend(plist);
   e.good = true;
@@ -194,8 +205,12 @@ RefPtr<Particles> Particles::smoke(int count, float size, float speed) {
   Emitter e;
   e.most = std::clamp(count, 1, mostParticles);
   e.texture = make<Texture>(std::move(puff));
-  e.life = {1.2f, 0.3f}, e.x = {0, size / 4}, e.angle = {90, 8}, e.speed = {speed, speed / 4};
-  e.startSize = {size, size / 4}, e.endSize = {size * 2, 0};
+  e.life = {1.2f, 0.3f};
+  e.x = {0, size / 4};
+  e.angle = {90, 8};
+  e.speed = {speed, speed / 4};
+  e.startSize = {size, size / 4};
+  e.endSize = {size * 2, 0};
   for (int i = 0; i < 3; ++i) e.startColor.channels[i] = e.endColor.channels[i] = {0.7f, 0.1f};
   e.startColor.channels[3] = {0.8f, 0.1f};
   return RefPtr<Particles>(new Particles(e));
@@ -211,7 +226,8 @@ Particles::~Particles() = default;
 void Particles::start() {
   particles_.clear();
   elapsed_ = owed_ = 0;
-  emitting_ = true, told_ = false;
+  emitting_ = true;
+  told_ = false;
 }
 
 void Particles::stop() { emitting_ = false; }
@@ -277,7 +293,9 @@ void Particles::move(Particle& p, float dt) const {
     p.speed += (out * p.outward + Vec2{-out.y, out.x} * p.sideways + emitter_->gravity) * dt;
     p.place += p.speed * dt;
   }
-  p.color.advance(dt), p.size.advance(dt), p.spin.advance(dt);
+  p.color.advance(dt);
+  p.size.advance(dt);
+  p.spin.advance(dt);
 }
 
 void Particles::update(float dt) {

@@ -31,7 +31,10 @@ class Particles : public Node {
   void setFollowing(bool withNode);  // particles move with the node instead of staying where they were born
   // Called once for each start, when the system has stopped and the last particle is gone. Set on a system
   // that ran dry before, it is called in the next frame.
-  void onFinish(std::function<void(Particles*)> done) { finish_ = std::move(done), told_ = false; }
+  void onFinish(std::function<void(Particles*)> done) {
+    finish_ = std::move(done);
+    told_ = false;
+  }
   void setAutoRemove(bool on) {
     autoRemove_ = on;
   }  // after the callback; a dry system goes in the next frame

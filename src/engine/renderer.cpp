@@ -40,7 +40,8 @@ void Renderer::begin(Size design, Rect viewport, Color clear) {
 
 void Renderer::end() {
   finish();
-  calls_ = countedCalls_, drawnQuads_ = countedQuads_;
+  calls_ = countedCalls_;
+  drawnQuads_ = countedQuads_;
 }
 
 void Renderer::pushTarget(RenderTarget* target, Color clear) {
@@ -83,7 +84,8 @@ void Renderer::triangles(Texture* texture, const Vertex* vertices, size_t count,
   uint16_t* index = frame.indices.take(indexCount);
   const size_t base = command.vertices;
   for (size_t i = 0; i < indexCount; ++i) index[i] = uint16_t(base + indices[i]);
-  command.vertices += count, command.indices += indexCount;
+  command.vertices += count;
+  command.indices += indexCount;
   countedQuads_ += indexCount / 6;
 }
 

@@ -93,7 +93,8 @@ void ScrollView::scrollToPercent(float x, float y, float seconds) {
   stopScrolling();
   from_ = inner_->getPosition();
   target_ = clamped(place);
-  seconds_ = seconds, elapsed_ = 0;
+  seconds_ = seconds;
+  elapsed_ = 0;
   seconds > 0 ? setUpdating(true) : moveTo(target_);
 }
 
@@ -128,7 +129,10 @@ void ScrollView::glide(float dt) {
   const Vec2 excess = place - clamped(place);
   speed_ = speed_ * std::exp((excess == Vec2() ? -3.f : -20.f) * dt);
   const bool still = speed_.length() < 10 && excess.length() < 0.5f;
-  if (still) speed_ = {}, setUpdating(false);
+  if (still) {
+    speed_ = {};
+    setUpdating(false);
+  }
   moveTo(place - excess * (still ? 1 : 1 - std::exp(-12 * dt)));
 }
 
@@ -177,7 +181,8 @@ void ScrollView::copyProperties(const Widget& other) {
   const auto* scroll = dynamic_cast<const ScrollView*>(&other);
   if (!scroll) return setInnerSize(getContentSize());
   direction_ = scroll->direction_;
-  bounce_ = scroll->bounce_, inertia_ = scroll->inertia_;
+  bounce_ = scroll->bounce_;
+  inertia_ = scroll->inertia_;
   scroll_ = scroll->scroll_;
   inner_->setFlow(scroll->inner_->getFlow(), scroll->inner_->getGap());
   inner_->setContentSize(scroll->inner_->getContentSize());

@@ -107,7 +107,10 @@ void Program::build() {
     glGetProgramiv(program, GL_LINK_STATUS, &good);
     failed_ = !good;
     if (good) program_ = program;
-    if (!good) log("Shader %s doesn't fit its vertex shader", name_.c_str()), glDeleteProgram(program);
+    if (!good) {
+      log("Shader %s doesn't fit its vertex shader", name_.c_str());
+      glDeleteProgram(program);
+    }
   }
   glDeleteShader(vertex);
   glDeleteShader(fragment);

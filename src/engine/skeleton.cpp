@@ -49,9 +49,12 @@ void Skeleton::begin(int animation, std::string name, int times) {
   if (animation < 0 && data_ && data_->missed.insert(name).second)
     log("%s: no animation %s", data_->name.c_str(), name.c_str());
   ++run_;
-  animation_ = animation, name_ = std::move(name);
+  animation_ = animation;
+  name_ = std::move(name);
   times_ = times >= 0 ? times : animation >= 0 && data_->animations[size_t(animation)].loops ? 0 : 1;
-  time_ = 0, playing_ = true, started_ = placed_ = false;
+  time_ = 0;
+  playing_ = true;
+  started_ = placed_ = false;
 }
 
 void Skeleton::play(const std::string& name, int times) {
@@ -101,7 +104,8 @@ void Skeleton::advance(float dt) {
   const float length = animation_ < 0 ? 0 : data_->animations[size_t(animation_)].seconds;
   if (time_ < length) return;
   if (times_ == 1 || length <= 0) {
-    time_ = length, playing_ = false;
+    time_ = length;
+    playing_ = false;
     return tell(MovementEvent::Complete);
   }
   if (times_ > 1) --times_;
@@ -140,7 +144,8 @@ static Affine placeOf(const SkeletonData::Pose& pose, const Bone* extra) {
   Vec2 at = pose.at, scale = pose.scale;
   float turn = pose.rotation;
   if (extra) {
-    at += extra->getPosition(), turn += extra->getRotation();
+    at += extra->getPosition();
+    turn += extra->getRotation();
     scale = {scale.x * extra->getScaleX(), scale.y * extra->getScaleY()};
   }
   const float c = turn == 0 ? 1 : std::cos(radians(-turn)), s = turn == 0 ? 0 : std::sin(radians(-turn));
@@ -199,13 +204,16 @@ void Skeleton::drawBone(Renderer& renderer, size_t index) {
   const SkeletonData::Picture& picture = data_->pictures[size_t(bone.picture)];
   const Blend blend = ownBlend_ ? blend_ : data_->bones[index].additive ? additiveBlend : normalBlend;
   if (picture.texture != texture_ || !(blend == waitingBlend_)) flush(renderer);
-  texture_ = picture.texture, waitingBlend_ = blend;
+  texture_ = picture.texture;
+  waitingBlend_ = blend;
   Color color = drawnColor();
   color.a = uint8_t(float(color.a) * bone.alpha);
   Quad quad = picture.quad;
   for (Vertex* v : {&quad.topLeft, &quad.bottomLeft, &quad.topRight, &quad.bottomRight}) {
     const Vec2 p = bone.place * Vec2{v->x, v->y};
-    v->x = p.x, v->y = p.y, v->color = color;
+    v->x = p.x;
+    v->y = p.y;
+    v->color = color;
   }
   quads_.push_back(quad);
 }

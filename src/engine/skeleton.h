@@ -45,7 +45,10 @@ class Skeleton : public Node, public Playable {
   bool isLooping(const std::string& name) const;  // by its own setting
   void setSpeed(float speed) { speed_ = speed; }
   float getSpeed() const { return speed_; }
-  void setBlend(Blend blend) { blend_ = blend, ownBlend_ = true; }
+  void setBlend(Blend blend) {
+    blend_ = blend;
+    ownBlend_ = true;
+  }
   void advance(float dt);
 
   Bone* getBone(const std::string& name);  // null when there is none

@@ -129,8 +129,10 @@ class Reader {
       const Quad& q = data_->pictures[size_t(bone.rest.picture)].quad;
       for (const Vertex* v : {&q.topLeft, &q.bottomLeft, &q.topRight, &q.bottomRight}) {
         const Vec2 p = places.back() * Vec2{v->x, v->y};
-        left = std::min(left, p.x), right = std::max(right, p.x);
-        bottom = std::min(bottom, p.y), top = std::max(top, p.y);
+        left = std::min(left, p.x);
+        right = std::max(right, p.x);
+        bottom = std::min(bottom, p.y);
+        top = std::max(top, p.y);
       }
     }
     data_->box = {left, bottom, right - left, top - bottom};

@@ -27,7 +27,9 @@ void Sprite::setTexture(RefPtr<Texture> texture) {
 }
 
 void Sprite::setTextureRect(const Rect& rect) {
-  rect_ = rect, offset_ = {}, rotated_ = false;
+  rect_ = rect;
+  offset_ = {};
+  rotated_ = false;
   whole_ = {rect.width, rect.height};
   setContentSize(whole_);
 }
@@ -36,13 +38,21 @@ void Sprite::setFrame(const SpriteFrame* frame) {
   if (!frame) return setTexture(nullptr);
   texture_ = frame->texture;
   setTextureRect(frame->rect);
-  offset_ = frame->offset, rotated_ = frame->rotated;
+  offset_ = frame->offset;
+  rotated_ = frame->rotated;
   if (frame->size.width > 0 && frame->size.height > 0) whole_ = frame->size;
   setContentSize(whole_);
 }
 
-void Sprite::setFlip(bool x, bool y) { flipX_ = x, flipY_ = y, dirty_ = true; }
-void Sprite::setNinePatch(const Rect& middle) { middle_ = middle, dirty_ = true; }
+void Sprite::setFlip(bool x, bool y) {
+  flipX_ = x;
+  flipY_ = y;
+  dirty_ = true;
+}
+void Sprite::setNinePatch(const Rect& middle) {
+  middle_ = middle;
+  dirty_ = true;
+}
 
 void Sprite::setContentSize(Size size) {
   Node::setContentSize(size);

@@ -59,7 +59,10 @@ class Drawing : public Node {
   void line(Vec2 from, Vec2 to, float width, Color color);
   void polygon(const std::vector<Vec2>& convex, Color fill);
   void dot(Vec2 center, float radius, Color color);
-  void clear() { vertices_.clear(), indices_.clear(); }
+  void clear() {
+    vertices_.clear();
+    indices_.clear();
+  }
   void draw(Renderer& renderer) override;
 
  private:

@@ -46,7 +46,10 @@ int write(Image& image, char32_t code, int x, int y, int pixels) {
 void write(Image& image, std::string_view text, int pixels) {
   int x = 4, y = pixels + 2;
   for (const char32_t code : decodeUtf8(text)) {
-    if (x + pixels / 2 > image.width - 3) x = 4, y += pixels + 2;
+    if (x + pixels / 2 > image.width - 3) {
+      x = 4;
+      y += pixels + 2;
+    }
     x += write(image, code, x, y, pixels);
   }
 }
@@ -166,7 +169,10 @@ Places placesIn(const Widget& parent, float width, float cell) {
     auto* widget = dynamic_cast<Widget*>(child.get());
     if (!widget || !widget->isStandIn()) continue;
     const Size size = sizeOf(*widget, width - 2 * border, cell);
-    if (x > border && x + size.width > width - border) x = border, y += std::exchange(row, 0) + border;
+    if (x > border && x + size.width > width - border) {
+      x = border;
+      y += std::exchange(row, 0) + border;
+    }
     places.all.push_back({widget, {x, y}, size});
     x += size.width + border;
     row = std::max(row, size.height);

@@ -57,7 +57,8 @@ void Streak::widen(size_t index) {
   const Vec2 way = index == 0 ? points_[1].at - point.at : point.at - points_[index - 1].at;
   const float length = way.length();
   const Vec2 side = length > 0 ? Vec2{-way.y, way.x} * (width_ / 2 / length) : Vec2{0, width_ / 2};
-  point.left = point.at + side, point.right = point.at - side;
+  point.left = point.at + side;
+  point.right = point.at - side;
 }
 
 void Streak::draw(Renderer& renderer) {
@@ -68,7 +69,8 @@ void Streak::draw(Renderer& renderer) {
 void Streak::drawRibbon(Renderer& renderer, const Affine& transform) {
   const size_t count = points_.size();
   if (count < 2) return;
-  vertices_.clear(), indices_.clear();
+  vertices_.clear();
+  indices_.clear();
   for (size_t i = 0; i < count; ++i) {
     const Point& point = points_[i];
     Color color = point.color;

@@ -13,7 +13,11 @@ class Streak : public Node {
   Streak(float fade, float minSegment, float width, Color color, RefPtr<Texture> texture);
   using Node::setPosition;
   void setPosition(Vec2 head) override;
-  void setHead(Vec2 head) { head_ = head, started_ = true; }  // without moving the node
+  // without moving the node
+  void setHead(Vec2 head) {
+    head_ = head;
+    started_ = true;
+  }
   Vec2 getHead() const { return head_; }
   void tint(Color color);  // the points laid already, too
   void reset();

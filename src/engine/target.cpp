@@ -29,7 +29,10 @@ RenderTarget::~RenderTarget() {
 bool RenderTarget::bind() {
   const uint32_t now = renderer().getContext();
   const unsigned picture = texture_->glName();
-  if (buffer_ && context_ == now) return glBindFramebuffer(GL_FRAMEBUFFER, buffer_), true;
+  if (buffer_ && context_ == now) {
+    glBindFramebuffer(GL_FRAMEBUFFER, buffer_);
+    return true;
+  }
   context_ = now;
   glGenFramebuffers(1, &buffer_);
   glGenRenderbuffers(1, &stencil_);

@@ -98,8 +98,11 @@ TextAtlas::TextAtlas(const std::string& text, const std::string& picture, int ce
 
 void TextAtlas::setProperty(const std::string& text, const std::string& picture, int cellWidth,
                             int cellHeight, char first) {
-  text_ = text, picture_ = picture;
-  cellWidth_ = cellWidth, cellHeight_ = cellHeight, first_ = first;
+  text_ = text;
+  picture_ = picture;
+  cellWidth_ = cellWidth;
+  cellHeight_ = cellHeight;
+  first_ = first;
   atlas_ = make<AtlasText>(text, picture, cellWidth, cellHeight, first);
   atlas_->setAnchor(0, 0);
   atlas_->setMaterial(getMaterial());
@@ -222,9 +225,13 @@ void TextField::draw(Renderer& renderer) {
 
 void TextField::copyProperties(const Widget& other) {
   if (const auto* field = dynamic_cast<const TextField*>(&other)) {
-    text_ = field->text_, hint_ = field->hint_;
-    maxLength_ = field->maxLength_, password_ = field->password_;
-    begin_ = field->begin_, edit_ = field->edit_, finish_ = field->finish_;
+    text_ = field->text_;
+    hint_ = field->hint_;
+    maxLength_ = field->maxLength_;
+    password_ = field->password_;
+    begin_ = field->begin_;
+    edit_ = field->edit_;
+    finish_ = field->finish_;
     setStyle(field->label_->getStyle());
   }
   Widget::copyProperties(other);

@@ -23,7 +23,8 @@ void Texture::discard() {
 }
 
 void Texture::replace(Image image) {
-  width_ = image.width, height_ = image.height;
+  width_ = image.width;
+  height_ = image.height;
   path_.clear();
   pixels_ = std::move(image);
   waiting_ = true;
@@ -73,7 +74,8 @@ void Texture::bind() {
   glBindTexture(GL_TEXTURE_2D, name_);
   if (fresh || waiting_) upload();
   if (!fresh && smooth_ == smoothNow_ && repeat_ == repeatNow_) return;
-  smoothNow_ = smooth_, repeatNow_ = repeat_;
+  smoothNow_ = smooth_;
+  repeatNow_ = repeat_;
   for (const GLenum filter : {GL_TEXTURE_MIN_FILTER, GL_TEXTURE_MAG_FILTER})
     glTexParameteri(GL_TEXTURE_2D, filter, smooth_ ? GL_LINEAR : GL_NEAREST);
   for (const GLenum side : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T})
@@ -194,7 +196,8 @@ void TextureCache::purge() {
   const std::lock_guard guard(mutex_);
   std::erase_if(frames_, [](const auto& entry) { return entry.second->useCount() == 1; });
   std::erase_if(textures_, [](const auto& entry) { return !entry.second || entry.second->useCount() == 1; });
-  sheets_.clear(), missing_.clear();
+  sheets_.clear();
+  missing_.clear();
 }
 
 TextureCache& textures() {

@@ -66,7 +66,10 @@ std::span<const PacketHandler> activityHandlers() {
       QuietlyTakes<tagGMPKG_AMS_JOIN_ACK>,
       QuietlyTakes<tagGMPKG_AMS_FEN_ACK>,
       On([](tagGMPKG_AMS_TREASURY_ACK& r) {
-        if (ActivityAccepted(r, r.m_nErrValue)) Take(r), Post("RECEIVE_TREASURE", r);
+        if (ActivityAccepted(r, r.m_nErrValue)) {
+          Take(r);
+          Post("RECEIVE_TREASURE", r);
+        }
       }),
       On([](tagGMPKG_AMS_RANK_ACK& r) {
         Accepted(r);
@@ -82,7 +85,11 @@ std::span<const PacketHandler> activityHandlers() {
         Post("RECEIVE_AMS_RCG_NTF", r);
       }),
       On([](tagGMPKG_AMS_VAST_ACK& r) {  // who listens still finds the old totals
-        if (Accepted(r)) Post("NC_RECEIVE_VAST", r), Take(r), ItemGotView::ShowWithItems(r.m_oVecItem);
+        if (Accepted(r)) {
+          Post("NC_RECEIVE_VAST", r);
+          Take(r);
+          ItemGotView::ShowWithItems(r.m_oVecItem);
+        }
       }),
       On([](tagGMPKG_AMS_TYPE_ACTID_ACK& r) {
         if (Accepted(r)) home().setVecMainCityActIds(r.m_oVecActidList);
@@ -93,7 +100,10 @@ std::span<const PacketHandler> activityHandlers() {
         Post("NC_AMS_HONGBAO", r);
       }),
       On([](tagGMPKG_AMS_HONGBAO_EXCHANGE_ACK& r) {
-        if (ActivityAccepted(r, 0)) Take(r), Post("NC_AMS_HONGBAO_EXCHANGE", r);
+        if (ActivityAccepted(r, 0)) {
+          Take(r);
+          Post("NC_AMS_HONGBAO_EXCHANGE", r);
+        }
       }),
       Posts<tagGMPKG_ITEM_REAL_ACK, "NC_AMS_HONGBAO_REAL">,
       On([](tagGMPKG_AMS_INTEGRAL_NTF& r) { Post("NC_RECEIVE_AMS_RANK_NTF", r); }),
@@ -132,7 +142,10 @@ std::span<const PacketHandler> activityHandlers() {
       QuietlyTakes<tagGMPKG_ZHUANPAN_LEJI_ACK>,
       On([](tagGMPKG_RANK_ACK& r) { ProcGMPKG_RANK_ACK(r); }),
       On([](tagGMPKG_RANK_DIANZAN_ACK& r) {
-        if (Accepted(r)) player().m_oExtBag.m_oVecDianZanFlags = r.m_oVecFlags, Post("NC_DIANZAN", r);
+        if (Accepted(r)) {
+          player().m_oExtBag.m_oVecDianZanFlags = r.m_oVecFlags;
+          Post("NC_DIANZAN", r);
+        }
       }),
   };
   return rows;

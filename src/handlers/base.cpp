@@ -19,15 +19,25 @@ static void Build(const Answer& r) {
 
 template <class Answer>
 constexpr PacketHandler Builds = On([](Answer& r) {
-  if (Accepted(r)) Take(r), Build(r);
+  if (Accepted(r)) {
+    Take(r);
+    Build(r);
+  }
 });
 template <class Answer, NoticeName kName>
 constexpr PacketHandler BuildsAndPosts = On([](Answer& r) {
-  if (Accepted(r)) Take(r), Build(r), Post(kName.text, r);
+  if (Accepted(r)) {
+    Take(r);
+    Build(r);
+    Post(kName.text, r);
+  }
 });
 template <class Answer>
 constexpr PacketHandler Cancels = On([](Answer& r) {
-  if (Accepted(r)) Build(r), Post("NC_BUILDING_UPDATE");
+  if (Accepted(r)) {
+    Build(r);
+    Post("NC_BUILDING_UPDATE");
+  }
 });
 
 static void ProcGMPKG_BUILD_UPGRADE_ACK(const tagGMPKG_BUILD_UPGRADE_ACK& r) {
@@ -35,7 +45,10 @@ static void ProcGMPKG_BUILD_UPGRADE_ACK(const tagGMPKG_BUILD_UPGRADE_ACK& r) {
   const Byte vip = player().m_nVipLevel;
   if (r.m_nResult == kNoFreeQueue && vip <= 7)
     return Toast(vip <= 3 ? 1001025 : 1001026);  // a higher level has more
-  if (Accepted(r)) Build(r), Post("NC_BUILDING_UPDATE");
+  if (Accepted(r)) {
+    Build(r);
+    Post("NC_BUILDING_UPDATE");
+  }
 }
 
 static void ProcGMPKG_BUILD_SPEEDUP_ACK(tagGMPKG_BUILD_SPEEDUP_ACK& r) {
@@ -70,7 +83,11 @@ std::span<const PacketHandler> baseHandlers() {
       BuildsAndPosts<tagGMPKG_BUILD_RES_SPEEDUP_ACK, "NC_BUILDING_ACCELERATE">,
       Cancels<tagGMPKG_BUILD_RES_CANCEL_ACK>,
       On([](tagGMPKG_BUILD_RES_UNLOCK_ACK& r) {
-        if (Accepted(r)) Build(r), Post("NC_BUILDING_RES_UNLOCK", r), Toast(4000079);
+        if (Accepted(r)) {
+          Build(r);
+          Post("NC_BUILDING_RES_UNLOCK", r);
+          Toast(4000079);
+        }
       }),
       Builds<tagGMPKG_BUILD_TECH_UPGRADE_ACK>,
       BuildsAndPosts<tagGMPKG_BUILD_TECH_SPEEDUP_ACK, "NC_BUILDING_ACCELERATE">,

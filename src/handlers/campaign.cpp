@@ -67,14 +67,20 @@ std::span<const PacketHandler> campaignHandlers() {
         campaign().UpdateChapterByGMPKG_CAMP_CHAPTERACTIVE_NTF(r);
       }),
       On([](tagGMPKG_CAMP_BUYCOUNT_ACK& r) {
-        if (Accepted(r)) Take(r), campaign().UpdateGMPKG_CAMP_BUYCOUNT_ACK(r);
+        if (Accepted(r)) {
+          Take(r);
+          campaign().UpdateGMPKG_CAMP_BUYCOUNT_ACK(r);
+        }
       }),
       On([](tagGMPKG_CAMP_CHAPTER_REWARD_ACK& r) {
         if (Accepted(r)) campaign().UpdateGMPKG_CAMP_CHAPTER_REWARD_ACK(r);
       }),
       On([](tagGMPKG_CAMP_SAODANG_ACK& r) { ProcGMPKG_CAMP_SAODANG_ACK(r); }),
       On([](tagGMPKG_CAMP_SAODANG_DRAW_ACK& r) {
-        if (Accepted(r)) campaign().setQuickBattleDrawData(r.m_oOk), TakeItems(r.m_oOk);
+        if (Accepted(r)) {
+          campaign().setQuickBattleDrawData(r.m_oOk);
+          TakeItems(r.m_oOk);
+        }
       }),
       OnlyTakes<tagGMPKG_CAMP_REVIVE_ACK>,
 

@@ -93,30 +93,46 @@ std::span<const PacketHandler> commanderHandlers() {
         leader().UpdateOffRoleEquip(r.m_oOk.m_oBagChange);
       }),
       On([](tagGMPKG_ROLEEQUIP_LINGWU_ACK& r) {
-        if (Accepted(r))
-          Take(r), leader().m_oRoleEquipBag.m_nComprehensionLevel = r.m_oOk.m_nComprehensionLevel;
+        if (Accepted(r)) {
+          Take(r);
+          leader().m_oRoleEquipBag.m_nComprehensionLevel = r.m_oOk.m_nComprehensionLevel;
+        }
       }),
       On([](tagGMPKG_ROLEEQUIP_SPLIT_ACK& r) {
-        if (Accepted(r)) Take(r), leader().UpdateMutiOffRoleEquip(r.m_oOk.m_oVecOffEquips);
+        if (Accepted(r)) {
+          Take(r);
+          leader().UpdateMutiOffRoleEquip(r.m_oOk.m_oVecOffEquips);
+        }
       }),
       OnlyTakes<tagGMPKG_ROLEEQUIP_COMPOSE_ACK>,
       On([](tagGMPKG_ROLEEQUIP_GEM_UPGRADE_ACK& r) {
-        if (Accepted(r))
-          Take(r), leader().UpdateRoleEquipGemLevel(Byte(r.m_oOk.m_nPosition), r.m_oOk.m_nGemLevel);
+        if (Accepted(r)) {
+          Take(r);
+          leader().UpdateRoleEquipGemLevel(Byte(r.m_oOk.m_nPosition), r.m_oOk.m_nGemLevel);
+        }
       }),
       OnlyTakes<tagGMPKG_ROLEEQUIP_GEM_COMPOSE_ACK>,
       On([](tagGMPKG_ROLEEQUIP_QIANGHUA_ACK& r) {
-        if (Accepted(r))
-          Take(r), leader().UpdateRoleEquipQhLevel(Byte(r.m_oOk.m_nPosition), r.m_oOk.m_nLevel);
+        if (Accepted(r)) {
+          Take(r);
+          leader().UpdateRoleEquipQhLevel(Byte(r.m_oOk.m_nPosition), r.m_oOk.m_nLevel);
+        }
       }),
       TakesAndPosts<tagGMPKG_ROLEEQUIP_GEM_COMTEN_ACK, "NC_ROLEEQUIP_GEM_COMTEN">,
 
       On([](tagGMPKG_COMMANDER_BATTLEFIELD_ACTIVE_ACK& r) {
-        if (Accepted(r)) leader().UpdateField(r.m_oBattleField), Post("NC_DRIVER_FIELD_UPDATE", r);
+        if (Accepted(r)) {
+          leader().UpdateField(r.m_oBattleField);
+          Post("NC_DRIVER_FIELD_UPDATE", r);
+        }
       }),
       On([](tagGMPKG_COMMANDER_BATTLEFIELD_PUTON_ACK& r) { ProcGMPKG_COMMANDER_BATTLEFIELD_PUTON_ACK(r); }),
       On([](tagGMPKG_COMMANDER_ACTIVE_ACK& r) {
-        if (Accepted(r)) leader().UpdateDriver(r.m_oCommander), Take(r), Post("NC_DRIVER_ACTIVE", r);
+        if (Accepted(r)) {
+          leader().UpdateDriver(r.m_oCommander);
+          Take(r);
+          Post("NC_DRIVER_ACTIVE", r);
+        }
       }),
       On([](tagGMPKG_COMMANDER_LEVELUP_ACK& r) { RaiseCommander(r, kLevel, MessageWnd::LevelUp); }),
       On([](tagGMPKG_COMMANDER_QUALITYUP_ACK& r) { ProcGMPKG_COMMANDER_QUALITYUP_ACK(r); }),

@@ -64,7 +64,10 @@ std::span<const PacketHandler> endlessHandlers() {
       }),
       On([](tagGMPKG_ENDLESS_STATUS_NTF& r) { ProcGMPKG_ENDLESS_STATUS_NTF(r); }),
       On([](tagGMPKG_ENDLESS_QHUP_ACK& r) {
-        if (Accepted(r)) Take(r), EndlessBattleData::GetInstence()->m_oBag.m_oQiangHua = r.m_oQiangHua;
+        if (Accepted(r)) {
+          Take(r);
+          EndlessBattleData::GetInstence()->m_oBag.m_oQiangHua = r.m_oQiangHua;
+        }
       }),
   };
   return rows;

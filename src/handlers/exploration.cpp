@@ -35,7 +35,10 @@ std::span<const PacketHandler> explorationHandlers() {
         patrol().UpdateBag(r.m_oPatrolBag);  // a refusal brings it, too
       }),
       On([](tagGMPKG_PATROL_START_ACK& r) {
-        if (Accepted(r)) SetPatrolStamina(r), patrol().UpdateBag(r.m_oPatrolBag);
+        if (Accepted(r)) {
+          SetPatrolStamina(r);
+          patrol().UpdateBag(r.m_oPatrolBag);
+        }
       }),
       On([](tagGMPKG_PATROL_END_ACK& r) { ProcGMPKG_PATROL_END_ACK(r); }),
       On([](tagGMPKG_PATROL_REFRESH_ACK& r) {
@@ -47,7 +50,11 @@ std::span<const PacketHandler> explorationHandlers() {
       }),
       On([](tagGMPKG_PATROL_BUYSP_ACK& r) { ProcGMPKG_PATROL_BUYSP_ACK(r); }),
       On([](tagGMPKG_PATROL_SPEEDUP_ACK& r) {
-        if (Accepted(r)) Take(r), patrol().UpdateBag(r.m_oPatrolBag), Post("NC_INTERSTELLAR_PATROL_SPEEDUP");
+        if (Accepted(r)) {
+          Take(r);
+          patrol().UpdateBag(r.m_oPatrolBag);
+          Post("NC_INTERSTELLAR_PATROL_SPEEDUP");
+        }
       }),
       On([](tagGMPKG_PATROL_MEMBER_RECOVER_NTF& r) { SetPatrolStamina(r); }),
 
@@ -68,8 +75,11 @@ std::span<const PacketHandler> explorationHandlers() {
       On([](tagGMPKG_EXPLORE_CHEST_NTF& r) { Post("NC_RECEIVE_GALAXY_CHEST_NTF", r); }),
 
       On([](tagGMPKG_FLYING_CHESS_GO_ACK& r) {
-        if (Accepted(r))
-          chess().UpdateFlyingChessBag(r.m_oFlyingChessBag), Take(r), Post("NC_FLYING_CHESS_GO", r);
+        if (Accepted(r)) {
+          chess().UpdateFlyingChessBag(r.m_oFlyingChessBag);
+          Take(r);
+          Post("NC_FLYING_CHESS_GO", r);
+        }
       }),
       TakesAndPosts<tagGMPKG_FLYING_CHESS_PAPER_ACK, "NC_FLYING_CHESS_PAPER">,
       On([](tagGMPKG_FLYING_CHESS_BUY_ACK& r) {

@@ -113,7 +113,10 @@ std::span<const PacketHandler> gearHandlers() {
         if (Accepted(r)) player().UpdateLeaderEquipByGMDT_LEADEREQUIP(r.m_oLeaderEquip);
       }),
       On([](tagGMPKG_LEADEREQUIP_QIANGHUA_ACK& r) {
-        if (Accepted(r)) Take(r), player().UpdateLeaderEquipByGMDT_LEADEREQUIP(r.m_oOk.m_oLeaderEquip);
+        if (Accepted(r)) {
+          Take(r);
+          player().UpdateLeaderEquipByGMDT_LEADEREQUIP(r.m_oOk.m_oLeaderEquip);
+        }
       }),
       On([](tagGMPKG_LEADEREQUIP_OPEN_NTF& r) { ProcGMPKG_LEADEREQUIP_OPEN_NTF(r); }),
       On([](tagGMPKG_LEADEREQUIP_PUTON_ACK& r) { ProcGMPKG_LEADEREQUIP_PUTON_ACK(r); }),
@@ -121,7 +124,10 @@ std::span<const PacketHandler> gearHandlers() {
         if (Accepted(r)) player().UpdateLeaderEmbedded(r);
       }),
       On([](tagGMPKG_LEADEREQUIP_COMPOSE_EMBED_ACK& r) {
-        if (Accepted(r)) Take(r), EquipData::GetInstance()->UpdateLeaderEquipStruct(r);
+        if (Accepted(r)) {
+          Take(r);
+          EquipData::GetInstance()->UpdateLeaderEquipStruct(r);
+        }
       }),
 
       On([](tagGMPKG_MEMBER_EQUIP_TECH_NTF& r) {
@@ -129,7 +135,10 @@ std::span<const PacketHandler> gearHandlers() {
       }),
       On([](tagGMPKG_MEMBER_EQUIP_LEVELUP_YJ_ACK& r) { ProcGMPKG_MEMBER_EQUIP_LEVELUP_YJ_ACK(r); }),
       On([](tagGMPKG_MEMBER_WEAPON_ACTIVE_ACK& r) {
-        if (Accepted(r)) TakeWeapons(r, "NC_MEMBER_WEAPON_ACTIVE"), Toast(1000361);
+        if (Accepted(r)) {
+          TakeWeapons(r, "NC_MEMBER_WEAPON_ACTIVE");
+          Toast(1000361);
+        }
       }),
       On([](tagGMPKG_MEMBER_WEAPON_LEVELUP_ACK& r) {
         if (Accepted(r)) TakeWeapons(r, "NC_MEMBER_WEAPON_LEVELUP");
@@ -157,10 +166,16 @@ std::span<const PacketHandler> gearHandlers() {
       }),
 
       On([](tagGMPKG_MYSTERY_ACTIVE_ACK& r) {
-        if (Accepted(r)) TakeMystery(r), Post("MYSTERY_LELVELUP", r);
+        if (Accepted(r)) {
+          TakeMystery(r);
+          Post("MYSTERY_LELVELUP", r);
+        }
       }),
       On([](tagGMPKG_MYSTERY_UP_ACK& r) {
-        if (Accepted(r)) TakeMystery(r), Post("MYSTERY_LELVELUP");
+        if (Accepted(r)) {
+          TakeMystery(r);
+          Post("MYSTERY_LELVELUP");
+        }
       }),
       On([](tagGMPKG_MYSTERY_EQUIP_PUTON_ACK& r) {
         if (Accepted(r)) mysteryEquip().HandleEquipPutOn(r.m_nMystery, r.m_oEquip, r.m_oBagItem);
@@ -169,7 +184,10 @@ std::span<const PacketHandler> gearHandlers() {
         if (Accepted(r)) mysteryEquip().HandleEquipPutOff(r.m_nMystery, r.m_nPosition, r.m_oEquip);
       }),
       On([](tagGMPKG_MYSTERY_EQUIP_QUALITYUP_ACK& r) {
-        if (Accepted(r)) RaiseMysteryEquip(r), mysteryEquip().HandleEquipQualityUp(r.m_nMystery, r.m_oEquip);
+        if (Accepted(r)) {
+          RaiseMysteryEquip(r);
+          mysteryEquip().HandleEquipQualityUp(r.m_nMystery, r.m_oEquip);
+        }
       }),
       On([](tagGMPKG_MYSTERY_EQUIP_LEVELUP_ACK& r) {
         if (!Accepted(r)) return;
@@ -178,8 +196,10 @@ std::span<const PacketHandler> gearHandlers() {
         Post("NC_MYSTERY_EQUIP_LEVELUP", r);
       }),
       On([](tagGMPKG_MYSTERY_EQUIP_STARUP_ACK& r) {
-        if (Accepted(r))
-          Take(r), mysteryEquip().HandleEquipStarUp(r.m_nMystery, r.m_oEquip, r.m_nCriticalFlag);
+        if (Accepted(r)) {
+          Take(r);
+          mysteryEquip().HandleEquipStarUp(r.m_nMystery, r.m_oEquip, r.m_nCriticalFlag);
+        }
       }),
       On([](tagGMPKG_MYSTERY_EQUIP_LEVELUP_YJ_ACK& r) { ProcGMPKG_MYSTERY_EQUIP_LEVELUP_YJ_ACK(r); }),
       On([](tagGMPKG_MYSTERY_EQUIP_REBIRTH_ACK& r) { GearSmelted(kMysteryRebirth, r); }),

@@ -134,7 +134,10 @@ std::span<const PacketHandler> guildHandlers() {
       On([](tagGMPKG_GUILD_FIRE_ACK& r) {
         if (Accepted(r)) guild().RequestGuildMember();
       }),
-      On([](tagGMPKG_GUILD_FIRE_NTF&) { SetPosition(GuildData::kNoRole), membership().m_nState = kLeft; }),
+      On([](tagGMPKG_GUILD_FIRE_NTF&) {
+        SetPosition(GuildData::kNoRole);
+        membership().m_nState = kLeft;
+      }),
       On([](tagGMPKG_GUILD_NOMINATE_ACK& r) {
         if (Accepted(r)) guild().RequestGuildMember();
       }),
@@ -202,7 +205,10 @@ std::span<const PacketHandler> guildHandlers() {
       }),
 
       On([](tagGMPKG_GUILD_BOSS_BAG_ACK& r) {
-        if (Accepted(r)) guild().m_oGuildBossBag = r.m_oGuildBossBag, guild().setGuildBossDirty(true);
+        if (Accepted(r)) {
+          guild().m_oGuildBossBag = r.m_oGuildBossBag;
+          guild().setGuildBossDirty(true);
+        }
       }),
       On([](tagGMPKG_GUILD_BOSS_CHANLLEGE_ACK& r) {
         if (!Accepted(r)) return;

@@ -26,7 +26,10 @@ static void TakeHunt(const auto& result) {
 
 static void TakeDraw(auto& r) {
   if (r.m_nResult == kHuntIsOver) return Toast(4000146);
-  if (Accepted(r)) TakeHunt(r.m_oOk), Post("RECEIVE_DARKHUNTING_DRAW", r);
+  if (Accepted(r)) {
+    TakeHunt(r.m_oOk);
+    Post("RECEIVE_DARKHUNTING_DRAW", r);
+  }
 }
 
 static void ProcGMPKG_DARK_SAODANG_ACK(tagGMPKG_DARK_SAODANG_ACK& r) {

@@ -44,7 +44,7 @@ static void ProcGMPKG_BIG_LOGIN_ACK(const tagGMPKG_BIG_LOGIN_ACK& r) {
     case 8: return Toast(1000098);
     case 9: return Toast(1000099);
     case 51: return LoginData::GetInstance()->NotifyServerError(1, r.m_nStartTime);
-    default: ErrorWarning(r.m_nResult), TurnAway();
+    default: ErrorWarning(r.m_nResult); TurnAway();
   }
 }
 
@@ -90,7 +90,10 @@ std::span<const PacketHandler> loginHandlers() {
       On([](tagGMPKG_CREATE_ROLE_ACK& r) { ProcGMPKG_CREATE_ROLE_ACK(r); }),
       On([](tagGMPKG_CREATE_ROLE_NTF&) { SceneManager::GetInstance()->GotoScene(kSceneCreateChar); }),
       On([](tagGMPKG_ROLE_RENAME_ACK& r) { ProcGMPKG_ROLE_RENAME_ACK(r); }),
-      On([](tagGMPKG_KICK_PLAYER_NTF&) { GlobalLogicData::GetInstance()->LogOut(), Toast(2004018); }),
+      On([](tagGMPKG_KICK_PLAYER_NTF&) {
+        GlobalLogicData::GetInstance()->LogOut();
+        Toast(2004018);
+      }),
       On([](tagGMPKG_STAT_FLAGS_NTF& r) { player().UpdateStatFlags(r.m_oStatFlags); }),
   };
   return rows;

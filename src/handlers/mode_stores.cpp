@@ -50,7 +50,10 @@ std::span<const PacketHandler> modeStoreHandlers() {
       QuietlyTakes<tagGMPKG_TOWER_FLOOR_STORE_BUY_ACK>,
       On([](tagGMPKG_RANK_STORE_DATA_ACK& r) { ProcGMPKG_RANK_STORE_DATA_ACK(r); }),
       On([](tagGMPKG_RANK_STORE_BUY_ACK& r) {  // who listens still finds the old totals
-        if (Accepted(r)) Post("NC_ARENA_RANK_STORE_BUY", r), Take(r);
+        if (Accepted(r)) {
+          Post("NC_ARENA_RANK_STORE_BUY", r);
+          Take(r);
+        }
       }),
       Hands<tagGMPKG_DEVIL_STORE_DATA_ACK, kDialogDevilStoreRoot>,
       On([](tagGMPKG_DEVIL_STORE_BUY_ACK& r) {

@@ -105,7 +105,10 @@ std::span<const PacketHandler> planeHandlers() {
         if (Accepted(r)) planes().HandleEquipPutOff(r.m_oOk.m_nPlane, r.m_oOk.m_nPosition, r.m_oOk.m_oItem);
       }),
       On([](tagGMPKG_MEMBER_EQUIP_QUALITYUP_ACK& r) {
-        if (Accepted(r)) Take(r), planes().HandleEquipQualityUp(r.m_oOk.m_nPlane, r.m_oOk.m_oItem);
+        if (Accepted(r)) {
+          Take(r);
+          planes().HandleEquipQualityUp(r.m_oOk.m_nPlane, r.m_oOk.m_oItem);
+        }
       }),
       On([](tagGMPKG_MEMBER_EQUIP_SPLIT_ACK& r) { Smelted(kEquipSplit, r); }),
       On([](tagGMPKG_MEMBER_EQUIP_LEVELUP_ACK& r) {
@@ -115,14 +118,23 @@ std::span<const PacketHandler> planeHandlers() {
         Post("NC_MEMBER_EQUIP_LEVELUP", r);
       }),
       On([](tagGMPKG_MEMBER_EQUIP_STARUP_ACK& r) {  // a refusal is the window's to tell
-        if (r.m_nResult == 0) Take(r), planes().HandleEquipStarUp(r.m_nPlane, r.m_oItem, r.m_nCriticalFlag);
+        if (r.m_nResult == 0) {
+          Take(r);
+          planes().HandleEquipStarUp(r.m_nPlane, r.m_oItem, r.m_nCriticalFlag);
+        }
       }),
       On([](tagGMPKG_MEMBER_EQUIP_REBIRTH_ACK& r) { Smelted(kEquipRebirth, r); }),
       On([](tagGMPKG_MEMBER_EQUIP_REFINE_ACK& r) {
-        if (Accepted(r)) RefineEquip(r), Post("NC_EQUIP_REFINE", r);
+        if (Accepted(r)) {
+          RefineEquip(r);
+          Post("NC_EQUIP_REFINE", r);
+        }
       }),
       On([](tagGMPKG_MEMBER_EQUIP_REFINEUP_ACK& r) {
-        if (Accepted(r)) RefineEquip(r), Post("NC_EQUIP_REFINEUP");
+        if (Accepted(r)) {
+          RefineEquip(r);
+          Post("NC_EQUIP_REFINEUP");
+        }
       }),
       On([](tagGMPKG_MEMBER_STAR_UP_ACK& r) { ProcGMPKG_MEMBER_STAR_UP_ACK(r); }),
       On([](tagGMPKG_MEMBER_REBIRTH_ACK& r) { ProcGMPKG_MEMBER_REBIRTH_ACK(r); }),
@@ -150,7 +162,10 @@ std::span<const PacketHandler> planeHandlers() {
         Post("NC_GUAIZAI_AWAKE", r);
       }),
       On([](tagGMPKG_GUAZAI_AWAKEUP_ACK& r) {
-        if (Accepted(r)) AwakeMount(r), Post("NC_GUAIZAI_AWAKEUP", r);
+        if (Accepted(r)) {
+          AwakeMount(r);
+          Post("NC_GUAIZAI_AWAKEUP", r);
+        }
       }),
       On([](tagGMPKG_DRESS_GET_ACK& r) { UpdateDress(r, "PLANE_SKIN_ACTIVE"); }),
       On([](tagGMPKG_DRESS_UP_ACK& r) { UpdateDress(r, "PLANE_SKIN_LEVELUP"); }),

@@ -102,13 +102,19 @@ std::span<const PacketHandler> playerHandlers() {
       On([](tagGMPKG_VIPEXP_CHANGE_NTF& r) { ProcGMPKG_VIPEXP_CHANGE_NTF(r); }),
       On([](tagGMPKG_EXP_CHANGE_NTF& r) { ProcGMPKG_EXP_CHANGE_NTF(r); }),
       On([](tagGMPKG_BAG_ITEM_CHANGE_NTF& r) {
-        if (Accepted(r) && r.m_nApplyFlag == 1) TakeItems(r), RefreshHomeMarks();
+        if (Accepted(r) && r.m_nApplyFlag == 1) {
+          TakeItems(r);
+          RefreshHomeMarks();
+        }
       }),
       On([](tagGMPKG_ITEM_SELL_ACK& r) { Take(r); }),  // it has no result
       OnlyTakes<tagGMPKG_ITEM_COMPOSE_ACK>,
       TakesAndPosts<tagGMPKG_ITEM_USE_ACK, "NC_ITEM_USE_NOTIFY">,
       On([](tagGMPKG_ITEM_HECHENG_ACK& r) {
-        if (Accepted(r)) Take(r), ItemGotView::ShowWithItems(r.m_oVecHechengItem);
+        if (Accepted(r)) {
+          Take(r);
+          ItemGotView::ShowWithItems(r.m_oVecHechengItem);
+        }
       }),
       On([](tagGMPKG_ITEM_COMPOSE_BUY_ACK& r) {
         if (!Accepted(r)) return;

@@ -38,7 +38,10 @@ std::span<const PacketHandler> rechargeHandlers() {
       On([](tagGMPKG_RCG_ACK& r) { ProcGMPKG_RCG_ACK(r); }),
       On([](tagGMPKG_RCG_HUIKUI_NEW_NTF& r) { player().UpdateRewardBagMyself(r.m_oRebate); }),
       On([](tagGMPKG_RCG_RESET_FIRST_ACK& r) {
-        if (Accepted(r)) player().UpdateRechargeData(r.m_oVecRcgRecord), Post("NC_SYSTEM_RCG_RESET", r);
+        if (Accepted(r)) {
+          player().UpdateRechargeData(r.m_oVecRcgRecord);
+          Post("NC_SYSTEM_RCG_RESET", r);
+        }
       }),
       On([](tagGMPKG_VIP_PACKAGE_GET_ACK& r) {
         if (r.m_nResult != 0) return;
@@ -52,7 +55,10 @@ std::span<const PacketHandler> rechargeHandlers() {
         SetStamina(r.m_oOk);
       }),
       On([](tagGMPKG_SP_GETBACK_ACK& r) {
-        if (Accepted(r)) Take(r), SetStamina(r.m_oOk);
+        if (Accepted(r)) {
+          Take(r);
+          SetStamina(r.m_oOk);
+        }
       }),
       On([](tagGMPKG_SP_CHANGE_NTF& r) {
         player().m_oStaminaBag.m_nRecoverTime = r.m_nRecoverTime;

@@ -71,7 +71,10 @@ std::span<const PacketHandler> rivalHandlers() {
       On([](tagGMPKG_NEBULA_ZIZUAN_NTF& r) { Take(r); }),
 
       On([](tagGMPKG_MINE_DATA_ACK& r) {
-        if (Accepted(r)) player().m_oMineBag = r.m_oMineBag, MineData::GetInstance()->m_oMine = r.m_oMine;
+        if (Accepted(r)) {
+          player().m_oMineBag = r.m_oMineBag;
+          MineData::GetInstance()->m_oMine = r.m_oMine;
+        }
       }),
       On([](tagGMPKG_MINE_START_ACK& r) { ProcGMPKG_MINE_START_ACK(r); }),
       OnlyRefusals<tagGMPKG_MINE_END_ACK>,

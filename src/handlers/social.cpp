@@ -115,19 +115,33 @@ std::span<const PacketHandler> socialHandlers() {
       On([](tagGMPKG_FRIEND_REQS_ACK& r) { ProcGMPKG_FRIEND_REQS_ACK(r); }),
       FriendsAre<tagGMPKG_FRIEND_DEL_ACK, FriendsData::kRemoved>,
       FriendsAre<tagGMPKG_FRIEND_REFUSE_ACK, FriendsData::kRefused>,
-      On([](tagGMPKG_FRIEND_DEL_NTF&) { friends().RequestFriends(), PostFriends(FriendsData::kRemoved); }),
+      On([](tagGMPKG_FRIEND_DEL_NTF&) {
+        friends().RequestFriends();
+        PostFriends(FriendsData::kRemoved);
+      }),
       On([](tagGMPKG_FRIEND_GIVESP_ACK& r) {
-        if (Accepted(r)) friends().m_oFriendBag = r.m_oFriendBag, PostFriends(FriendsData::kGaveStamina);
+        if (Accepted(r)) {
+          friends().m_oFriendBag = r.m_oFriendBag;
+          PostFriends(FriendsData::kGaveStamina);
+        }
       }),
       On([](tagGMPKG_FRIEND_RECESP_LIST_ACK& r) {
-        if (Accepted(r)) friends().m_oVecReceSps = r.m_oVecReceSps, Post("NC_FRIEND_RECV_SP_LIST", r);
+        if (Accepted(r)) {
+          friends().m_oVecReceSps = r.m_oVecReceSps;
+          Post("NC_FRIEND_RECV_SP_LIST", r);
+        }
       }),
       On([](tagGMPKG_FRIEND_RECESP_ACK& r) {
-        if (Accepted(r)) friends().UpdateRecvSP(r), PostFriends(FriendsData::kTookStamina);
+        if (Accepted(r)) {
+          friends().UpdateRecvSP(r);
+          PostFriends(FriendsData::kTookStamina);
+        }
       }),
       On([](tagGMPKG_FRIEND_RECOMMEND_ACK& r) {
-        if (Accepted(r))
-          friends().m_oVecRecommendList = r.m_oVecRecommendList, Post("NC_FRIEND_RECOMMAND", r);
+        if (Accepted(r)) {
+          friends().m_oVecRecommendList = r.m_oVecRecommendList;
+          Post("NC_FRIEND_RECOMMAND", r);
+        }
       }),
 
       On([](tagGMPKG_MAIL_GET_LIST_ACK& r) {

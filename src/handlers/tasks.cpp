@@ -29,10 +29,17 @@ std::span<const PacketHandler> taskHandlers() {
         daily().setDailyDataDirty(true);
       }),
       On([](tagGMPKG_DAILY_ACTIVE_REWARD_ACK& r) {
-        if (Accepted(r)) daily().setActiveReward(r.m_oVecActiveReward), Take(r);
+        if (Accepted(r)) {
+          daily().setActiveReward(r.m_oVecActiveReward);
+          Take(r);
+        }
       }),
       On([](tagGMPKG_DAILY_REWARD_ACK& r) {
-        if (Accepted(r)) SetDailyTasks(r), Take(r), Post("NC_XFLIE_WND_VIP_FEEDBACK", r);
+        if (Accepted(r)) {
+          SetDailyTasks(r);
+          Take(r);
+          Post("NC_XFLIE_WND_VIP_FEEDBACK", r);
+        }
       }),
       On([](tagGMPKG_ACHIEVE_DATA_ACK& r) {
         if (!Accepted(r)) return;

@@ -57,7 +57,10 @@ constexpr PacketHandler Posts = On([](Answer& r) {
 });
 template <class Answer, NoticeName kName>
 constexpr PacketHandler TakesAndPosts = On([](Answer& r) {
-  if (Accepted(r)) Take(r), Post(kName.text, r);
+  if (Accepted(r)) {
+    Take(r);
+    Post(kName.text, r);
+  }
 });
 
 // To the windows that have been made. They get a refusal, too: one that waits for its data closes then.

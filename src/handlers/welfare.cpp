@@ -112,10 +112,16 @@ std::span<const PacketHandler> welfareHandlers() {
       Posts<tagGMPKG_FULI_NEW_RCG_NTF, "NC_FULINEW_OTHER_RCG_NTF">,
       On([](tagGMPKG_TIME_TREASURE_DATA_ACK& r) { ProcGMPKG_TIME_TREASURE_DATA_ACK(r); }),
       On([](tagGMPKG_TIME_TREASURE_DIG_ACK& r) {
-        if (Accepted(r)) treasure().m_nDigsLeft = r.m_nDigsLeft, treasure().m_oVecDigPos = r.m_oVecDigPos;
+        if (Accepted(r)) {
+          treasure().m_nDigsLeft = r.m_nDigsLeft;
+          treasure().m_oVecDigPos = r.m_oVecDigPos;
+        }
       }),
       On([](tagGMPKG_TIME_TREASURE_OL_ACK& r) {
-        if (Accepted(r)) treasure().m_nSeconds = r.m_nSeconds, treasure().m_nClaimed = r.m_nClaimed;
+        if (Accepted(r)) {
+          treasure().m_nSeconds = r.m_nSeconds;
+          treasure().m_nClaimed = r.m_nClaimed;
+        }
       }),
       OnlyRefusals<tagGMPKG_FULI_CHANNEL_DATA_ACK>,
       On([](tagGMPKG_FULI_CHANNEL_DAYREWARD_ACK& r) {
@@ -129,7 +135,10 @@ std::span<const PacketHandler> welfareHandlers() {
         Post("NC_CHENGHAO_ACTIVE", r);
       }),
       On([](tagGMPKG_TITLE_DRESS_ACK& r) {
-        if (Accepted(r)) player().m_oTitleBag.m_nTitle = r.m_nWornTitle, Post("NC_CHENGHAO_DRESS", r);
+        if (Accepted(r)) {
+          player().m_oTitleBag.m_nTitle = r.m_nWornTitle;
+          Post("NC_CHENGHAO_DRESS", r);
+        }
       }),
       On([](tagGMPKG_ZHANLING_DATA_ACK& r) {
         if (Accepted(r)) battlePass().SetZhanLingData(r.m_oBattlePassBag);

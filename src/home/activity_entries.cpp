@@ -174,7 +174,8 @@ void NormalSceneMainUILayer::requestSwitches() {
 void NormalSceneMainUILayer::InitActivitiesPanel() {
   bindActivityEntries();
   m_oActivities = TipWnd::Get()->PrepareTipLayout(kPanelFile);
-  m_oVecUpperRow.clear(), m_oVecLowerRow.clear();
+  m_oVecUpperRow.clear();
+  m_oVecLowerRow.clear();
   for (const char* name : kUpperRow) m_oVecUpperRow.push_back(m_oActivities[name]);
   for (const char* name : kLowerRow) m_oVecLowerRow.push_back(m_oActivities[name]);
   for (const auto& [name, type] : kPanelTargets) {

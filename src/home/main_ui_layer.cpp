@@ -224,6 +224,9 @@ void NormalSceneMainUILayer::ShowCenterPlane() {
   shown.plane = id;
   shown.first = shown.second = panel->getCenter();
   shown.flightMs = 1;
-  if (plane) shown.weapon = plane->m_nWeapon, shown.skin = plane->m_nSkin;
+  if (plane) {
+    shown.weapon = plane->m_nWeapon;
+    shown.skin = plane->m_nSkin;
+  }
   ShowCorePlane(panel, shown);
 }

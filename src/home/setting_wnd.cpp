@@ -167,7 +167,8 @@ void SettingWnd::CheckGM() {
     const auto button = make<Button>();
     button->setTitle(title);
     TextStyle style;
-    style.font = "simhei.ttf", style.size = 20;
+    style.font = "simhei.ttf";
+    style.size = 20;
     button->getTitleText()->setStyle(style);
     button->setPosition(x, 0);
     m_oRoot.Get()->add(button);

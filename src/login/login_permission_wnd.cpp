@@ -9,9 +9,10 @@
 void LoginPermissionWnd::InitWnd(void* fromHome) {
   constexpr const char* layout = "Login_Permission1.json";
   m_bFromHome = fromHome != nullptr;
-  if (m_bFromHome)
-    UIBaseWnd::InitWnd(fromHome), LoadJsonFile(layout);
-  else
+  if (m_bFromHome) {
+    UIBaseWnd::InitWnd(fromHome);
+    LoadJsonFile(layout);
+  } else
     Load(layout);
   Ui close, confirm, refuse, agreement, privacy, partners;
   FindWidgets({
@@ -22,7 +23,11 @@ void LoginPermissionWnd::InitWnd(void* fromHome) {
       {"Label_info5", privacy},
       {"Label_info6", partners},
   });
-  if (m_bFromHome) confirm.Hide(), refuse.Hide(), close.Show();
+  if (m_bFromHome) {
+    confirm.Hide();
+    refuse.Hide();
+    close.Show();
+  }
   agreement.Tap([] { SDKManager::OpenUrl(SDKManager::getAgreementUrl()); });
   privacy.Tap([] { SDKManager::OpenUrl(SDKManager::getPrivacyUrl()); });
   partners.Tap([] { SDKManager::OpenUrl(SDKManager::getThreeSDKUrl()); });

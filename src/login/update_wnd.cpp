@@ -87,7 +87,10 @@ void UpdateWnd::Finish() {
 void UpdateWnd::ShowMessage(int message) {
   m_nMessage = message;
   if (message == kDownload) return GoTo(E_US_UPDATE_DELTA);
-  if (message == kWrongVersion) m_oContent.Text(GetStr(1000562)), m_oConfirm.Text(GetStr(1000043));
+  if (message == kWrongVersion) {
+    m_oContent.Text(GetStr(1000562));
+    m_oConfirm.Text(GetStr(1000043));
+  }
   if (message == kTryAgain) m_oContent.Text(GetStr(1000559));
   m_oRoot.Show();
   m_oMessage.Show();

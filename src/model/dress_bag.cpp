@@ -3,7 +3,8 @@
 #include "tables/plane_tables.h"
 
 bool CGMDress::Init(Word dress, Word level) {
-  m_nDress = dress, m_nLevel = level;
+  m_nDress = dress;
+  m_nLevel = level;
   return true;
 }
 

@@ -7,7 +7,10 @@
 // A count from 1 to a maximum.
 class PickedCount {
  public:
-  void Reset(uint32_t most) { m_nCount = 1, m_nMost = most; }
+  void Reset(uint32_t most) {
+    m_nCount = 1;
+    m_nMost = most;
+  }
   uint32_t Get() const { return m_nCount; }
   uint32_t GetMost() const { return m_nMost; }
   bool Step(int by);  // false at the end of the range

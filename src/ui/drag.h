@@ -32,7 +32,11 @@ class Fling {
  public:
   static constexpr float kFriction = 1000, kMost = 1000;
 
-  void Start(float speed) { m_fSpeed = speed, m_fElapsed = 0; }  // below 0: the other way
+  // below 0: the other way
+  void Start(float speed) {
+    m_fSpeed = speed;
+    m_fElapsed = 0;
+  }
   void Stop() { m_fSpeed = 0; }
   bool IsRunning() const { return m_fSpeed != 0; }
   float Step(float dt);  // the way of this frame, and 0 once it rests

@@ -28,7 +28,8 @@ void GuideLayer::InitLayer() {
   setContentSize(size);
   m_poMask = make<Layout>();
   m_poMask->setContentSize(size);
-  m_poHole = holePicture(), m_poOutline = holePicture();
+  m_poHole = holePicture();
+  m_poOutline = holePicture();
   m_poClip = make<Clip>(m_poHole, true);
   m_poClip->add(m_poMask);
   add(m_poClip);

@@ -188,7 +188,10 @@ void ItemGotView::prepareAnimation() {
 void ItemGotView::layOut(Group& group) {
   m_nShownAt = engine::clock().steadyMilliseconds();
   group.panel.Show();
-  for (const IconAndNameItemGot& slot : group.slots) slot.panel.Hide(), slot.name.Hide();
+  for (const IconAndNameItemGot& slot : group.slots) {
+    slot.panel.Hide();
+    slot.name.Hide();
+  }
   const size_t count = m_oShowing.items.size();
   for (size_t i = 0; i < count; ++i) {
     const size_t place = count == 3 && i < 2 ? 1 - i : i;  // of three, the first one is in the middle

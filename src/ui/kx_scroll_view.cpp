@@ -118,7 +118,10 @@ bool KXScrollView::addToTail() {
   const uint64_t index = m_oVecRows.empty() ? start : getEndIndex();
   const Row row = index < m_nItemCount ? getWidget() : nullptr;
   if (!row) return false;
-  if (m_oVecRows.empty()) m_nFirst = index, m_fHead = 0;
+  if (m_oVecRows.empty()) {
+    m_nFirst = index;
+    m_fHead = 0;
+  }
   m_oVecRows.push_back(row);
   initWidget(row, index);
   return !m_oVecRows.empty() && m_oVecRows.back() == row;

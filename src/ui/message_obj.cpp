@@ -28,7 +28,8 @@ void MessageObj::moveTo(Node* node) {
 void MessageObj::reset(Line& line) {
   if (!line.label) {
     TextStyle style;
-    style.font = "simhei.ttf", style.size = 20;
+    style.font = "simhei.ttf";
+    style.size = 20;
     line.label = make<Label>("", style);
     add(line.label);
   }

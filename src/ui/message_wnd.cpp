@@ -254,7 +254,9 @@ void MessageWnd::ShowTextMessage(const std::vector<std::string>& lines, MessageT
   if (type != None && type < std::size(pictures)) show(make<Sprite>(pictures[type]));
   for (const std::string& line : lines) {
     TextStyle style;
-    style.font = "simhei.ttf", style.size = 26, style.horizontal = Align::Middle;
+    style.font = "simhei.ttf";
+    style.size = 26;
+    style.horizontal = Align::Middle;
     const auto label = make<Label>(line, style);
     label->setFontPatternByTag(kLinePattern);
     show(label);

@@ -56,7 +56,8 @@ std::string AutoUnitScale(int64_t count) {
   const char* unit = "万";
   for (const char* larger : {"亿", "万亿"}) {
     if (scaled < double(most)) break;
-    scaled /= 10'000, unit = larger;
+    scaled /= 10'000;
+    unit = larger;
   }
   return Format("%.1f%s", scaled, unit);
 }

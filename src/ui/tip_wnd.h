@@ -28,7 +28,10 @@ class TipWnd : public UIBaseWnd {
   bool RemoveTipLayoutFromJsonFile(const std::string& file);
   void ShowSimpleLevelUp(uint8_t maskOpacity);
   void OnHideListener(std::function<void()> call) { m_pfHide = std::move(call); }  // once
-  void SetShowScaleAnchor(bool on, engine::Vec2 anchor) { m_bScaleAnchor = on, m_oScaleAnchor = anchor; }
+  void SetShowScaleAnchor(bool on, engine::Vec2 anchor) {
+    m_bScaleAnchor = on;
+    m_oScaleAnchor = anchor;
+  }
   void setTargetLayoutPostion(engine::Vec2 position);
 
  private:

@@ -23,14 +23,20 @@ TEST_F(Scenes, HomeAndBattleAreReachedByWayOfTheLoadingScene) {
 TEST_F(Scenes, AnUnknownSceneChangesNothing) {
   goHome();
   SceneBase* const home = scenes.GetScene();
-  for (const int type : {5, -1}) scenes.GotoScene(type), scenes.DirectGotoScene(type);
+  for (const int type : {5, -1}) {
+    scenes.GotoScene(type);
+    scenes.DirectGotoScene(type);
+  }
   EXPECT_EQ(scenes.GetScene(), home);
   EXPECT_EQ(scenes.GetSceneType(), kSceneHome);
 }
 
 TEST_F(Scenes, TheConnectionIsPumpedOnceAFrameAlsoWhileTheyFade) {
   int pumped = 0;
-  net::port().scene = [&] { return ++pumped, int(kSceneLogin); };
+  net::port().scene = [&] {
+    ++pumped;
+    return int(kSceneLogin);
+  };
   step(0.1f);
   EXPECT_EQ(pumped, 6);
   scenes.GotoScene(kSceneCreateChar);

@@ -51,7 +51,10 @@ TEST_F(Started, MusicComesBackUnlessThePlayerSwitchedItOff) {
 
 TEST_F(Started, TouchesSparkWhenTheFingerIsLifted) {
   int sparks = 0;
-  Eff::port().touchLayer = [&] { return ++sparks, nullptr; };
+  Eff::port().touchLayer = [&] {
+    ++sparks;
+    return nullptr;
+  };
   events().touch({1, TouchPhase::Began, {100, 200}, {100, 200}, {100, 200}});
   EXPECT_EQ(sparks, 0);
   events().touch({1, TouchPhase::Ended, {300, 400}, {100, 200}, {100, 200}});

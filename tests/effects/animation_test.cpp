@@ -67,7 +67,8 @@ TEST_F(AnimationTest, CountsDownInPlace) {
 // Twice a bone, whatever is drawn of it.
 TEST_F(AnimationTest, ABurstAdvancesTheBattlesGenerator) {
   g_oRandom = 7;
-  RandValue(50), RandValue(360);
+  RandValue(50);
+  RandValue(360);
   const uint32_t after = g_oRandom;
   g_oRandom = 7;
   Eff::BoneBangUp(armature, 0.02f, 0.2f, {});

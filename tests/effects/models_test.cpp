@@ -48,7 +48,8 @@ TEST_F(ModelsTest, EffectsGoByTheirTags) {
   EXPECT_EQ(model->AddChild(nullptr), Eff::noTag);
   EXPECT_EQ(model->AddChild(make<Node>()), 1u);
   Eff::EffParam* const param = model->GetEffParam();
-  param->Active = 4, param->EffID = 2;
+  param->Active = 4;
+  param->EffID = 2;
   EXPECT_EQ(model->PlayEffect(), 2u);
   EXPECT_EQ(model->PlayEffOnPos(99, {}), Eff::noTag);
   EXPECT_EQ(model->PlayEffOnBone(1, "hand"), 3u);
@@ -271,7 +272,8 @@ TEST_F(ModelsTest, EveryKindOfModelPlaysByName) {
     EXPECT_TRUE(model->GetRealBindPosition("hand", place)) << name;
     EXPECT_EQ(place, (Vec2{50, 50})) << name;
     EXPECT_EQ(model->QueryAnimationExist("loop"), !container) << name;
-    model->RED(), model->UNRED();
+    model->RED();
+    model->UNRED();
     if (container) continue;
     heard.clear();
     model->PlayAnimationWithNames(
@@ -300,7 +302,8 @@ TEST_F(ModelsTest, ModelsWithoutPicturesKeepTheirLifeBarByKind) {
 TEST_F(ModelsTest, ShieldsFitTheirModel) {
   const auto model = boss();
   Eff::EffParam* const param = model->GetEffParam();
-  param->Active = 4, param->EffID = 2;
+  param->Active = 4;
+  param->EffID = 2;
   model->PlayEffect();
   EXPECT_EQ(dynamic_cast<Eff::MotionProtective*>(model->getChildren().back().get())->m_fRadius, 10);
 }
@@ -399,7 +402,8 @@ TEST_F(ModelsTest, AMonsterIsDeadASecondAfterItsLongestBurst) {
   std::filesystem::create_directories(folder + "demo");
   write("demo/bang.plist", *files().read("burst.plist"));
   const auto monster = show(Eff::MonsterNode::createMonsterWithArmture("hero"), 50, 50);
-  monster->onFight(), monster->toNormal();
+  monster->onFight();
+  monster->toNormal();
   monster->OnDead([this, monster] {
     heard += "dead";
     monster->remove();

@@ -22,8 +22,10 @@ CTblEffConf::CItem rowOf(std::initializer_list<float> values) {
 // Seconds, and how far it moves to the right in each frame.
 void addStep(CTblEffConf::CItem& row, float seconds, float move) {
   std::vector<float> cells(25);
-  cells[0] = seconds, cells[1] = cells[2] = 0.5f;
-  cells[4 + 5 * 3] = 1, cells[5 + 5 * 3] = cells[6 + 5 * 3] = move;
+  cells[0] = seconds;
+  cells[1] = cells[2] = 0.5f;
+  cells[4 + 5 * 3] = 1;
+  cells[5 + 5 * 3] = cells[6 + 5 * 3] = move;
   for (const float value : cells) row.ConfItemList.push_back({"", std::to_string(value)});
 }
 

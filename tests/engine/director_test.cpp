@@ -92,7 +92,10 @@ struct TouchTest : DirectorTest {
   }
   RefPtr<TouchListener> listener(const char* name, bool swallows = false) {
     const auto made = make<TouchListener>();
-    made->began = [this, name](const Touch&) { return order += name, true; };
+    made->began = [this, name](const Touch&) {
+      order += name;
+      return true;
+    };
     made->ended = [this, name](const Touch&) { (order += name) += "!"; };
     made->cancelled = [this, name](const Touch&) { (order += name) += "x"; };
     made->swallows = swallows;
@@ -133,7 +136,10 @@ TEST_F(TouchTest, TheTopmostNodeIsToldFirstAndMaySwallow) {
 TEST_F(TouchTest, ListenersMayGoWhileOneOfThemRuns) {
   const auto first = listener("a"), second = listener("b");
   const auto handle = events().listenTouch(2, second);
-  first->began = [&](const Touch&) { return events().unlisten(handle), true; };
+  first->began = [&](const Touch&) {
+    events().unlisten(handle);
+    return true;
+  };
   events().listenTouch(1, first);
   touch(TouchPhase::Began);
   EXPECT_EQ(order, "");

@@ -47,8 +47,10 @@ TEST_F(DrawingTest, SheetFramesAreTurnedBackAndKeepWhatWasTrimmed) {
     for (int i = 0; i < w * h; ++i)
       std::copy_n(&c.r, 4, &sheet.pixels[size_t((y + i / w) * 64 + x + i % w) * 4]);
   };
-  fill(2, 2, 10, 10, red), fill(12, 2, 10, 10, green);
-  fill(40, 4, 10, 10, red), fill(40, 14, 10, 10, green);
+  fill(2, 2, 10, 10, red);
+  fill(12, 2, 10, 10, green);
+  fill(40, 4, 10, 10, red);
+  fill(40, 14, 10, 10, green);
   ASSERT_TRUE(savePng(sheet, folder + "sheet.png"));
   const auto frame = [](std::string name, std::string rows) {
     return "<key>" + name + "</key><dict>" + rows + "</dict>";
@@ -158,7 +160,8 @@ struct Window : Node {
 
 TEST_F(DrawingTest, ClipsCutToWhatTheyShare) {
   const auto outer = make<Window>(), inner = make<Window>();
-  outer->area = {10, 10, 50, 50}, inner->area = {40, 40, 50, 50};
+  outer->area = {10, 10, 50, 50};
+  inner->area = {40, 40, 50, 50};
   outer->add(make<ColorLayer>(red, Size{100, 100}));
   outer->add(inner);
   inner->add(make<ColorLayer>(green, Size{100, 100}));
@@ -217,7 +220,9 @@ TEST_F(DrawingTest, ShadersTakeTheirOwnValuesAndIgnoreUnknownOnes) {
   write("broken.fsh", "void main() { gl_FragColor = nothing; }");
   const auto material = [](const char* file) { return make<Material>(loadProgram(file)); };
   const auto one = material("tint.fsh"), two = material("tint.fsh"), broken = material("broken.fsh");
-  one->setVec3("u_tint", {1, 0, 0}), one->setFloat("u_more", 1), one->setFloat("u_unknown", 1);
+  one->setVec3("u_tint", {1, 0, 0});
+  one->setFloat("u_more", 1);
+  one->setFloat("u_unknown", 1);
   two->setVec3("u_tint", {0, 1, 0});
   const auto texture = plain(white);
   show(make<Sprite>(texture), 20, 50)->setMaterial(one);
@@ -240,10 +245,17 @@ TEST_F(DrawingTest, CustomDrawingMayLeaveTheStateInDisorder) {
   const auto custom = make<Custom>();
   custom->call = [] {
     drawToTexture(make<Sprite>(plain(blue)), {10, 10});
-    glEnable(GL_DEPTH_TEST), glEnable(GL_CULL_FACE), glEnable(GL_SCISSOR_TEST);
-    glScissor(0, 0, 1, 1), glColorMask(0, 0, 0, 0), glBlendFunc(GL_ZERO, GL_ZERO), glViewport(0, 0, 3, 3);
-    glUseProgram(0), glBindBuffer(GL_ARRAY_BUFFER, 0), glDisableVertexAttribArray(0),
-        glActiveTexture(GL_TEXTURE3);
+    glEnable(GL_DEPTH_TEST);
+    glEnable(GL_CULL_FACE);
+    glEnable(GL_SCISSOR_TEST);
+    glScissor(0, 0, 1, 1);
+    glColorMask(0, 0, 0, 0);
+    glBlendFunc(GL_ZERO, GL_ZERO);
+    glViewport(0, 0, 3, 3);
+    glUseProgram(0);
+    glBindBuffer(GL_ARRAY_BUFFER, 0);
+    glDisableVertexAttribArray(0);
+    glActiveTexture(GL_TEXTURE3);
   };
   show(make<Sprite>(plain(red)), 30, 50);
   show(custom, 0, 0);
@@ -255,10 +267,13 @@ TEST_F(DrawingTest, CustomDrawingMayLeaveTheStateInDisorder) {
 TEST_F(DrawingTest, ATextureDrawnIntoLooksLikeTheNodesThemselves) {
   const auto group = make<Node>();
   const auto faint = make<Sprite>(make<Texture>(quarters(20)));
-  faint->setOpacity(100), faint->setPosition(15, 15);
+  faint->setOpacity(100);
+  faint->setPosition(15, 15);
   const auto light = make<Sprite>(plain({90, 80, 70}, 10));
-  light->setBlend(additiveBlend), light->setPosition(15, 15);
-  group->add(faint), group->add(light);
+  light->setBlend(additiveBlend);
+  light->setPosition(15, 15);
+  group->add(faint);
+  group->add(light);
   const auto target = drawToTexture(group, {40, 40});
   show(make<ColorLayer>(Color{40, 50, 60}, Size{100, 100}), 0, 0);
   show(group, 0, 0);

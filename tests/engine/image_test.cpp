@@ -16,7 +16,10 @@ struct ImageTest : testing::Test {
     files().setSearchPaths({testing::TempDir()});
     setLogSink([this](const std::string& line) { lines.push_back(line); });
   }
-  ~ImageTest() override { setLogSink({}), files().setSearchPaths({}); }
+  ~ImageTest() override {
+    setLogSink({});
+    files().setSearchPaths({});
+  }
   std::vector<std::string> lines;
 };
 

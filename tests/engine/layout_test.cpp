@@ -35,7 +35,10 @@ TEST_F(LayoutTest, AFileIsParsedOnceAndCopied) {
                R"({"size": [100, 50], "children": [{"type": "Text", "name": "t", "text": "[7]"}]})");
   std::vector<std::string> built;
   int texts = 0;
-  setLayoutTextHook([&](const std::string& text) { return ++texts, text + "!"; });
+  setLayoutTextHook([&](const std::string& text) {
+    ++texts;
+    return text + "!";
+  });
   setLayoutBuiltHook([&](const std::string& path) { built.push_back(path); });
   const auto first = loadLayout<Layout>("a.json");
   ASSERT_TRUE(first);
@@ -83,9 +86,15 @@ TEST_F(LayoutTest, CutOffAndHostileFilesDoNoHarm) {
     if (const auto built = parseLayout(changed, "changed")) built->clone();
   }
   std::string deep, model;
-  for (int i = 0; i < 100000; ++i) deep += R"({"children":[)", model += R"({"type":"ListView","model":)";
+  for (int i = 0; i < 100000; ++i) {
+    deep += R"({"children":[)";
+    model += R"({"type":"ListView","model":)";
+  }
   parseLayout(deep, "deep");
-  for (int i = 0; i < 100000; ++i) deep += "]}", model += i ? "}" : "{}}";
+  for (int i = 0; i < 100000; ++i) {
+    deep += "]}";
+    model += i ? "}" : "{}}";
+  }
   parseLayout(deep, "deep");
   parseLayout(model, "deep");
   EXPECT_TRUE(log.has("nested too deeply"));

@@ -54,7 +54,11 @@ TEST(Scenes, AThousandChangesLeaveNothingBehind) {
       events().touch({.id = 1, .phase = TouchPhase::Ended});
       for (int frame = 0; frame < 3; ++frame) director().step(1 / 60.f);
       if (i % 20 == 0)
-        director().draw(), renderer().screenshot();  // the driver keeps what it hasn't drawn yet
+      // the driver keeps what it hasn't drawn yet
+      {
+        director().draw();
+        renderer().screenshot();
+      }
       if (i % 4 == 3) director().pop(director().getScene());
     }
   };

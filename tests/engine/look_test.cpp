@@ -70,8 +70,10 @@ TEST_F(LookTest, TextShowsItsRunsOutlineAndShadow) {
   };
   TextStyle style;
   style.size = 40;
-  style.outline = {0, 0, 255}, style.outlineWidth = 3;
-  style.shadow = {90, 90, 0}, style.shadowOffset = {6, -6};
+  style.outline = {0, 0, 255};
+  style.outlineWidth = 3;
+  style.shadow = {90, 90, 0};
+  style.shadowOffset = {6, -6};
   const auto text = make<Text>("机[255,0,0]库[0,255,0]g");
   text->setStyle(style);
   text->setPosition(320, 800);
@@ -104,7 +106,8 @@ TEST_F(LookTest, BarsShowTheirShare) {
   bar->setContentSize({200, 20});
   bar->setPosition(400, 100);
   bar->setDirection(LoadingBar::From::Right);
-  scene->add(radial), scene->add(bar);
+  scene->add(radial);
+  scene->add(bar);
   const Image image = look("bars.png");
   const auto isRed = [&](int x, int y) { return image.pixels[size_t((959 - y) * 640 + x) * 4] > 200; };
   EXPECT_TRUE(isRed(105, 140) && isRed(140, 105) && isRed(140, 90));

@@ -24,7 +24,10 @@ TEST_F(ModelTest, ShowsTheSideThatIsTurnedToTheViewer) {
   ASSERT_NE(model, nullptr);
   Image image = filled(10, 2, {255, 0, 0});
   for (size_t i = 0; i < image.pixels.size(); i += 4)
-    if (i / 4 % 10 >= 5) image.pixels[i] = 0, image.pixels[i + 1] = 255;
+    if (i / 4 % 10 >= 5) {
+      image.pixels[i] = 0;
+      image.pixels[i + 1] = 255;
+    }
   model->setTexture(make<Texture>(image));
   show(model, 50, 50);
   draw();

@@ -37,7 +37,10 @@ struct ParticlesTest : PictureTest {
     Vec2 sum;
     int count = 0;
     for (int i = 0; i < 100 * 100; ++i)
-      if (at(i % 100, i / 100).r > 40) sum += {float(i % 100), float(i / 100)}, ++count;
+      if (at(i % 100, i / 100).r > 40) {
+        sum += {float(i % 100), float(i / 100)};
+        ++count;
+      }
     return {sum / float(std::max(count, 1)), count};
   }
 };

@@ -79,7 +79,10 @@ TEST_F(SkeletonTest, ListenerMayPlayOnAndDropTheSkeleton) {
   skeleton->onMovement([&](MovementEvent first, const std::string&) {
     if (first != MovementEvent::Complete) return;
     skeleton->onMovement([&ends, skeleton](MovementEvent next, const std::string&) {
-      if (next != MovementEvent::Start) ++ends, skeleton->remove();
+      if (next != MovementEvent::Start) {
+        ++ends;
+        skeleton->remove();
+      }
     });
     skeleton->play("rest");
   });

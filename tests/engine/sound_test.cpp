@@ -137,7 +137,10 @@ TEST_F(SoundTest, TheGameAndTheMixerRunSideBySide) {
   for (int i = 0; i < 2000; ++i) {
     const Sound::Id id = sound.playEffect("a.wav", i % 3 == 0);
     if (i % 50 == 0) sound.playMusic("audio/music.mp3");
-    if (i % 70 == 0) sound.stopAllEffects(), sound.unloadEffect("a.wav");
+    if (i % 70 == 0) {
+      sound.stopAllEffects();
+      sound.unloadEffect("a.wav");
+    }
     sound.stopEffect(id);
   }
   done = true;

@@ -14,7 +14,10 @@ struct WidgetTest : testing::Test {
   RefPtr<Scene> scene = make<Scene>();
   std::string heard;  // b(egan) m(oved) e(nded) c(ancelled)
 
-  void SetUp() override { director().run(scene), director().step(0); }
+  void SetUp() override {
+    director().run(scene);
+    director().step(0);
+  }
   void TearDown() override {
     scene = nullptr;
     director().reset();
@@ -74,17 +77,23 @@ TEST_F(WidgetTest, OnlyWhatShowsAndIsSwitchedOnIsTouched) {
   const auto panel = place<Layout>({0, 0, 50, 50});
   const auto button = place<Button>({20, 20, 100, 100}, panel);
   panel->setTouchEnabled(false);
-  const auto hears = [&] { return tap(100, 100), take() == "be"; };
+  const auto hears = [&] {
+    tap(100, 100);
+    return take() == "be";
+  };
   EXPECT_TRUE(hears());
   button->setEnabled(false);
   EXPECT_FALSE(hears());
-  button->setEnabled(true), button->setTouchEnabled(false);
+  button->setEnabled(true);
+  button->setTouchEnabled(false);
   EXPECT_FALSE(hears());
-  button->setTouchEnabled(true), button->setGray(true);
+  button->setTouchEnabled(true);
+  button->setGray(true);
   EXPECT_TRUE(hears()) << "grey is only a look";
   panel->setVisible(false);
   EXPECT_FALSE(hears());
-  panel->setVisible(true), panel->setClipping(true);
+  panel->setVisible(true);
+  panel->setClipping(true);
   EXPECT_FALSE(hears()) << "cut off by its panel";
   tap(40, 40);
   EXPECT_EQ(take(), "be");
@@ -281,7 +290,8 @@ TEST_F(WidgetTest, ATextFieldTakesTypingOrItsHook) {
   ASSERT_EQ(TextField::focused(), field);
   field->insert("机库abc");
   EXPECT_EQ(field->getString(), "机库a");
-  field->erase(), field->erase();
+  field->erase();
+  field->erase();
   EXPECT_EQ(field->getString(), "机");
   field->remove();
   EXPECT_EQ(TextField::focused(), nullptr);

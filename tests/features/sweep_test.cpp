@@ -52,7 +52,10 @@ struct Sweep : GameTest, testing::WithParamInterface<Dialog_Type> {
   void tapAround() {
     for (int taps = 0; taps < 60 && isHome(); ++taps) {
       if (taps % 15 == 0) NormalSceneData::GetInstance()->PopAllDialog();
-      if (!NormalSceneData::GetInstance()->GetDialogByType(GetParam())) OpenDialog(GetParam()), wait();
+      if (!NormalSceneData::GetInstance()->GetDialogByType(GetParam())) {
+        OpenDialog(GetParam());
+        wait();
+      }
       std::vector<RefPtr<Widget>> targets;
       findTargets(director().getScene(), targets);
       if (!targets.empty()) targets[random() % targets.size()]->click();

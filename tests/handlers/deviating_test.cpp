@@ -56,7 +56,10 @@ std::string chat(HandlerTest&) {
 template <Byte kChannel>
 void talk(HandlerTest& t) {
   t.arrive<tagGMPKG_CHAT_NTF>([](auto& r) {
-    r.m_nChannel = kChannel, r.m_strSpeakerName = "Bob", r.m_strMsg = "%s", r.m_nSequence = 9;
+    r.m_nChannel = kChannel;
+    r.m_strSpeakerName = "Bob";
+    r.m_strMsg = "%s";
+    r.m_nSequence = 9;
   });
 }
 template <Int kResult>
@@ -68,7 +71,10 @@ std::string found(HandlerTest&) { return all(GuildData::GetInstance()->getSearch
 template <Byte kKind>
 void draw(HandlerTest& t) {
   t.arrive<tagGMPKG_TREASURE_MINING_ACK>([](auto& r) {
-    r.m_nKind = kKind, r.m_nGold = 8, r.m_nDiamond = 9, r.m_oItemChange = HandlerTest::change(6);
+    r.m_nKind = kKind;
+    r.m_nGold = 8;
+    r.m_nDiamond = 9;
+    r.m_oItemChange = HandlerTest::change(6);
   });
 }
 std::string drawn(HandlerTest& t) {
@@ -77,7 +83,10 @@ std::string drawn(HandlerTest& t) {
 template <Byte kStore>
 void restock(HandlerTest& t) {
   t.arrive<tagGMPKG_STORE_REFRESH_ACK>([](auto& r) {
-    r.m_nStore = kStore, r.m_nGold = 8, r.m_nDiamond = 9, r.m_oVecItems = {{}, {}};
+    r.m_nStore = kStore;
+    r.m_nGold = 8;
+    r.m_nDiamond = 9;
+    r.m_oVecItems = {{}, {}};
   });
 }
 std::string stocked(HandlerTest& t) {
@@ -93,7 +102,10 @@ void refuse(HandlerTest& t) {
 const Case kCases[] = {
     {"ATakenNameIsTold",
      [](HandlerTest& t) {
-       t.arrive<tagGMPKG_ROLE_RENAME_ACK>([](auto& r) { r.m_nResult = 66, r.m_strRoleName = "Bob"; });
+       t.arrive<tagGMPKG_ROLE_RENAME_ACK>([](auto& r) {
+         r.m_nResult = 66;
+         r.m_strRoleName = "Bob";
+       });
      },
      [](HandlerTest& t) { return t.player.m_strRoleName; }, "Ann", "", "taken"},
     {"ARoleThatCannotBeIsNotToldTwice", refuse<tagGMPKG_CREATE_ROLE_ACK, 5>, wealth, "1 1 5 ", ""},
@@ -119,7 +131,10 @@ const Case kCases[] = {
      [](HandlerTest& t) { return all(int(t.player.m_nVipLevel)); }, "0 ", ""},
     {"ItComesWithItsExperience",
      [](HandlerTest& t) {
-       t.arrive<tagGMPKG_VIPEXP_CHANGE_NTF>([](auto& r) { r.m_nVipLevel = 4, r.m_nVipExp = 70; });
+       t.arrive<tagGMPKG_VIPEXP_CHANGE_NTF>([](auto& r) {
+         r.m_nVipLevel = 4;
+         r.m_nVipExp = 70;
+       });
      },
      [](HandlerTest& t) { return all(int(t.player.m_nVipLevel), t.player.m_nVipExp); }, "4 70 ", ""},
     {"ARefusedLevelFreesTheButton", refuse<tagGMPKG_MEMBER_LEVELUP_ACK, 5>, wealth, "1 1 5 ",
@@ -128,8 +143,11 @@ const Case kCases[] = {
     {"OfTwoEqualSpecialitiesTheFirstIsRaised",
      [](HandlerTest& t) {
        t.player.m_oMemberBag.GetMemberByID(HandlerTest::kPlane)->m_oVecSpecial = {{4, 1, 1}, {4, 1, 1}};
-       t.arrive<tagGMPKG_MEMBER_SPECIAL_QUALITYUP_ACK>(
-           [](auto& r) { r.m_nPlane = HandlerTest::kPlane, r.m_nSpecial = 4, r.m_nQuality = 6; });
+       t.arrive<tagGMPKG_MEMBER_SPECIAL_QUALITYUP_ACK>([](auto& r) {
+         r.m_nPlane = HandlerTest::kPlane;
+         r.m_nSpecial = 4;
+         r.m_nQuality = 6;
+       });
      },
      [](HandlerTest& t) {
        const auto& list = t.player.m_oMemberBag.GetMemberByID(HandlerTest::kPlane)->m_oVecSpecial;
@@ -151,7 +169,8 @@ const Case kCases[] = {
     {"ASweepPassesOverPlanesThatAreNotThere",
      [](HandlerTest& t) {
        t.arrive<tagGMPKG_CAMP_SAODANG_ACK>([](auto& r) {
-         r.m_oOk.m_nStamina = 40, r.m_oOk.m_nGold = 8;
+         r.m_oOk.m_nStamina = 40;
+         r.m_oOk.m_nGold = 8;
          r.m_oOk.m_oVecMemberExp = {{99, 1, 50, 1}, {HandlerTest::kPlane, 1, 3, 77}};
        });
      },
@@ -194,7 +213,10 @@ const Case kCases[] = {
      "NC_FRIEND_DATA_REFRESH:2 "},
     {"RequestsComeEvenWithAnError",
      [](HandlerTest& t) {
-       t.arrive<tagGMPKG_FRIEND_REQS_ACK>([](auto& r) { r.m_nResult = 5, r.m_oVecFriendReqs = {{}}; });
+       t.arrive<tagGMPKG_FRIEND_REQS_ACK>([](auto& r) {
+         r.m_nResult = 5;
+         r.m_oVecFriendReqs = {{}};
+       });
      },
      [](HandlerTest&) {
        return all(FriendsData::GetInstance()->m_oVecFriendReqs.size(),
@@ -210,8 +232,10 @@ const Case kCases[] = {
      [](HandlerTest& t) { t.arrive<tagGMPKG_GUILD_NOMINATE_NTF>([](auto&) {}); }, guild, "0 0 0 0 ", ""},
     {"AMedalThatIsNotThereStillCosts",
      [](HandlerTest& t) {
-       t.arrive<tagGMPKG_GUILD_UPGRADE_MEDAL_ACK>(
-           [](auto& r) { r.m_oOk.m_nMedal = 4, r.m_oOk.m_nContribution = 30; });
+       t.arrive<tagGMPKG_GUILD_UPGRADE_MEDAL_ACK>([](auto& r) {
+         r.m_oOk.m_nMedal = 4;
+         r.m_oOk.m_nContribution = 30;
+       });
      },
      guild, "0 0 30 0 ", ""},
     {"ARefusedLimitIsShownAsItWas",
@@ -222,7 +246,10 @@ const Case kCases[] = {
      [](HandlerTest&) { return all(GuildData::GetInstance()->getGuildAuditDirty()); }, "1 ", "", "error 5"},
     {"LikesBringPower",
      [](HandlerTest& t) {
-       t.arrive<tagGMPKG_GUILD_ENDLESS_RANKING_LIKE_ACK>([](auto& r) { r.m_nLiked = 3, r.m_nPower = 8; });
+       t.arrive<tagGMPKG_GUILD_ENDLESS_RANKING_LIKE_ACK>([](auto& r) {
+         r.m_nLiked = 3;
+         r.m_nPower = 8;
+       });
      },
      [](HandlerTest& t) {
        return all(int(EndlessBattleData::GetInstence()->m_oBag.m_nPower), t.player.m_oGuildBag.m_nLiked);
@@ -230,8 +257,14 @@ const Case kCases[] = {
      "8 3 ", ""},
     {"OneAchievementHasNoFlag",
      [](HandlerTest& t) {
-       t.arrive<tagGMPKG_ACHIEVE_NTF>([](auto& r) { r.m_nKind = 3, r.m_nFlag = 1; });
-       t.arrive<tagGMPKG_ACHIEVE_NTF>([](auto& r) { r.m_nKind = 9, r.m_nFlag = 1; });
+       t.arrive<tagGMPKG_ACHIEVE_NTF>([](auto& r) {
+         r.m_nKind = 3;
+         r.m_nFlag = 1;
+       });
+       t.arrive<tagGMPKG_ACHIEVE_NTF>([](auto& r) {
+         r.m_nKind = 9;
+         r.m_nFlag = 1;
+       });
      },
      [](HandlerTest& t) {
        return all(std::ranges::count(t.player.m_oStatFlags.m_nFlag, 1),
@@ -258,7 +291,8 @@ const Case kCases[] = {
     {"WeaponsAreKeptWithoutTheirWindow",
      [](HandlerTest& t) {
        t.arrive<tagGMPKG_MEMBER_WEAPON_LEVELUP_ACK>([](auto& r) {
-         r.m_oPlane.m_nPlane = HandlerTest::kPlane, r.m_oPlane.m_oVecWeapon = {{8, 2, 1}};
+         r.m_oPlane.m_nPlane = HandlerTest::kPlane;
+         r.m_oPlane.m_oVecWeapon = {{8, 2, 1}};
        });
      },
      [](HandlerTest& t) {
@@ -310,8 +344,11 @@ struct Deviating : HandlerTest, testing::WithParamInterface<Case> {
     MessageWnd::CenterMessage("");
   }
   ~Deviating() override {
-    ChatData::DestroyInstance(), FriendsData::DestroyInstance(), PopData::DestroyInstance();
-    EndlessBattleData::DestroyInstance(), MountData::DestroyInstance();
+    ChatData::DestroyInstance();
+    FriendsData::DestroyInstance();
+    PopData::DestroyInstance();
+    EndlessBattleData::DestroyInstance();
+    MountData::DestroyInstance();
     ClearCombatPointValue();
   }
 };

@@ -102,10 +102,16 @@ TEST_F(EnterGame, TheDayChangesEverywhereButWhileLoading) {
 }
 
 TEST_F(EnterGame, OnlySomeRefusalsEndTheConnection) {
-  arrive<tagGMPKG_BIG_LOGIN_ACK>([](auto& r) { r.m_nResult = 8, r.m_nServerTime = 9'000; });
+  arrive<tagGMPKG_BIG_LOGIN_ACK>([](auto& r) {
+    r.m_nResult = 8;
+    r.m_nServerTime = 9'000;
+  });
   EXPECT_EQ(player.GetCurServerTime(), 9'000u);
   EXPECT_TRUE(NetCtrl::GetInstance()->IsLinkUp());
-  arrive<tagGMPKG_LOGIN_ACK>([](auto& r) { r.m_nResult = 1, r.m_strMsg = "100%s"; });
+  arrive<tagGMPKG_LOGIN_ACK>([](auto& r) {
+    r.m_nResult = 1;
+    r.m_strMsg = "100%s";
+  });
   EXPECT_EQ(toast(), "100%s");
   EXPECT_FALSE(NetCtrl::GetInstance()->IsLinkUp());
 }

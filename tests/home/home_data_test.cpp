@@ -180,7 +180,8 @@ struct Messages : HomeData {
   ~Messages() override { PopData::DestroyInstance(); }
   static tagGMDT_FRIEND_REQ from(const char* name, Dword key) {
     tagGMDT_FRIEND_REQ request;
-    request.m_strPlayerName = std::string(name), request.m_nTime = key;
+    request.m_strPlayerName = std::string(name);
+    request.m_nTime = key;
     return request;
   }
   std::vector<std::string> texts() const {

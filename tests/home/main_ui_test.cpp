@@ -81,7 +81,10 @@ TEST_F(HomeScreen, AfterALoginEverythingIsAskedForOnce) {
 
 TEST_F(HomeScreen, TheBackKeyClosesWhatIsOnTop) {
   int asked = 0;
-  java::methods()["showQuitConfirmDialog"] = [&](const auto&) { return ++asked, ""; };
+  java::methods()["showQuitConfirmDialog"] = [&](const auto&) {
+    ++asked;
+    return "";
+  };
   rows(g_oTblSystem, "SystemID OpenLevel", {"14 1"});
   enter();
   OpenDialog(kDialogSetting);
@@ -373,7 +376,8 @@ TEST_F(Gifts, MoneyComesInTenThousands) {
   rows(g_oTblString, "ID StringDesc", {"1000182 %s:%d"});
   open(0)["Button_Tips_Confirm"].As<Widget>()->click();
   tagGMPKG_FULI_GIFT_BUY_ACK answer;
-  answer.m_nGold = 7, answer.m_nDiamond = 8;
+  answer.m_nGold = 7;
+  answer.m_nDiamond = 8;
   answer.m_oVecItem = {{2, 3}};
   requests.serve(answer);
   EXPECT_EQ(toast(), "255,222,153:30000");

@@ -35,7 +35,10 @@ const size_t strictFloors = 5;
 size_t floorOf(const std::string& path) {
   size_t found = floors.size(), length = 0;
   for (size_t i = 0; i < floors.size(); ++i)
-    if (path.starts_with(floors[i] + "/") && floors[i].size() > length) found = i, length = floors[i].size();
+    if (path.starts_with(floors[i] + "/") && floors[i].size() > length) {
+      found = i;
+      length = floors[i].size();
+    }
   return found;
 }
 

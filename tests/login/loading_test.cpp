@@ -12,7 +12,10 @@ using namespace engine;
 namespace {
 struct Loading : GameTest {
   LoadingData& data = *LoadingData::GetInstance();
-  void wait() { data.Wait(), step(0.02f); }
+  void wait() {
+    data.Wait();
+    step(0.02f);
+  }
 };
 
 TEST_F(Loading, SortsWhatExistsAndDropsAnEarlierPass) {

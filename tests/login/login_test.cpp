@@ -28,7 +28,10 @@ std::string list(const std::string& servers, const std::string& history = "") {
 
 struct Login : GameTest {
   LoginData& login = *LoginData::GetInstance();
-  ~Login() override { webAddresses().servers.clear(), webAddresses().updates.clear(); }
+  ~Login() override {
+    webAddresses().servers.clear();
+    webAddresses().updates.clear();
+  }
 };
 
 TEST_F(Login, ReadsAListOfServersAndWhereThePlayerWas) {

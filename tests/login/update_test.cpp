@@ -109,7 +109,10 @@ TEST_F(Update, TheLoginWaitsForIt) {
   bool finished = false, fits = false;
   std::string handled;
   java::methods()["GetCheckVersionUrlSuffix"] = [](const auto&) { return "/check"; };
-  java::methods()["HandleCheckVersionResult"] = [&](const auto& texts) { return handled = texts[0], ""; };
+  java::methods()["HandleCheckVersionResult"] = [&](const auto& texts) {
+    handled = texts[0];
+    return "";
+  };
   java::methods()["GetUpdateFinished"] = [&](const auto&) { return finished ? "1" : ""; };
   java::methods()["CompareVersionCode"] = [&](const auto&) { return fits ? "1" : ""; };
   auto* const scene = dynamic_cast<LoginScene*>(SceneManager::GetInstance()->GetScene());

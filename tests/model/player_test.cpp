@@ -164,7 +164,10 @@ TEST_F(Player, StoresHaveThreeClocks) {
     answer.m_oVecItems.resize(3);
     player.UpdateStoreBag(answer);
   };
-  store(4, 40), store(14, 140), store(12, 120), store(99, 990);
+  store(4, 40);
+  store(14, 140);
+  store(12, 120);
+  store(99, 990);
   EXPECT_EQ(player.m_nArenaStoreTime, 40u);
   EXPECT_EQ(player.m_nCrossArenaStoreTime, 140u);
   EXPECT_EQ(player.m_nStoreTime, 990u);

@@ -68,7 +68,8 @@ TEST_F(Strength, StarsKeepWhatTheLowerOnesGave) {
                {2, 1, false, {}}};
   for (const auto& [stage, star, next, props] : cases) {
     CGMMember plane;
-    plane.m_nStar = Word(stage), plane.m_nStarStep = Word(star);
+    plane.m_nStar = Word(stage);
+    plane.m_nStarStep = Word(star);
     PropMap map;
     plane.GetMemberStarPropsMap(map, next);
     EXPECT_EQ(values(map), props) << stage << star << next;
@@ -100,7 +101,10 @@ TEST_F(Strength, PlaneEquipmentIsRefined) {
   CGMMember& plane = own({.m_nPlane = 2001});
   plane.m_oVecEquips = {item(3, 70)};
   tagGMDT_MEMBER_EQUIP& state = plane.m_oVecEquips[0].m_oEquip;
-  state.m_nLevel = 5, state.m_nStar = 2, state.m_nRefineLevel = 1, state.m_nRefined = 3;
+  state.m_nLevel = 5;
+  state.m_nStar = 2;
+  state.m_nRefineLevel = 1;
+  state.m_nRefined = 3;
   EXPECT_THAT(propsOf(CGMMemberEquip(2001, 3), &CGMMemberEquip::GetPropsVec),
               ElementsAre(Prop(1, 150), Prop(3, 7), Prop(3, 1), Prop(4, 150)));
   EXPECT_THAT(propsOf(plane, &CGMMember::GetEquipProps).size(), 4u);
@@ -239,7 +243,8 @@ TEST_F(Strength, LeaderEquipmentHasTenSlots) {
   CGMLeaderEquipBag bag;
   tagGMDT_LEADEREQUIP_BAG record;
   for (int i = 1; i <= 12; ++i) record.m_oVecEquips.push_back({.m_nEquip = Word(i), .m_oVecComs = {90}});
-  record.m_oVecEquips[0].m_nQuality = 2, record.m_oVecEquips[0].m_nLevel = 4;
+  record.m_oVecEquips[0].m_nQuality = 2;
+  record.m_oVecEquips[0].m_nLevel = 4;
   bag.UpdateEquipBag(record);
   EXPECT_EQ(bag.GetAllEquips().size(), 10u);
   // The second has no row for its level, so not even its modules count.
@@ -290,7 +295,8 @@ TEST_F(Strength, AMountTakesItsPositionsPlace) {
   CGMMountBag& bag = player.m_oMountBag;
   for (const int id : {1, 3, 2}) {
     tagGMDT_ITEM mount = item(id * 10, id);
-    mount.m_oMount.m_nLevel = 7, mount.m_oMount.m_nStar = 8;
+    mount.m_oMount.m_nLevel = 7;
+    mount.m_oMount.m_nStar = 8;
     mount.m_oMount.m_oVecStarProps = {{4, id}};
     bag.UpdateMountItem(mount);
   }

@@ -135,7 +135,10 @@ TEST(Crash, IsToldBeforeItTakesItsCourse) {
   GTEST_FLAG_SET(death_test_style, "threadsafe");
   const auto crash = [] {
     std::signal(SIGABRT, SIG_DFL);
-    java::methods()["OnNativeProcessCrashed"] = [](const auto&) { return std::fputs("told\n", stderr), ""; };
+    java::methods()["OnNativeProcessCrashed"] = [](const auto&) {
+      std::fputs("told\n", stderr);
+      return "";
+    };
     InitCrashReport();
     InitCrashReport();
     std::abort();

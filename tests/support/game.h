@@ -106,7 +106,10 @@ struct GameTest : testing::Test {
   static void fill(tables::TableBase& table, const std::string& text) {
     std::string utf16 = "\xFF\xFE";
     const auto put = [&](const std::string& line) {
-      for (const char c : line) utf16 += c, utf16 += '\0';
+      for (const char c : line) {
+        utf16 += c;
+        utf16 += '\0';
+      }
     };
     put("-\r\n" + text + "\r\n");
     table.Reset();

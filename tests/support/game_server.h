@@ -78,8 +78,10 @@ class GameServer {
     listener_ = ::socket(family, SOCK_STREAM, 0);
     sockaddr_in v4{};
     sockaddr_in6 v6{};
-    v4.sin_family = AF_INET, v4.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
-    v6.sin6_family = AF_INET6, v6.sin6_addr = in6addr_loopback;
+    v4.sin_family = AF_INET;
+    v4.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+    v6.sin6_family = AF_INET6;
+    v6.sin6_addr = in6addr_loopback;
     auto* address = family == AF_INET ? reinterpret_cast<sockaddr*>(&v4) : reinterpret_cast<sockaddr*>(&v6);
     socklen_t size = family == AF_INET ? sizeof v4 : sizeof v6;
     if (::bind(listener_, address, size) || ::listen(listener_, 8) ||

@@ -23,7 +23,8 @@ struct ItemTest : GameTest {
   }
   static void own(uint16_t item, uint16_t count) {
     tagGMDT_ITEM record;
-    record.m_nItem = item, record.m_nCount = count;
+    record.m_nItem = item;
+    record.m_nCount = count;
     CGMPlayer::GetInstance()->m_oVecItems.push_back(record);
   }
 

@@ -38,7 +38,10 @@ inline void fillRows(tables::TableBase& table, const std::vector<TableRow>& rows
     text += "\n";
   }
   std::string utf16 = "\xFF\xFE";
-  for (const char c : text) utf16 += c, utf16 += '\0';
+  for (const char c : text) {
+    utf16 += c;
+    utf16 += '\0';
+  }
   table.Reset();
   EXPECT_TRUE(table.LoadFromString(utf16)) << text;
 }

@@ -34,7 +34,10 @@ struct CountPickers : ItemTest {
     const Vec2 place = button->worldPoint(button->getCenter());
     events().touch({1, phase, place, place, place});
   }
-  void press(const char* name) { touch(name, TouchPhase::Began), touch(name, TouchPhase::Ended); }
+  void press(const char* name) {
+    touch(name, TouchPhase::Began);
+    touch(name, TouchPhase::Ended);
+  }
   void slide(float share) {
     Node* const slider = layout["Slider_Sold_Num"].Get();
     tap(slider->worldPoint({slider->getContentSize().width * share, 10}));

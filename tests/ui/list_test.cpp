@@ -264,7 +264,11 @@ TEST_P(Entries, EndInTheRowsPlaces) {
       };
       EXPECT_FALSE(settled()) << animation;
       step(frames);
-      if (frames == 2) list->setEnabled(false), list->setEnabled(true);  // ends it
+      // ends it
+      if (frames == 2) {
+        list->setEnabled(false);
+        list->setEnabled(true);
+      }
       if (frames == 10) show(100);
       EXPECT_TRUE(settled()) << animation << " after " << frames;
     }

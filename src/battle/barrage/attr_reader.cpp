@@ -42,7 +42,10 @@ template <class AttrTable>
 bool Read(AttrTable& table, BarrageObj::ObjAttribute& attr, int attrId) {
   const auto id = static_cast<uint16_t>(attrId);
   const auto* row = table.Get(id);
-  if (!row) return LogMissing(AttrTable::file.path, id), false;
+  if (!row) {
+    LogMissing(AttrTable::file.path, id);
+    return false;
+  }
   attr.Anchor = row->Anchor != 0;
   attr.Position = ReadPair(row->Position);
   attr.Angle = row->Angle;

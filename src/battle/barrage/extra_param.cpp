@@ -61,10 +61,23 @@ ExtraParam& ExtraParam::SetFloat(int slot, float value) {
   if (IsSlot(slot)) Own().m_fFloat[slot] = value;
   return *this;
 }
-ExtraParam& ExtraParam::SetObjID(unsigned id) { return Own().m_nObjID = id, *this; }
-ExtraParam& ExtraParam::SetTargetID(unsigned id) { return Own().m_nTargetID = id, *this; }
-ExtraParam& ExtraParam::SetLevel(unsigned char level) { return Own().m_nLevel = level, *this; }
-ExtraParam& ExtraParam::SetFlag(bool on) { return Own().m_bFlag = on, *this; }
+ExtraParam& ExtraParam::SetObjID(unsigned id) {
+  Own().m_nObjID = id;
+  return *this;
+}
+ExtraParam& ExtraParam::SetTargetID(unsigned id) {
+  Own().m_nTargetID = id;
+  return *this;
+}
+ExtraParam& ExtraParam::SetLevel(unsigned char level) {
+  Own().m_nLevel = level;
+  return *this;
+}
+ExtraParam& ExtraParam::SetFlag(bool on) {
+  Own().m_bFlag = on;
+  return *this;
+}
 ExtraParam& ExtraParam::SetParas(std::vector<tagSTblBattlePara> paras) {
-  return Own().m_oVecPara = std::move(paras), *this;
+  Own().m_oVecPara = std::move(paras);
+  return *this;
 }

@@ -13,7 +13,10 @@ class ExtraParam {
   ExtraParam() = default;
   ExtraParam(const ExtraParam& other) : m_poBlock(other.m_poBlock) { Hold(); }
   ExtraParam(ExtraParam&& other) noexcept : m_poBlock(std::exchange(other.m_poBlock, nullptr)) {}
-  ExtraParam& operator=(ExtraParam other) noexcept { return std::swap(m_poBlock, other.m_poBlock), *this; }
+  ExtraParam& operator=(ExtraParam other) noexcept {
+    std::swap(m_poBlock, other.m_poBlock);
+    return *this;
+  }
   ~ExtraParam() {
     if (m_poBlock) Drop();
   }

@@ -268,10 +268,14 @@ void BarrageObj::check_out() {
 void BarrageObj::BounceOffEdges() {
   const BS_Vec2 at = m_oAttr.Position;
   BS_Vec2& speed = m_oAttr.Speed;
-  if (at.x < kLeft || at.x > kRight)
-    speed.x = std::copysign(speed.x, at.x < kLeft ? 1.f : -1.f), --m_nBounceCount;
-  if (at.y < kBottom || at.y > kTop)
-    speed.y = std::copysign(speed.y, at.y < kBottom ? 1.f : -1.f), --m_nBounceCount;
+  if (at.x < kLeft || at.x > kRight) {
+    speed.x = std::copysign(speed.x, at.x < kLeft ? 1.f : -1.f);
+    --m_nBounceCount;
+  }
+  if (at.y < kBottom || at.y > kTop) {
+    speed.y = std::copysign(speed.y, at.y < kBottom ? 1.f : -1.f);
+    --m_nBounceCount;
+  }
   if (m_nBounceCount < 1) m_bBounce = false;
 }
 

@@ -13,8 +13,14 @@ class CoreAttributes {
   bool Has(uint16_t id) const;
   void Set(uint16_t id, float value);
   void Add(uint16_t id, float value) { Set(id, (*this)[id] + value); }
-  void Clear() { m_bOwn = true, m_oVecOwn.clear(); }
-  void SetDefaults() { m_bOwn = false, m_oVecOwn.clear(); }
+  void Clear() {
+    m_bOwn = true;
+    m_oVecOwn.clear();
+  }
+  void SetDefaults() {
+    m_bOwn = false;
+    m_oVecOwn.clear();
+  }
   const std::vector<Entry>& All() const;
 
  private:

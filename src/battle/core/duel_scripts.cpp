@@ -57,8 +57,10 @@ void BeginDuel(BarrageObj* o, const Opponent& self) {
     MountSkillScript(12, o, block);
   }
   Core().m_bArenaStarted = true;
-  Arm(o, 3, 1000), Repeat(o, 1, self.weaponSkill), Repeat(o, 2, self.secondSkill),
-      Repeat(o, 4, self.leftSkill);
+  Arm(o, 3, 1000);
+  Repeat(o, 1, self.weaponSkill);
+  Repeat(o, 2, self.secondSkill);
+  Repeat(o, 4, self.leftSkill);
 }
 void timer_cb_10(BarrageObj* o, int slot) {
   const Opponent self;
@@ -70,7 +72,10 @@ void timer_cb_10(BarrageObj* o, int slot) {
     case 2:
       if (self.plane) UseExtraSkill(o, self.secondSkill, 1, self.plane->SkillSub2Bind, 0);
       break;
-    case 3: Sway(o, 120, 10000, kSideways), Hud().m_oPauseButton.Show(); break;
+    case 3:
+      Sway(o, 120, 10000, kSideways);
+      Hud().m_oPauseButton.Show();
+      break;
     case 4:
       UseExtraSkill(o, static_cast<unsigned short>(self.leftSkill + 1), 1, {"20"}, 0);
       UseExtraSkill(o, static_cast<unsigned short>(self.leftSkill + 3), 1, {"21"}, 0);
@@ -79,7 +84,8 @@ void timer_cb_10(BarrageObj* o, int slot) {
 }
 void FlyIn_10(BarrageObj* o) {
   if (BattleArenaMode* arena = Core().GetArena()) arena->setOpponentObj(o);
-  SetSpeedAcc(o, BS_Vec2{}), Settle(o, {320, 170}, 1000);
+  SetSpeedAcc(o, BS_Vec2{});
+  Settle(o, {320, 170}, 1000);
 }
 void Enter_10(BarrageObj* o) { Play(o, "putong"); }
 
@@ -102,7 +108,8 @@ void Pace_2(BarrageObj* o, int event) {
   SetDisEvt(o, 1 - event, {event == 0 ? 540.f : 100.f, 900}, 20);
 }
 void Begin_2(BarrageObj* o) {
-  Rest(o), SetDisEvtHandler(o, Pace_2);
+  Rest(o);
+  SetDisEvtHandler(o, Pace_2);
   if (Editor().getMove()) Pace_2(o, 1);
 }
 void Enter_2(BarrageObj* o) {

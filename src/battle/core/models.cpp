@@ -50,13 +50,16 @@ RefPtr<Node> CoreManager::DoCreateModel(const std::string& file, bool bullet, bo
   const bool additive = bullet && heroes && m_bFinalState;
   BulletModel made = kArmatureModel;
   RefPtr<Node> model;
-  if (ending == "png")
-    made = kSpriteModel, model = MakeSprite(file, additive);
-  else if (ending == "json" || ending == "csb")
-    made = kParticleModel, model = MakeParticles(file);
-  else if (ending == "def")
-    made = kContainerModel, model = MakeContainer(file.substr(0, file.rfind('.')));
-  else
+  if (ending == "png") {
+    made = kSpriteModel;
+    model = MakeSprite(file, additive);
+  } else if (ending == "json" || ending == "csb") {
+    made = kParticleModel;
+    model = MakeParticles(file);
+  } else if (ending == "def") {
+    made = kContainerModel;
+    model = MakeContainer(file.substr(0, file.rfind('.')));
+  } else
     model = MakeArmature(file, additive);
   if (kind) *kind = made;
   return model ? model : engine::make<Node>();

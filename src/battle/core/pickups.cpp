@@ -179,17 +179,41 @@ bool PlaceMissileWarning(bool diagonal, float angle, BS_Vec2 at, engine::Size wi
     return off < 1e-3f || off > kTwoPi - 1e-3f;
   };
   if (!diagonal) {
-    if (is(0)) return out = {at.x, window.height - inset}, true;
-    if (is(kHalfPi)) return out = {right, scale * at.y}, true;
-    if (is(kPi)) return out = {at.x, inset}, true;
-    if (is(kThreeHalfPi)) return out = {left, scale * at.y}, true;
+    if (is(0)) {
+      out = {at.x, window.height - inset};
+      return true;
+    }
+    if (is(kHalfPi)) {
+      out = {right, scale * at.y};
+      return true;
+    }
+    if (is(kPi)) {
+      out = {at.x, inset};
+      return true;
+    }
+    if (is(kThreeHalfPi)) {
+      out = {left, scale * at.y};
+      return true;
+    }
     return false;
   }
   const float lean = float(ArcTangent2(slope, 1));
-  if (is(-lean)) return out = {left, scale * (at.y - (left - at.x) / slope)}, true;
-  if (is(lean + kPi)) return out = {left, scale * (at.y + (left - at.x) / slope)}, true;
-  if (is(lean)) return out = {right, scale * (at.y - (at.x - right) / slope)}, true;
-  if (is(kPi - lean)) return out = {right, scale * (at.y + (at.x - right) / slope)}, true;
+  if (is(-lean)) {
+    out = {left, scale * (at.y - (left - at.x) / slope)};
+    return true;
+  }
+  if (is(lean + kPi)) {
+    out = {left, scale * (at.y + (left - at.x) / slope)};
+    return true;
+  }
+  if (is(lean)) {
+    out = {right, scale * (at.y - (at.x - right) / slope)};
+    return true;
+  }
+  if (is(kPi - lean)) {
+    out = {right, scale * (at.y + (at.x - right) / slope)};
+    return true;
+  }
   return false;
 }
 

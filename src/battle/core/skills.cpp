@@ -148,9 +148,10 @@ void CoreManager::ThunderSkill() {
   mode.setBombUsed(static_cast<unsigned short>(allowed - left));
   TriggerSkillScript(11);
   Barrage().eliminateAllBullets();
-  if (left == 0)
-    EnableThunderIcon(false), Hud().m_oThunder.m_oButton.Gray();
-  else
+  if (left == 0) {
+    EnableThunderIcon(false);
+    Hud().m_oThunder.m_oButton.Gray();
+  } else
     StartThunderCountingDown(60000);
   Hud().m_oBombCount.Text("%d", left);
   tagGMPKG_ENDLESS_USESTATUS_REQ request;

@@ -37,7 +37,10 @@ static uint16_t IdOf(std::string_view text) { return uint16_t(tables::toInteger(
 void SERootWnd::InitWnd(void*) {
   if (!beginInit()) return;
   LoadJsonFile("Skill_Edit_Root.json");
-  if (m_oRoot) m_oRoot.Get()->setOpacity(100), m_oRoot.Get()->setCascade(false, true);
+  if (m_oRoot) {
+    m_oRoot.Get()->setOpacity(100);
+    m_oRoot.Get()->setCascade(false, true);
+  }
   FindWidgets({{"Panel_Skill_Top", m_oTop},
                {"Panel_Skill_Bottom", m_oBottom, Ui::Hidden},
                {"TextField_PlayerID", m_oUnit},

@@ -109,7 +109,8 @@ static RefPtr<Text> TypedText(const StoryContent& line, float size, Size area) {
   TextStyle style;
   style.font = "simhei.ttf";
   style.size = size;
-  style.width = area.width, style.height = area.height;
+  style.width = area.width;
+  style.height = area.height;
   text->setStyle(style);
   return text;
 }

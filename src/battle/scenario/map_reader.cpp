@@ -203,7 +203,8 @@ void BattleScenarioCtrl::DoLoadMap(unsigned mapId, BattleMap& map, BattleInfinit
 void BattleMap::clear() {
   const float speed = bgSpeed, scale = bgScale;
   *this = {};
-  bgSpeed = speed, bgScale = scale;
+  bgSpeed = speed;
+  bgScale = scale;
 }
 
 void DropUnknownTiles(BattleMap& map) {

@@ -144,7 +144,8 @@ static bool ToMonster(const std::string& entry, GroupMonster& monster) {
   DropLast(place);
   BS_Vec2 position;
   if (!MapText::_pickUpPosition(place, position)) return false;
-  monster.x = position.x, monster.y = position.y;
+  monster.x = position.x;
+  monster.y = position.y;
   return true;
 }
 

@@ -124,7 +124,11 @@ class Stage {
   struct Glide {  // a value on its way to another one
     float now, step = 0, target;
     explicit Glide(float value = 0) : now(value), target(value) {}
-    void To(float to, float frames) { target = to, step = (to - now) / frames; }  // at once without frames
+    // at once without frames
+    void To(float to, float frames) {
+      target = to;
+      step = (to - now) / frames;
+    }
     void Step();
   };
   MapLoop& Loop() { return m_oMap.loops[m_oContext.m_nLoop]; }

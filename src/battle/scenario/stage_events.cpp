@@ -137,8 +137,10 @@ void Stage::_checkGroupExtra(int track) {
   if (c.m_bEnded[track] || extra.groups.empty()) return;
   if (!c.m_bActive[track])
     c.m_bActive[track] = _doCalculateExpression(extra.beginCondition);
-  else if (_doCalculateExpression(extra.endCondition))
-    c.m_bActive[track] = false, c.m_bEnded[track] = true;
+  else if (_doCalculateExpression(extra.endCondition)) {
+    c.m_bActive[track] = false;
+    c.m_bEnded[track] = true;
+  }
 }
 
 void Stage::_checkStoryDoneEvent() {

@@ -17,7 +17,10 @@ void Stage::Glide::Step() {
   if (std::abs(now - target) < 1e-7f) return;
   const bool below = now < target;
   now += step;
-  if (below ? now > target : now < target) now = target, step = 0;
+  if (below ? now > target : now < target) {
+    now = target;
+    step = 0;
+  }
 }
 
 // --- Speed and scale ---

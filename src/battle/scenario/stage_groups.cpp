@@ -21,7 +21,10 @@ int Stage::_getGroupInitInterval(int group) const { return GroupOf(m_oMap, group
 
 void Stage::_doInitGroups(bool keepLoop) {
   BattleMapContext& c = m_oContext;
-  if (!keepLoop) c.m_nLoop = c.m_nNextLoop, c.m_nPosition = c.m_nNextPosition;
+  if (!keepLoop) {
+    c.m_nLoop = c.m_nNextLoop;
+    c.m_nPosition = c.m_nNextPosition;
+  }
   c.m_nTaken = 0;
   const float now = m_oHost.GetClock();
   MapLoop& loop = Loop();

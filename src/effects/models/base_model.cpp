@@ -68,7 +68,8 @@ EffParam* BaseModelNode::GetEffParam() {
 
 void BaseModelNode::InitEffParam() {
   EffParam fresh;
-  fresh.Kind = m_stEffParam.Kind, fresh.BoneName = m_stEffParam.BoneName;
+  fresh.Kind = m_stEffParam.Kind;
+  fresh.BoneName = m_stEffParam.BoneName;
   m_stEffParam = fresh;
 }
 
@@ -249,7 +250,10 @@ void BaseModelNode::CreateFinalModel(std::string name) {
     m_pFinalModel = model->isLoaded() ? model.get() : nullptr;
   } else {
     const RefPtr<Armature> model = Armature::isKnown(name) ? Armature::create(name) : RefPtr<Armature>();
-    if (model) model->setSpeed(animationSpeed), model->play("start");
+    if (model) {
+      model->setSpeed(animationSpeed);
+      model->play("start");
+    }
     m_pFinalModel = model;
   }
   if (!m_pFinalModel) return;

@@ -40,7 +40,8 @@ constexpr Hit hits[] = {
 
 bool HurtNode::init(Vec2 position, Size size, int type) {
   constexpr float seconds = 0.8f, particleSize = 10, particleSpeed = 100;
-  m_point = position, m_size = size;
+  m_point = position;
+  m_size = size;
   if (type < 0 || size_t(type) >= std::size(hits)) return true;
   const Hit& hit = hits[type];
   if (hit.armature) m_pArmature = Armature::create(hit.armature);

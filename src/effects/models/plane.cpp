@@ -24,7 +24,8 @@ RefPtr<PetNode> PetNode::createPet(const std::string& name) {
 bool PetNode::initPet(const std::string& name) {
   constexpr float speed = 0.34f, distance = 100;
   InitBaseModelNode();
-  m_pRight = Armature::create(name), m_pLeft = Armature::create(name);
+  m_pRight = Armature::create(name);
+  m_pLeft = Armature::create(name);
   if (!m_pRight || !m_pLeft) return false;
   m_pLeft->setScaleX(-1);
   for (const auto& [wing, x] : {std::pair{m_pRight, distance}, {m_pLeft, -distance}}) {

@@ -18,7 +18,9 @@ EffContainer::~EffContainer() = default;
 
 void EffContainer::UpdateEffContainer(const std::string& name, bool mainNode) {
   resetEffContainer();
-  m_strName = name, m_bMainNode = mainNode, m_uNextEffID = 1;
+  m_strName = name;
+  m_bMainNode = mainNode;
+  m_uNextEffID = 1;
   m_pItem = g_oTblEffContainer.Get(name);
   if (!m_pItem) {
     CTblEffContainer::CItem empty;
@@ -56,15 +58,20 @@ void EffContainer::resetEffContainer() {
   CleanAllCallBack();
   resetAction();
   m_pItem = nullptr;
-  m_pMainNode = nullptr, m_pMainItem = nullptr;
+  m_pMainNode = nullptr;
+  m_pMainItem = nullptr;
 }
 
 // --- Playing ---
 
 void EffContainer::resetAction() {
-  m_bPlaying = false, ++m_uPlay;
+  m_bPlaying = false;
+  ++m_uPlay;
   if (const RefPtr<Action> end = std::exchange(m_pEnd, nullptr)) stop(end);
-  m_vecAttach.clear(), m_vecDisplay.clear(), m_vecDelay.clear(), m_vecWidget.clear();
+  m_vecAttach.clear();
+  m_vecDisplay.clear();
+  m_vecDelay.clear();
+  m_vecWidget.clear();
   m_funcPlayEnd = m_funcSeriesEnd = nullptr;
   removeAllChildren();
 }
@@ -74,7 +81,9 @@ void EffContainer::PlayAction(uint8_t index, const EffNodeCallback& onEnd, int m
   const EffNodeCallback callback = onEnd;  // may lie in what the reset clears
   resetAction();
   if (!m_pItem) return;
-  m_bPlaying = true, m_bAutoRemove = autoRemove, m_funcPlayEnd = callback;
+  m_bPlaying = true;
+  m_bAutoRemove = autoRemove;
+  m_funcPlayEnd = callback;
   if (autoRemove) scheduleEnd(ms > 0 ? ms : m_pItem->PlayTime);
   if (index > 0) return playList(index - 1u);
   for (size_t i = 0; i < m_pItem->EffItemList.size(); ++i) {
@@ -277,7 +286,8 @@ void EffContainer::SetPlayActionCallBackBegin(EffContainerCallBackAndNameMap ent
 }
 
 void EffContainer::CleanAllCallBack() {
-  m_vecCallBackEnd.clear(), m_vecCallBackBegin.clear();
+  m_vecCallBackEnd.clear();
+  m_vecCallBackBegin.clear();
   m_funcPlayEnd = m_funcSeriesEnd = nullptr;
 }
 
@@ -341,7 +351,8 @@ void EffContainer::StopActionInSeries(const EffNodeCallback& onEnd, bool autoRem
   const EffNodeCallback callback = onEnd;
   if (const RefPtr<Action> end = std::exchange(m_pEnd, nullptr)) stop(end);
   m_funcSeriesEnd = callback;
-  m_bPlaying = false, m_bAutoRemove = autoRemove;
+  m_bPlaying = false;
+  m_bAutoRemove = autoRemove;
   m_vecDelay.clear();
   bool waits = false;
   const uint32_t play = m_uPlay;
@@ -362,7 +373,8 @@ void EffContainer::stopActionOnFinish() {
 void EffContainer::finishSeries() {
   const RefPtr<EffContainer> keep(this);
   const uint32_t play = m_uPlay;
-  m_vecCallBackEnd.clear(), m_vecCallBackBegin.clear();
+  m_vecCallBackEnd.clear();
+  m_vecCallBackBegin.clear();
   Eff::fire(std::exchange(m_funcSeriesEnd, nullptr), this);
   if (m_bAutoRemove && play == m_uPlay) remove();
 }

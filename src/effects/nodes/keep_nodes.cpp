@@ -21,7 +21,8 @@ bool EffArmNode::init(const std::string& name) {
 
 bool KeepNode::init(float seconds) {
   m_fDuration = seconds;
-  m_bActionOver = false, m_bForceStop = m_bKillOnCallBack = true;
+  m_bActionOver = false;
+  m_bForceStop = m_bKillOnCallBack = true;
   return true;
 }
 

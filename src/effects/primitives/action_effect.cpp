@@ -36,7 +36,10 @@ bool ActionEffect::init() {
   initGLProgramState("Shaders2D/ActionEffect.fsh");
   setUniformFloat("u_lighting", 1);
   steps_.clear();
-  elapsed_ = 0, step_ = 0, playing_ = finished_ = false, loop_ = true;
+  elapsed_ = 0;
+  step_ = 0;
+  playing_ = finished_ = false;
+  loop_ = true;
   return true;
 }
 
@@ -71,7 +74,8 @@ bool ActionEffect::UpdateActionParamList(CTblEffConf::CItem* row) {
     steps_.push_back(std::move(step));
   }
   if (steps_.empty()) return false;
-  step_ = 0, playing_ = true;
+  step_ = 0;
+  playing_ = true;
   setMaterial(program_);
   change(steps_[0]);
   for (size_t i = Opacity; i <= ScaleY; ++i)

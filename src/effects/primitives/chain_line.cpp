@@ -25,7 +25,8 @@ ChainLineSeq::ChainLineSeq(const Quad& base)
       color_{0, 0, 0, 0} {}
 
 void ChainLineSeq::setStartPointAndEndPoint(Vec2 start, Vec2 end) {
-  start_ = start, end_ = end;
+  start_ = start;
+  end_ = end;
   cookQuadMessage();
 }
 
@@ -52,9 +53,15 @@ ChainLineVert ChainLineSeq::getVertPointsByStartAndAngle(Vec2 foot, float angle)
 
 Quad ChainLineSeq::copyFromBaseQuad(const ChainLineVert& points) const {
   Quad quad = base_;
-  const auto place = [](Vertex& vertex, Vec2 at) { vertex.x = at.x, vertex.y = at.y, vertex.z = 0; };
-  place(quad.topLeft, points.leftHead), place(quad.bottomLeft, points.leftFoot);
-  place(quad.topRight, points.rightHead), place(quad.bottomRight, points.rightFoot);
+  const auto place = [](Vertex& vertex, Vec2 at) {
+    vertex.x = at.x;
+    vertex.y = at.y;
+    vertex.z = 0;
+  };
+  place(quad.topLeft, points.leftHead);
+  place(quad.bottomLeft, points.leftFoot);
+  place(quad.topRight, points.rightHead);
+  place(quad.bottomRight, points.rightFoot);
   setColors(quad, color_);
   return quad;
 }

@@ -67,7 +67,10 @@ class Crack {
   Vec2 at(int point) const { return points_[size_t(point)]; }
   float width(const IDquad& cell) const { return at(cell.upperRight).x - at(cell.upperLeft).x; }
   Vec2 middle(const IDquad& cell) const { return (at(cell.upperLeft) + at(cell.lowerRight)) / 2; }
-  int add(Vec2 point) { return points_.push_back(point), int(points_.size()) - 1; }
+  int add(Vec2 point) {
+    points_.push_back(point);
+    return int(points_.size()) - 1;
+  }
 
   // The point amid a side, if a split has made one.
   int between(int a, int b) const {
@@ -121,8 +124,10 @@ class Crack {
       out.push_back({{centre, at(a), at(amid)}});
       out.push_back({{centre, at(amid), at(b)}});
     };
-    side(upperLeft, lowerLeft, left), side(lowerRight, upperRight, right);
-    side(upperRight, upperLeft, top), side(lowerLeft, lowerRight, bottom);
+    side(upperLeft, lowerLeft, left);
+    side(lowerRight, upperRight, right);
+    side(upperRight, upperLeft, top);
+    side(lowerLeft, lowerRight, bottom);
   }
 
   std::vector<Vec2> points_;  // those of the grid, then those of splits

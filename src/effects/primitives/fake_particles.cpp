@@ -30,7 +30,10 @@ bool FakeParticleSystem::UpdateActionEffectFile(const std::string& file) {
   return true;
 }
 
-void FakeParticleSystem::setBlendFunc(Blend blend) { blend_ = blend, ownBlend_ = true; }
+void FakeParticleSystem::setBlendFunc(Blend blend) {
+  blend_ = blend;
+  ownBlend_ = true;
+}
 
 void FakeParticleSystem::setUniformFloat(const std::string& name, float value) {
   for (const Particle& particle : waiting_) particle.sprite->setUniformFloat(name, value);
@@ -61,11 +64,24 @@ bool FakeParticleSystem::UpdateFakeParticleParamList(CTblEffConf::CItem* row) {
       value = std::remove_reference_t<decltype(value)>(number);
     }
   };
-  read(set_.width), read(set_.height), read(set_.spawnRate), read(set_.mostAlive);
-  read(set_.leastScale), read(set_.mostScale), read(set_.anchor.x), read(set_.anchor.y), read(set_.facing);
-  read(set_.leastRotation), read(set_.mostRotation), read(set_.leastAngle), read(set_.mostAngle),
-      read(set_.spread);
-  read(set_.speed), read(set_.launchRate), read(set_.mostFlying), read(set_.loops);
+  read(set_.width);
+  read(set_.height);
+  read(set_.spawnRate);
+  read(set_.mostAlive);
+  read(set_.leastScale);
+  read(set_.mostScale);
+  read(set_.anchor.x);
+  read(set_.anchor.y);
+  read(set_.facing);
+  read(set_.leastRotation);
+  read(set_.mostRotation);
+  read(set_.leastAngle);
+  read(set_.mostAngle);
+  read(set_.spread);
+  read(set_.speed);
+  read(set_.launchRate);
+  read(set_.mostFlying);
+  read(set_.loops);
   if (!std::exchange(started_, true)) {
     removeAllChildren();
     waiting_.clear();

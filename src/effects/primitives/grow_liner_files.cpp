@@ -193,9 +193,12 @@ static void writeLine(XMLElement& group, const GrowLinerLine& line) {
   if (line.loop) element->SetAttribute("count", line.count);
   for (const GrowLinerLinePart& part : line.parts) {
     XMLElement* const p = element->InsertNewChildElement("p");
-    p->SetAttribute("name", part.id), p->SetAttribute("lw", part.width);
-    p->SetAttribute("r", part.red), p->SetAttribute("g", part.green);
-    p->SetAttribute("b", part.blue), p->SetAttribute("a", part.alpha);
+    p->SetAttribute("name", part.id);
+    p->SetAttribute("lw", part.width);
+    p->SetAttribute("r", part.red);
+    p->SetAttribute("g", part.green);
+    p->SetAttribute("b", part.blue);
+    p->SetAttribute("a", part.alpha);
     if (line.loop) break;
   }
 }
@@ -208,8 +211,10 @@ static void writeLineMovement(XMLElement& element, const GrowLinerMovementCtrl& 
   element.SetAttribute("type", ctrl.kind == Kind::Grow ? "grow" : "hide");
   element.SetAttribute("target", ctrl.target);
   if (ctrl.kind == Kind::Grow) {
-    element.SetAttribute("sb", ctrl.sb.c_str()), element.SetAttribute("so", ctrl.so.c_str());
-    element.SetAttribute("eb", ctrl.eb.c_str()), element.SetAttribute("eo", ctrl.eo.c_str());
+    element.SetAttribute("sb", ctrl.sb.c_str());
+    element.SetAttribute("so", ctrl.so.c_str());
+    element.SetAttribute("eb", ctrl.eb.c_str());
+    element.SetAttribute("eo", ctrl.eo.c_str());
   }
   element.SetAttribute("dr", ctrl.duration);
 }
@@ -230,7 +235,9 @@ static void writeGroup(XMLElement& root, const GrowLinerGroup& group) {
   XMLElement* const points = element->InsertNewChildElement("point");
   for (const auto& [name, at] : group.points) {
     XMLElement* const p = points->InsertNewChildElement("p");
-    p->SetAttribute("name", name.c_str()), p->SetAttribute("x", at.x), p->SetAttribute("y", at.y);
+    p->SetAttribute("name", name.c_str());
+    p->SetAttribute("x", at.x);
+    p->SetAttribute("y", at.y);
   }
   for (const auto& [name, ctrl] : group.movements) {
     XMLElement* const movement = element->InsertNewChildElement("movement");

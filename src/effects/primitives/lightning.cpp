@@ -29,7 +29,8 @@ static float power(float base, int exponent) {
 
 std::unique_ptr<LightingLineSeg> LightingLineSeg::createSeg(Vec2 start, Vec2 end) {
   auto seg = std::make_unique<LightingLineSeg>();
-  seg->start = start, seg->end = end;
+  seg->start = start;
+  seg->end = end;
   return seg;
 }
 
@@ -106,8 +107,10 @@ LightingSegs LightingTree::SplitSeg(std::unique_ptr<LightingLineSeg> seg, int ge
   auto first = seg->CloneSeg(), second = seg->CloneSeg();
   first->end = second->start = middle;
   first->depth = second->depth = seg->depth + 1;
-  first->parent = seg->parent, second->parent = first.get();
-  first->children = {second.get()}, second->children = seg->children;
+  first->parent = seg->parent;
+  second->parent = first.get();
+  first->children = {second.get()};
+  second->children = seg->children;
   if (seg->parent) {
     seg->parent->AddChildRef(first.get());
     seg->parent->RemoveChildRef(seg.get());
@@ -121,7 +124,9 @@ LightingSegs LightingTree::SplitSeg(std::unique_ptr<LightingLineSeg> seg, int ge
     const Vec2 way = swayed(before->getVec()) * (branchLength * power(longer, seg->level));
     auto branch = LightingLineSeg::createSeg(middle, middle + way);
     branch->branchEnd = branch->end;
-    branch->level = seg->level + 1, branch->creation = generation, branch->depth = seg->depth + 1;
+    branch->level = seg->level + 1;
+    branch->creation = generation;
+    branch->depth = seg->depth + 1;
     branch->parent = before;
     before->AddChildRef(branch.get());
     result.push_back(std::move(branch));
@@ -146,7 +151,8 @@ std::vector<LightingLineSeg*> LightingTree::mainLine() const {
 std::unique_ptr<LightingLineSeg> LightingTree::replacement(const LightingLineSeg& root) const {
   constexpr float shorter = 0.7f;
   auto seg = root.CloneSeg();
-  seg->parent = root.parent, seg->depth = root.creation;
+  seg->parent = root.parent;
+  seg->depth = root.creation;
   seg->end = seg->start + swayed(root.branchEnd - root.start) * shorter;
   return seg;
 }
@@ -183,13 +189,15 @@ int LightingTree::jitter() {
 template <class Change>
 void LightingTree::changePoints(Change change) {
   for (const auto& seg : segs_) {
-    seg->start = change(seg->start), seg->end = change(seg->end);
+    seg->start = change(seg->start);
+    seg->end = change(seg->end);
     if (seg->level == 1 && seg->parent && seg->parent->level == 0) seg->branchEnd = change(seg->branchEnd);
   }
 }
 
 void LightingTree::place(Vec2 start, Vec2 end) {
-  start_ = start, end_ = end;
+  start_ = start;
+  end_ = end;
   if (!segs_.empty()) {
     const Vec2 way = start - segs_[0]->start;
     changePoints([&](Vec2 p) { return p + way; });
@@ -256,7 +264,8 @@ void LightingSprite::DoJitter() {
 }
 
 void LightingSprite::RotateLighting(float degrees, Vec2 centre) {
-  angle_ = radians(degrees), centre_ = centre;
+  angle_ = radians(degrees);
+  centre_ = centre;
 }
 
 void LightingSprite::GenQuad() {
@@ -269,19 +278,28 @@ void LightingSprite::GenQuad() {
     const Corners at = cornersOf(*seg);
     const Color color{own.r, own.g, own.b, uint8_t(at.alpha * 255)};
     Quad quad = getQuads()[0];
-    const auto put = [&](Vertex& vertex, Vec2 p) { vertex.x = p.x, vertex.y = p.y, vertex.color = color; };
-    put(quad.topLeft, at.endRight), put(quad.bottomLeft, at.endLeft);
-    put(quad.topRight, at.startRight), put(quad.bottomRight, at.startLeft);
+    const auto put = [&](Vertex& vertex, Vec2 p) {
+      vertex.x = p.x;
+      vertex.y = p.y;
+      vertex.color = color;
+    };
+    put(quad.topLeft, at.endRight);
+    put(quad.bottomLeft, at.endLeft);
+    put(quad.topRight, at.startRight);
+    put(quad.bottomRight, at.startLeft);
     quads_.push_back(quad);
   }
-  angle_ = 0, move_ = {};
+  angle_ = 0;
+  move_ = {};
 }
 
 RefPtr<LightingSprite> LightingSprite::CloneLighting() const {
   auto clone = createLightingSprite(path_);
   if (!clone) return {};
   clone->ReplaceLightingSegVector(CloneLightingHeader());
-  clone->start_ = start_, clone->end_ = end_, clone->generations_ = generations_;
+  clone->start_ = start_;
+  clone->end_ = end_;
+  clone->generations_ = generations_;
   return clone;
 }
 

@@ -44,7 +44,8 @@ void EffIndexVBO::draw(Renderer& renderer, Texture* texture, const Affine& trans
 
 void EffIndexVBO::bindColors(V4 tint, bool premultiplied) {
   if (tint != tint_ || premultiplied != premultiplied_) submit(Colors);
-  tint_ = tint, premultiplied_ = premultiplied;
+  tint_ = tint;
+  premultiplied_ = premultiplied;
   if (!buffers_[Colors].bind()) {
     std::vector<V4> colors = mesh_->colors;
     colors.resize(mesh_->positions.size());

@@ -16,7 +16,11 @@ RefPtr<Movement> Movement::createMovement(float seconds, Work work) {
   return movement;
 }
 
-void Movement::SetDuration(float seconds) { duration_ = seconds, elapsed_ = 0, over_ = false; }
+void Movement::SetDuration(float seconds) {
+  duration_ = seconds;
+  elapsed_ = 0;
+  over_ = false;
+}
 
 void Movement::SetFunctionWork(Work work, bool restart) {
   work_ = std::move(work);
@@ -30,7 +34,8 @@ void Movement::SetTarget(MovementProtocol* target) {
   if (duration_ > 0 || !work_) return;
   float progress = 1;
   work_(target, progress, 1);
-  over_ = true, reverse_ = false;
+  over_ = true;
+  reverse_ = false;
 }
 
 MovementProtocol* Movement::driven() const {
@@ -53,7 +58,10 @@ void Movement::UpdateMovement(float dt) {
   if (progress == 1 || (reverse_ && progress == 0)) over_ = true;
 }
 
-void Movement::Restart() { elapsed_ = previous_ = 0, over_ = false; }
+void Movement::Restart() {
+  elapsed_ = previous_ = 0;
+  over_ = false;
+}
 
 // --- Several ---
 
@@ -66,7 +74,8 @@ RefPtr<SequenceMovement> SequenceMovement::createSequenseMovement(const Movement
 
 bool SequenceMovement::initSequenceMovement() {
   if (!children_.empty()) return false;
-  over_ = false, index_ = 0;
+  over_ = false;
+  index_ = 0;
   return true;
 }
 
@@ -142,7 +151,9 @@ RefPtr<RepeatMovement> RepeatMovement::createRepeatMovement(Movement* inner, int
 }
 
 bool RepeatMovement::initRepeat(Movement* inner, int count) {
-  inner_ = inner, count_ = count, over_ = false;
+  inner_ = inner;
+  count_ = count;
+  over_ = false;
   return true;
 }
 

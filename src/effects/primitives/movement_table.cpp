@@ -32,7 +32,8 @@ bool MovementWirteManager::BeginWrite() const {
     tinyxml2::XMLElement* const files = group->InsertNewChildElement("res");
     for (const EffResData& item : items) {
       tinyxml2::XMLElement* const p = files->InsertNewChildElement("p");
-      p->SetAttribute("name", item.name.c_str()), p->SetAttribute("path", item.path.c_str());
+      p->SetAttribute("name", item.name.c_str());
+      p->SetAttribute("path", item.path.c_str());
     }
   }
   return writeDocument(document, "MovementTBL.xml");

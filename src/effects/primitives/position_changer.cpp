@@ -8,7 +8,11 @@ using namespace engine;
 
 namespace Eff {
 
-void ChangeHelper::SetChangeHelper(float steps) { steps_ = steps, progress_ = 0, running_ = true; }
+void ChangeHelper::SetChangeHelper(float steps) {
+  steps_ = steps;
+  progress_ = 0;
+  running_ = true;
+}
 
 void ChangeHelper::UpdataTimes() {
   if (!running_) return;
@@ -41,7 +45,8 @@ void PositionChangeData::SetMovementData(Vec2 from, Vec2 to, float steps) {
 
 void PositionChangeData::SetMovementData(Vec2 to, float steps) {
   if (steps > 0) {
-    current_ = start_, delta_ = start_ - to;
+    current_ = start_;
+    delta_ = start_ - to;
     return SetChangeHelper(steps);
   }
   current_ = to;

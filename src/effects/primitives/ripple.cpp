@@ -19,7 +19,9 @@ RefPtr<EffRrippleSprite> EffRrippleSprite::createRippleSprite(const std::string&
 bool EffRrippleSprite::initRippleParam(const std::string& image, float step, Rect area, float depth,
                                        float radius, float interval) {
   if (!initWithFile(image, step)) return false;
-  area_ = area, depth_ = depth, radius_ = radius;
+  area_ = area;
+  depth_ = depth;
+  radius_ = radius;
   setUpdating(true);
   every(
       interval, [this](float dt) { schupdate(dt); }, "drops", forever, 0);
@@ -35,7 +37,8 @@ bool RippleSprite::initWithFile(const std::string& image, float step) {
   const auto [width, height] = getContentSize();
   step_ = step > 0 ? step : 8;
   while ((std::floor(width / step_) + 2) * (std::floor(height / step_) + 2) > most) step_ *= 2;
-  rows_ = int(height / step_) + 1, columns_ = int(width / step_) + 1;
+  rows_ = int(height / step_) + 1;
+  columns_ = int(width / step_) + 1;
   for (int i = 0; i <= rows_; ++i)
     for (int j = 0; j <= columns_; ++j) {
       const float x = float(j) * step_, fromTop = float(i) * step_;
@@ -48,7 +51,8 @@ bool RippleSprite::initWithFile(const std::string& image, float step) {
     }
   buffers_->submit(mesh_);
   base_ = mesh_->texCoords;
-  current_ = make<RippleBuffer>(), previous_ = make<RippleBuffer>();
+  current_ = make<RippleBuffer>();
+  previous_ = make<RippleBuffer>();
   current_->heights.assign(size_t(rows_ + 1), std::vector<float>(size_t(columns_ + 1)));
   previous_->heights = current_->heights;
   return true;

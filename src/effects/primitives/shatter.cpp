@@ -61,8 +61,11 @@ void BreakSprite::buildMeshes() {
   const auto place = [size = getContentSize()](Vec2 p) {
     return V2{p.x / size.width, 1 - p.y / size.height};
   };
-  mesh_->texCoords.clear(), mesh_->triangles.clear();
-  rims_->texCoords.clear(), rims_->colors.clear(), rims_->lines.clear();
+  mesh_->texCoords.clear();
+  mesh_->triangles.clear();
+  rims_->texCoords.clear();
+  rims_->colors.clear();
+  rims_->lines.clear();
   for (const Tri& piece : pieces_) {
     const auto first = uint16_t(mesh_->texCoords.size());
     mesh_->triangles.push_back({first, uint16_t(first + 1), uint16_t(first + 2)});
@@ -82,7 +85,8 @@ void BreakSprite::buildMeshes() {
 }
 
 void BreakSprite::updateMeshAndSubmitChange() {
-  mesh_->positions.clear(), rims_->positions.clear();
+  mesh_->positions.clear();
+  rims_->positions.clear();
   for (const Tri& piece : pieces_)
     for (size_t k = 0; k < 3; ++k) {
       const Vec2 from = piece.corners[k], to = piece.corners[(k + 1) % 3];

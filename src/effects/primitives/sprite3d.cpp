@@ -23,7 +23,8 @@ void Spriter3DDataManager::AsyLoadAllMessage(const std::string& model, const std
   textures().load(texture);
   if (byFile_.contains(list)) return;
   Spriter3DData& data = byFile_[list];
-  data.texture = texture, data.model = model;
+  data.texture = texture;
+  data.model = model;
   LoadAnimationMessage(list, &data);
 }
 

@@ -42,7 +42,10 @@ std::vector<Segment> segmentsOf(const std::vector<EffFootPrint>& points) {
         {from, to, way, Vec2{-way.y, way.x} * halfWidth, length, total, total + length, points[i].life});
     total += length;
   }
-  for (Segment& segment : all) segment.u0 /= total, segment.u1 /= total;
+  for (Segment& segment : all) {
+    segment.u0 /= total;
+    segment.u1 /= total;
+  }
   return all;
 }
 
@@ -100,8 +103,10 @@ void addFan(std::vector<EffQuad>& quads, const Segment& a, const Segment& b, flo
     quad.at[inside] = quad.at[inside + 2] = point;
     quad.uv[inside] = quad.uv[inside + 2] = middle;
     quad.alpha[inside] = quad.alpha[inside + 2] = centre;
-    quad.at[outside] = point + rim[i], quad.uv[outside] = {start + span * share, v};
-    quad.at[outside + 2] = point + rim[i + 1], quad.uv[outside + 2] = {start + span * next, v};
+    quad.at[outside] = point + rim[i];
+    quad.uv[outside] = {start + span * share, v};
+    quad.at[outside + 2] = point + rim[i + 1];
+    quad.uv[outside + 2] = {start + span * next, v};
     quads.push_back(quad);
   }
 }

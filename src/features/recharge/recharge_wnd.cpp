@@ -125,7 +125,10 @@ void RechargeWnd::UpdateTitleUIMessage() {
   m_oTop["Image_Vip_Name"]["AtlasLabel_Vip_Level"].Text(vip.level + 1);
   growing["AtlasLabel_Vip_Level"].Text(vip.next);
   m_oRoot["Label_Recharge_Num"].Text(GetStr(1001106, "255,241,0", kWhiteText, GetItemCountById(kResetItem)));
-  if (m_nShownLevel < 0) m_nShownLevel = vip.level, m_nShownExp = vip.exp;
+  if (m_nShownLevel < 0) {
+    m_nShownLevel = vip.level;
+    m_nShownExp = vip.exp;
+  }
   if (vip.known) {
     growing["AtlasLabel_Diamond_Num"].Text(std::max<int64_t>(vip.needed - vip.exp, 0));
     ShowProgress(vip.level - m_nShownLevel);

@@ -57,13 +57,21 @@ class BattleHash {
     for (int shift = 0; shift < 32; shift += 8) m_nHash = (m_nHash ^ (word >> shift & 0xFF)) * 1099511628211u;
   }
   void Add(float value) { Add(std::bit_cast<uint32_t>(value)); }
-  void Add(BS_Vec2 v) { Add(v.x), Add(v.y); }
+  void Add(BS_Vec2 v) {
+    Add(v.x);
+    Add(v.y);
+  }
   void Add(BarrageObj* o) {
-    Add(o->m_oAttr.Position), Add(o->m_oAttr.Speed), Add(o->m_oAttr.Speed_acc), Add(o->m_oAttr.Ct_delta);
+    Add(o->m_oAttr.Position);
+    Add(o->m_oAttr.Speed);
+    Add(o->m_oAttr.Speed_acc);
+    Add(o->m_oAttr.Ct_delta);
     for (float value : {o->GetAngle(), o->m_oAttr.Alpha, o->m_oAttr.Omega, o->m_fScaleX, o->m_fScaleY})
       Add(value);
-    Add(o->m_nTimerMask), Add(uint32_t(o->m_nLife)), Add(uint32_t(o->m_nBounceCount)),
-        Add(uint32_t(o->m_bDead));
+    Add(o->m_nTimerMask);
+    Add(uint32_t(o->m_nLife));
+    Add(uint32_t(o->m_nBounceCount));
+    Add(uint32_t(o->m_bDead));
     for (int i = 0; i < 20; ++i) Add(uint32_t(GetCtrlVarInt(o, i)));
   }
 
@@ -95,7 +103,11 @@ class BattleHash {
       case 9: return StartRouting(o, 3, points, curves, true);
       case 10: return StartAutoRouting(o, {100, 300}, {500, 900}, 800, 200, nullptr);
       case 11: return StartAutoRotation(o, 3, 2000);
-      case 12: return SetCtDelta(o, to), SetAngleSpeed(o, 77), SetRDelta(o, 9), SetActionType(o, 1);
+      case 12:
+        SetCtDelta(o, to);
+        SetAngleSpeed(o, 77);
+        SetRDelta(o, 9);
+        return SetActionType(o, 1);
       case 13: return BarrageScaleTo(o, 3, 2000);
       case 14: return StartHarmonic(o, 40, 2500, 3);
       case 15: return EnterBattleAsSin(o, 200, 90, 5);

@@ -19,9 +19,11 @@ TEST(BossUnits, LeaveTheirFirstFormWithItsBox) {
     BossRun run(id);
     run.Play(5);
     EXPECT_EQ(run.Count(change), 0) << id;
-    run.BreakBox(), run.Play(3);
+    run.BreakBox();
+    run.Play(3);
     EXPECT_EQ(run.Count(change), 1) << id;
-    run.BreakBox(), run.Play(3);  // one of the second form
+    run.BreakBox();
+    run.Play(3);  // one of the second form
     EXPECT_EQ(run.Count(change), 1) << id;
   }
 }
@@ -35,9 +37,11 @@ TEST(BossUnits, ChangeAtTheirBlood) {
   for (const Change& boss : {Change{20000, 0.5f, "plays bianxing"}, Change{30031, 0.9f, "plays idle_2"},
                              Change{30023, 0.8f, "plays bs_1"}}) {
     BossRun run(boss.id);
-    run.m_fBloodPerFrame = 0, run.Play(8);
+    run.m_fBloodPerFrame = 0;
+    run.Play(8);
     EXPECT_EQ(run.Count(boss.change), 0) << boss.id;
-    run.m_fBloodPerFrame = (1 - boss.blood + 0.001f) / float(run.m_nFrame), run.Play(4);
+    run.m_fBloodPerFrame = (1 - boss.blood + 0.001f) / float(run.m_nFrame);
+    run.Play(4);
     EXPECT_EQ(run.Count(boss.change), 1) << boss.id;
   }
 }
@@ -61,7 +65,8 @@ TEST(BossUnits, GoThroughFourPhases) {
 TEST(BossUnits, RageWhenHurtEnough) {
   for (const auto& [damage, rages] : {std::pair(5000000, 0), std::pair(5000001, 2)}) {
     BossRun run(30033);
-    run.Play(10), run.m_nFullBossDamage = unsigned(damage);
+    run.Play(10);
+    run.m_nFullBossDamage = unsigned(damage);
     EXPECT_EQ(run.Count("effect 1202"), 0);  // not before the attack is over
     run.Play(7);
     EXPECT_EQ(run.Count("effect 1202"), rages);

@@ -168,7 +168,8 @@ TEST_F(Units, HoverLikeABreath) {
   float low = 1e9f, high = 0;
   for (int frame = 0; frame < 60 * 20; ++frame) {
     Step(1);
-    low = std::min(low, GetPosY(unit)), high = std::max(high, GetPosY(unit));
+    low = std::min(low, GetPosY(unit));
+    high = std::max(high, GetPosY(unit));
   }
   EXPECT_NEAR(low, 580, 8);
   EXPECT_NEAR(high, 620, 8);

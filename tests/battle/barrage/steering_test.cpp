@@ -105,7 +105,8 @@ TEST_F(Steering, FlatRectanglesAndNoPauseAreHarmless) {
   Run(60 * 20, [&](int frame) {
     if (frame < 60) return;
     ASSERT_NEAR(Pos().y, 700, 20);
-    left = std::min(left, Pos().x), right = std::max(right, Pos().x);
+    left = std::min(left, Pos().x);
+    right = std::max(right, Pos().x);
   });
   EXPECT_GT(right - left, 200);
   EXPECT_GT(left, 80);

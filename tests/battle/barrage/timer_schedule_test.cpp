@@ -26,7 +26,10 @@ struct FrameTimers : testing::Test, BSTimerObserver {
 }  // namespace
 
 TEST_F(FrameTimers, FireInThePassOfTheirPeriodCountingTheFirst) {
-  Add(0, 0), Add(1, 1), Add(3, 3), Add(2, 2, true);
+  Add(0, 0);
+  Add(1, 1);
+  Add(3, 3);
+  Add(2, 2, true);
   EXPECT_EQ(Pass(), (Kinds{0, 1}));
   EXPECT_EQ(Pass(), (Kinds{2}));
   EXPECT_EQ(Pass(), (Kinds{3}));
@@ -62,7 +65,9 @@ TEST_F(FrameTimers, IdsNeverRepeat) {
 }
 
 TEST_F(FrameTimers, AnOwnerMayGoWhileObserversAreCalled) {
-  Add(1, 1), Add(2, 1, true), Add(3, 1, false, 8);
+  Add(1, 1);
+  Add(2, 1, true);
+  Add(3, 1, false, 8);
   inside = [&] { timers.deleteTimer(7); };
   EXPECT_EQ(Pass(2), (Kinds{1, 3}));
 }

@@ -120,7 +120,8 @@ TEST(UnitCourses, TellTheStageOfTheirDeath) {
   UnitRecorder run(10213, {400, 700});
   run.Step();
   run.GetUnit()->SetDead();
-  run.Step(), run.Step();
+  run.Step();
+  run.Step();
   EXPECT_EQ(run.Count("summons 6") + run.Count("summons 7"), 2);
 }
 

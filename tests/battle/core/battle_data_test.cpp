@@ -36,8 +36,10 @@ TEST(BattleData, CrystalShare) {
   BattleData& data = *BattleData::GetInstance();
   data.ResetBattleData();
   EXPECT_EQ(data.GetCrystalShare(), 10000) << "nothing to take";
-  data.CrystalsDropped[0] = 2, data.CrystalsDropped[2] = 1;
-  data.CrystalsEaten[0] = 1, data.CrystalsEaten[1] = 1;
+  data.CrystalsDropped[0] = 2;
+  data.CrystalsDropped[2] = 1;
+  data.CrystalsEaten[0] = 1;
+  data.CrystalsEaten[1] = 1;
   EXPECT_EQ(data.GetCrystalShare(), 5000);
   data.CrystalsEaten[2] = 9;
   EXPECT_EQ(data.GetCrystalShare(), 10000);

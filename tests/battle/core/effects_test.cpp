@@ -215,7 +215,10 @@ TEST_F(EffectsTest, CriticalSkillsPopHuge) {
       node, [](Node* flown) { flown->remove(); }, true, true, false);
   EXPECT_EQ(node->getScale(), 0);
   float most = 0;
-  for (int frame = 0; frame < 66; ++frame) director().step(1 / 60.f), most = std::max(most, node->getScale());
+  for (int frame = 0; frame < 66; ++frame) {
+    director().step(1 / 60.f);
+    most = std::max(most, node->getScale());
+  }
   EXPECT_NEAR(most, 10.25f, 0.5f);
   EXPECT_NEAR(node->getScale(), 4.1f, 0.01f);
   for (int frame = 0; frame < 40; ++frame) director().step(1 / 60.f);

@@ -25,7 +25,8 @@ TEST(CircleWorld, TellsEachTouchOnceAndTheNearestOfARay) {
   step();
   EXPECT_EQ(met.size(), 2u) << "anew";
 
-  b->setPosition(100, 0), c->setPosition(60, 5);
+  b->setPosition(100, 0);
+  c->setPosition(60, 5);
   std::map<unsigned, float> hits;
   world.RayCast({20, 0}, {220, 0}, [&](const engine::CircleWorld::Hit& hit) {
     hits[hit.m_nId] = hit.m_fFraction;

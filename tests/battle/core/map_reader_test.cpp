@@ -159,7 +159,9 @@ TEST_F(MapFuzz, BrokenMapsAreRefusedOrPlay) {
     }
     stage.~Stage();
     new (&stage) Stage(*this);
-    came.clear(), alive.clear(), tiles.clear();
+    came.clear();
+    alive.clear();
+    tiles.clear();
     ReadBattleMap(engine::parsePlist(text, "map"), map);
     DropUnknownTiles(map);
     if (!FindMapFault(map).empty()) continue;

@@ -103,7 +103,12 @@ TEST_F(ModesTest, TheEndlessCycleGoesOn) {
   const GroupContext& track = scenario().GetMapContext()->m_oTrack[0];
   const auto wave = [&] {  // kills until the next boss comes or has gone
     const bool in = core.GetServo()->IsInBossRoom();
-    until([&] { return killAll(), core.GetServo()->IsInBossRoom() != in; }, 120);
+    until(
+        [&] {
+          killAll();
+          return core.GetServo()->IsInBossRoom() != in;
+        },
+        120);
   };
   frames(1);
   const auto groups = unsigned(
@@ -157,7 +162,10 @@ TEST_F(ModesTest, EverySecondBossBringsALaunch) {
   const BattleNuclearCrisisMode& mode = *scenario().GetNuclearMode();
   until([&] { return core.GetServo()->IsInBossRoom(); });
   const auto beat = [&](unsigned short boss) {
-    until([&] { return killAll(), mode.m_nBossKilled == boss; });
+    until([&] {
+      killAll();
+      return mode.m_nBossKilled == boss;
+    });
   };
   beat(1);
   EXPECT_EQ(mode.GetNuclearCrisisScore(), 100u);

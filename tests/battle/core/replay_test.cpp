@@ -76,7 +76,10 @@ struct Replay : BattleTest {
       if (frame == 200) core.TouchBegin({300, 300}, 0);
       if (frame > 200) core.TouchMoved({300 + 200 * std::sin(float(frame) / 50), 300}, 0);
       frames(1);
-      if (drawn && frame % 10 == 0) engine::director().draw(), screen.present();
+      if (drawn && frame % 10 == 0) {
+        engine::director().draw();
+        screen.present();
+      }
       note(course);
     }
     core.TouchEnd({}, 0);
@@ -87,7 +90,9 @@ struct Replay : BattleTest {
   void note(Course& course) {
     const BarrageMgr& mgr = *BarrageMgr::Instance();
     const auto object = [&](const BarrageObj* o) {
-      course.add(o->m_oAttr.Position.x), course.add(o->m_oAttr.Position.y), course.add(float(o->m_nHp));
+      course.add(o->m_oAttr.Position.x);
+      course.add(o->m_oAttr.Position.y);
+      course.add(float(o->m_nHp));
     };
     for (const BarrageObj* o : mgr.m_oVecBullet) object(o);
     for (const BarrageObj* o : mgr.m_oVecPlus) object(o);

@@ -35,7 +35,10 @@ struct StageTest : testing::Test, StageHost {
     return id;
   }
   void GroupKilled() override { ++groupsKilled; }
-  void StopRush() override { ++stops, stage.EndRush(); }
+  void StopRush() override {
+    ++stops;
+    stage.EndRush();
+  }
   void AddTile(unsigned tile, float) override { tiles.push_back(tile); }
   void ShowTransition(const std::string& file, float) override { told.push_back(file); }
   int IsInBossRoom() override { return room; }

@@ -74,7 +74,9 @@ TEST_F(ActivityCentre, JoinButtonsFollowTheLimit) {
       {"send", 2, 1, 0, 6, false, "left:2", "3000163"}, {"send", 2, 1, 0, 4, true, "left:0", "3000163"},
       {"seLott", 3, 3, 0, 0, true, "", "3000163"},      {"seLott", 3, 1, 4, 0, false, "left:1", "3000163"}};
   for (const auto& c : cases) {
-    data.m_oAct.m_nLimitKind = c.limitKind, data.m_oAct.m_nGoal = c.goal, data.m_oAct.m_nProgress = 4;
+    data.m_oAct.m_nLimitKind = c.limitKind;
+    data.m_oAct.m_nGoal = c.goal;
+    data.m_oAct.m_nProgress = 4;
     data.m_oVecJoin = {{0, c.joined}};
     show(c.operation);
     SCOPED_TRACE(&c - cases);
@@ -119,7 +121,9 @@ TEST_F(ActivityCentre, APrizeThatIsNotOnTheRingShowsAtOnce) {
 
 TEST_F(ActivityCentre, ExchangesThatAreDoneComeLastAndRulesTellTheirValue) {
   rows(g_oTblEndlessRank, "RankID DuanWeiName", {"12 Gold"});
-  addExchange(1, 11), addExchange(0, 12, 27), addExchange(0, 13, 27);
+  addExchange(1, 11);
+  addExchange(0, 12, 27);
+  addExchange(0, 13, 27);
   data.m_oVecJoin = {{0, 1}, {1, 4}};
   show("fen");
   ASSERT_THAT(column(exchanges(), "Label_Get_Progress"), ElementsAre("Gold", "", "left:11"));
@@ -135,7 +139,8 @@ TEST_F(ActivityCentre, ExchangesThatAreDoneComeLastAndRulesTellTheirValue) {
 
 TEST_F(ActivityCentre, AnExchangeShowsItsCostBeforeItsRewardAndNeedsARule) {
   texts({"4000270"});
-  addExchange(3, 11), addExchange(3, 12);
+  addExchange(3, 11);
+  addExchange(3, 12);
   data.m_oAct.m_oVecCostCfg = {{{{4, 1}, {5, 1}}}};
   show("fen");
   EXPECT_THAT(itemsIn(exchanges()[0]["Panel_Item_List2"], 5), ElementsAre(4, 5, 0, 11, 0));

@@ -34,7 +34,8 @@ TEST_F(GalaxyTreasure, OpensOnlyWhileItRuns) {
   answer.m_oAct.m_nActivity = 81;
   show();
   EXPECT_EQ(topType(), 0);
-  answer.m_oAct.m_nActivity = 80, answer.m_oAct.m_nEndTime = kNow - 1;
+  answer.m_oAct.m_nActivity = 80;
+  answer.m_oAct.m_nEndTime = kNow - 1;
   arrive(answer);
   EXPECT_FALSE(FindWnd(kDialogGalaxyTreasure));
   requests.take();

@@ -19,7 +19,8 @@ std::string ranking(const std::string& own, const std::string& list) {
 struct ActivityRanks : EventTest {
   ActivityRanks() {
     texts({"4000272", "4000004:%d-%d", "4000191:%d,%d,%d,%d", "4000192:%d-%d", "4000193:%d"});
-    player.m_nRole = 2, player.m_strRoleName = "Bo";
+    player.m_nRole = 2;
+    player.m_strRoleName = "Bo";
     running(6, 60);
   }
   ~ActivityRanks() override { webAddresses().ranks.clear(); }

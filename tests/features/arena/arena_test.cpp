@@ -18,7 +18,10 @@ struct Arena : PlayedWindows {
     ArenaData::s_rankStoreRpState = ArenaData::kSeen;
     player.SetCombatPointFromServer(500);
     texts({"1000138", "1000140", "1000146 %d", "2004030", "4000240 %d", "1000528 %d"});
-    open.m_nUsed = 0, open.m_nLimit = 10, open.m_nFreeLeft = 5, open.m_nPoint = 100;
+    open.m_nUsed = 0;
+    open.m_nLimit = 10;
+    open.m_nFreeLeft = 5;
+    open.m_nPoint = 100;
     standAt(100);
   }
   ~Arena() override { ArenaData::s_rankStoreRpState = ArenaData::kNothingToBuy; }
@@ -188,7 +191,8 @@ TEST_F(Arena, DaysAreClaimedByTheirNumberAndLeaveNoGaps) {
 
 TEST_F(Arena, TheRecordTellsHowFarTheNextRewardIs) {
   rows(g_oTblArenaReward, "ID MinRank MaxRank", {"1 1 1", "2 2 60", "3 61 500"});
-  open.m_nWon = 2, open.m_nLost = 1;
+  open.m_nWon = 2;
+  open.m_nLost = 1;
   show();
   press(top()["Button_Achievement"]);
   EXPECT_EQ(text(top()["Label_Rank_Percent"]), "66%");

@@ -14,7 +14,9 @@ struct CrossArena : PlayedWindows {
   CrossArena() {
     rows(g_oTblParam, "ParamID Value", {"330 5", "332 218", "333 20", "335 1", "336 16", "337 9"});
     texts({"70015 %u %u %u", "70016 %u %u %u", "1000567", "2001914", "1000229", "2004327", "2004323"});
-    bag.m_nOpenFlag = 1, bag.m_nStartTime = kNow - 100, bag.m_nEndTime = kNow + 100;
+    bag.m_nOpenFlag = 1;
+    bag.m_nStartTime = kNow - 100;
+    bag.m_nEndTime = kNow + 100;
     bag.m_oOk.m_nPoint = 100;
     for (const Dword rank : {7u, 2u, 40u})
       bag.m_oOk.m_oVecArenaList.push_back({0, rank, 10, {.m_nServer = rank + 1000, .m_nRole = rank + 50}});
@@ -97,14 +99,16 @@ TEST_F(CrossArena, ARefusalLeavesNoButtonDead) {
 
 TEST_F(CrossArena, TicketsAreSoldAfterTheFreeChallengesAtRisingPrices) {
   rows(g_oTblRefresh, "Type Times Cost1", {"9 0 3;10", "9 1 3;20", "9 2 3;40"});
-  bag.m_oOk.m_nUsed = 3, bag.m_oOk.m_nBought = 1;
+  bag.m_oOk.m_nUsed = 3;
+  bag.m_oOk.m_nBought = 1;
   show();
   EXPECT_EQ(text(top()["Label_Challenge_Number"]), "2");
   press(top()["Button_Challenge_Plus"]);
   EXPECT_EQ(toast(), "2001914");
   EXPECT_EQ(arena().GetTicketsForSale(), 2);
   EXPECT_EQ(arena().GetTicketPrice(2), 60);
-  bag.m_oOk.m_nUsed = 5, bag.m_oOk.m_nBought = 3;
+  bag.m_oOk.m_nUsed = 5;
+  bag.m_oOk.m_nBought = 3;
   serve(bag);
   press(top()["Button_Challenge_Plus"]);
   EXPECT_EQ(toast(), "1000229");

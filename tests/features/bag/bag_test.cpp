@@ -92,7 +92,10 @@ TEST_F(ItemBag, ASaleOfSomeOfAStack) {
   tapItem(kJunk);
   press(shown("Button_Tips_Cancel"));
   EXPECT_EQ(text(shown("Label_Sold_Income_Num")), "1000");
-  for (const char* button : {"Button_Sold_Add", "Button_Sold_Minus"}) press(shown(button)), step(0.2f);
+  for (const char* button : {"Button_Sold_Add", "Button_Sold_Minus"}) {
+    press(shown(button));
+    step(0.2f);
+  }
   EXPECT_EQ(text(shown("Label_Sold_Income_Num")), "975");
   press(shown("Button_Tips_Confirm"));
   const auto sale = sent<tagGMPKG_ITEM_SELL_REQ>().m_oVecItems.at(0);
@@ -169,7 +172,8 @@ TEST_F(ItemBag, TheLeadersEquipmentFromTheBag) {
   rows(g_oTblLeaderEquip, "EquipID Quality Part Prop",
        {"107 12 2 1;5|2;6|3;7", "201 12 1 -", "202 11 2 -", "202 12 2 -"});
   rows(g_oTblPropName, "PropID Name", {"1 a", "3 c"});
-  hold(107, 1), hold(997, 1);
+  hold(107, 1);
+  hold(997, 1);
   tapItem(997);
   press(shown("Button_Tips_Confirm"));
   EXPECT_EQ(toast(), "2000013");

@@ -68,7 +68,9 @@ TEST_F(BuildingShenBing, ActivatedAndLevelledUpToItsBuilding) {
   press(top()["Button_active"]);
   EXPECT_EQ(toast(), "1001020");
   CommonWnd::Get()->setEnabled(false);
-  hold(700, 2), hold(701, 9), hold(19701, 99);
+  hold(700, 2);
+  hold(701, 9);
+  hold(19701, 99);
   press(top()["Button_active"]);
   EXPECT_EQ(sent<tagGMPKG_BUILD_SHENBING_ACTIVE_REQ>().m_nBuild, kBaseBuild);
   serve(tagGMPKG_BUILD_SHENBING_ACTIVE_ACK{{0, 1, {1, 1}}});
@@ -83,7 +85,9 @@ TEST_F(BuildingShenBing, ActivatedAndLevelledUpToItsBuilding) {
 
 TEST_F(BuildingShenBing, StonesGoInAndOut) {
   weapon = {1, 1};
-  hold(810, 1, kStone), hold(811, 1, kStone), hold(820, 1, kStone);
+  hold(810, 1, kStone);
+  hold(811, 1, kStone);
+  hold(820, 1, kStone);
   open(kDialogBuildingShenBing, kBaseBuild);
   press(top()["yuanshi_Item_0"]["touchPart"]);
   step(1);
@@ -116,15 +120,19 @@ TEST_F(BuildingShenBing, BackLeadsFromTheCompoundPageToWhereThePlayerCameFrom) {
 }
 
 TEST_F(BuildingShenBing, ThreeOfAKindAreCombinedWhileTheyLast) {
-  hold(810, 7, kStone), hold(820, 1, kStone);
+  hold(810, 7, kStone);
+  hold(820, 1, kStone);
   open(kDialogBuildingShenBing, 10);
   place(820);
   EXPECT_EQ(toast(), "1001017");
-  place(810), place(820);
+  place(810);
+  place(820);
   EXPECT_EQ(toast(), "1001008");
   press(top()["Button_Tips_Confirm"]);
   EXPECT_EQ(toast(), "1001009");
-  place(810), place(810), place(810);
+  place(810);
+  place(810);
+  place(810);
   EXPECT_EQ(icons(top()["ScrollView_Material_Select"]).at(1)->getCount(), 4);
   EXPECT_THAT(text(top()["Label_Sucess_Rate"]), testing::EndsWith("]75%"));
 
@@ -146,7 +154,9 @@ TEST_F(BuildingShenBing, ThreeOfAKindAreCombinedWhileTheyLast) {
 TEST_F(BuildingShenBing, FineStonesTakeAnExtraMaterial) {
   hold(811, 3, kStone);
   open(kDialogBuildingShenBing, 10);
-  place(811), place(811), place(811);
+  place(811);
+  place(811);
+  place(811);
   EXPECT_THAT(items(top()["Panel_Icon_YuanShiHe"]), ElementsAre(703));
   press(top()["Button_Tips_Confirm"]);
   EXPECT_EQ(toast(), "1001009");

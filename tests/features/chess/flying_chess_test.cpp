@@ -97,7 +97,9 @@ TEST_F(FlyingChess, TenThrowsVisitTheirChestsAndThenTheirWheels) {
 TEST_F(FlyingChess, DiceAreBoughtAtRisingPrices) {
   rows(g_oTblVipRight, "Vip FlyingChessStep", {"0 4"});
   rows(g_oTblSpBuy, "Times BuyDiceDiamondCost", {"2 1", "3 10", "4 100", "5 1000"});
-  bag.m_nDice = 0, bag.m_nDiceBought = 2, player.m_nDiamond = 110;
+  bag.m_nDice = 0;
+  bag.m_nDiceBought = 2;
+  player.m_nDiamond = 110;
   EXPECT_FALSE(throws());
   const Ui dialog = hosted("Normal_Dice_Purchase.json");
   press(dialog["Button_Sold_Max"]);
@@ -120,7 +122,8 @@ TEST_F(FlyingChess, ARemoteDieNeedsAFace) {
 
 TEST_F(FlyingChess, RankingAndRewards) {
   rows(g_oTblFlyingChessIntegrationReward, "ID Condition", {"1 50", "2 100", "3 200"});
-  bag.m_nPoint = 120, bag.m_oVecExchangedReward = {1};
+  bag.m_nPoint = 120;
+  bag.m_oVecExchangedReward = {1};
   EXPECT_THAT(GetChessRewards(), ElementsAre(2, 3, 1));
   EXPECT_THAT(GetClaimableChessRewards(), ElementsAre(2));
   press(top()["Button_Ranking"]);

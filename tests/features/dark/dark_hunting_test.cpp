@@ -34,7 +34,8 @@ TEST_F(DarkHunting, ATechniqueAddsItsFirstPropertyToTheFirstOfTheLevel) {
 
 TEST_F(DarkHunting, TheRedPointWantsAHuntOrATechniqueThatCanBePaid) {
   EXPECT_TRUE(hunting.CheckDarkHuntingRP());
-  bag.m_nFought = 5, bag.m_oVecDarkTech = {3};
+  bag.m_nFought = 5;
+  bag.m_oVecDarkTech = {3};
   EXPECT_FALSE(hunting.CheckDarkHuntingRP());
   hunting.UpdateDarkBagItems({{11, 1}, {12, 0}});
   EXPECT_TRUE(hunting.CheckDarkHuntingRP());

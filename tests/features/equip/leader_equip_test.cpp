@@ -49,7 +49,8 @@ TEST_F(LeaderEquipWindows, TheRedPoint) {
       {piece(512), 2, 0, true}, {piece(512, 30), 2, 0, false}};
   for (int i = 0; const auto& [record, dust, ore, shown] : cases) {
     player.UpdateLeaderEquipByGMDT_LEADEREQUIP(record);
-    hold(kDust, dust), hold(kOre, ore);
+    hold(kDust, dust);
+    hold(kOre, ore);
     EXPECT_EQ(EquipData::CheckRedPoint(), shown) << i++;
   }
 }

@@ -55,7 +55,8 @@ TEST_F(GalaxyExplore, AStepIsSentOnceAfterItsFlight) {
 }
 
 TEST_F(GalaxyExplore, StaminaComesBackOrFromItems) {
-  bag.m_nStamina = 0, bag.m_nRecoverTime = kNow + 2;
+  bag.m_nStamina = 0;
+  bag.m_nRecoverTime = kNow + 2;
   player.m_oVecItems.push_back({.m_nSlot = 4, .m_nItem = 500, .m_nCount = 7});
   player.m_nVipLevel = 3;
   open();
@@ -110,7 +111,8 @@ TEST_F(GalaxyExplore, TheCarouselBringsItsNeighboursToTheFront) {
 
 TEST_F(GalaxyExplore, AHuntEndsWithItsLastDraw) {
   rows(g_oTblExploreGemCost, "Times Diamond", {"1 0", "2 50"});
-  bag.m_nGemEndTime = kNow + 600, bag.m_nGemSearched = 1;
+  bag.m_nGemEndTime = kNow + 600;
+  bag.m_nGemSearched = 1;
   open();
   EXPECT_TRUE(galaxy.HasGalaxyExploreRedPoint());
   press(top()["Button_explore"]);

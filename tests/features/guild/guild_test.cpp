@@ -221,7 +221,8 @@ TEST_F(GuildWindows, AMedalIsActivatedForExactlyItsPrice) {
   rows(g_oTblGuildHonor, "ID OpenType Ucat1", {"1 2 30", "2 2 31"});
   rows(g_oTblGuildHonorLevel, "ID Level Gold Contribution", {"1 1 10 5", "2 1 10 5"});
   GuildData::DestroyInstance();
-  player.m_nGold = 10, player.m_oGuildBag.m_nContribution = 4;
+  player.m_nGold = 10;
+  player.m_oGuildBag.m_nContribution = 4;
   openAs(GuildData::kMember);
   openTab(3);
   const auto medals = all(top(), "Panel_Medal1");
@@ -262,7 +263,8 @@ TEST_F(GuildWindows, TheBossCostsDiamondsBeyondTheFreeChallengesAndItsPageComesB
   EXPECT_EQ(text(top()["Panel_Cost_Item"]["AtlasLabel_Diamond_Number"]), "50");
   press(top()["Button_Chuji"]);
   EXPECT_EQ(toast(), "2000103");
-  player.m_nVipLevel = 1, player.m_nDiamond = 50;
+  player.m_nVipLevel = 1;
+  player.m_nDiamond = 50;
   press(top()["Button_Chuji"]);
   tagGMPKG_GUILD_BOSS_CHANLLEGE_ACK fought{{0, {1, 0, 750, 0, state}}};
   ProcGameServerProto(fought.kId, &fought);

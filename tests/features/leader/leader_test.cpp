@@ -150,7 +150,8 @@ TEST_F(LeaderProfile, TheSecondProfileListsPropertiesAndHeads) {
   const auto cells = all(wnd.get(), "Panel_Icon_Shape_People1");
   ASSERT_EQ(cells.size(), 3u);
   EXPECT_FALSE(cells[2].As<engine::Widget>()->isTouchEnabled());
-  press(cells[0]), press(cells[1]);
+  press(cells[0]);
+  press(cells[1]);
   EXPECT_EQ(sent<tagGMPKG_LEADER_SEL_ICON_REQ>().m_nHead, 2);
 }
 }  // namespace

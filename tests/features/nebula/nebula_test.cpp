@@ -69,7 +69,8 @@ TEST_F(Nebula, EnergyIsSoldFromAVipLevelOn) {
   EXPECT_EQ(text(top()["Label_Haikeyigoumai_Text"]), "2000097 2");
   press(top()["Button_Tips_Confirm"]);
   EXPECT_EQ(toast(), "1000229");
-  player.m_nVipLevel = 2, player.m_nDiamond = 20;
+  player.m_nVipLevel = 2;
+  player.m_nDiamond = 20;
   press(top()["Button_Tips_Confirm"]);
   serve(tagGMPKG_NEBULA_BUYENERGY_ACK{{0, {19, 1, 0}}});
   step(1);

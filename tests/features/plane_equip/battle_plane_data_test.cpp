@@ -27,7 +27,9 @@ TEST_F(BattlePlaneModel, TheListBeginsWithTheLineUpAndEndsWithWhatIsOutOfReach) 
   rows(g_oTblMember, "MemberID GetType GetPieceID GetPieceNumber GetNeedGold Quality",
        {"1 2 0 0 65546 100", "2 1 700 3 0 200", "3 1 0 0 0 0", "4 1 0 0 0 0", "5 1 0 0 0 0", "6 0 0 0 0 0",
         "7 1 0 0 0 0"});
-  own(3, 10), own(4, 900), own(5, 5);
+  own(3, 10);
+  own(4, 900);
+  own(5, 5);
   deploy({kUnit, 0, {0, 5}});
   hold(700, 3);
   player.m_nGold = 20;  // enough for the low 16 bits of the price
@@ -100,7 +102,8 @@ TEST_F(BattlePlaneModel, AnEmptyBottleGivesWayToTheNext) {
   sent();
   planes.RequestUseExp({});
   EXPECT_THAT(sent(), IsEmpty());
-  hold(501, 1), hold(503, 1);
+  hold(501, 1);
+  hold(503, 1);
   bool done = false;
   planes.RequestUseExp([&] { done = true; });
   reply<tagGMPKG_MEMBER_LEVELUP_REQ>(tagGMPKG_MEMBER_LEVELUP_ACK{0, {plane, {{{10501, 501, 1, 0}}}}});

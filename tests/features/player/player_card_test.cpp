@@ -15,7 +15,9 @@ struct PlayerCard : PlayedWindows {
   PlayerCard() {
     texts({"4000485", "2004001", "4000482", "4000173", "4000325", "4000343", "4000483", "4000484", "1001022",
            "1001184"});
-    card.m_nRole = 8, card.m_strRoleName = "ann", card.m_nLevel = 9;
+    card.m_nRole = 8;
+    card.m_strRoleName = "ann";
+    card.m_nLevel = 9;
   }
   void open() {
     ShowPlayerCard(card.m_strRoleName);
@@ -33,7 +35,8 @@ struct PlayerCard : PlayedWindows {
 };
 
 TEST_F(PlayerCard, NobodyBansOrWhispersToHimself) {
-  card.m_nRole = player.m_nRole, card.m_strRoleName = "me";
+  card.m_nRole = player.m_nRole;
+  card.m_strRoleName = "me";
   open();
   press(top()["Button_Add_Black"]);
   EXPECT_EQ(toast(), "4000485");

@@ -48,11 +48,13 @@ TEST_F(RoleEquip, RedPoints) {
   const auto marked = RoleEquipData::CheckRoleEquipRedPoint;
   bag.m_oVecOnEquips = {{kBlue, 2}};
   bag.m_oVecOffEquips = {{kBlue, 1}};
-  hold(kScrap, 4, 14), hold(kStone, 2, 15);
+  hold(kScrap, 4, 14);
+  hold(kStone, 2, 15);
   EXPECT_FALSE(marked());
   hold(kScrap, 5, 14);
   EXPECT_TRUE(marked());
-  hold(kScrap, 0), hold(kStone, 3, 15);
+  hold(kScrap, 0);
+  hold(kStone, 3, 15);
   EXPECT_TRUE(marked());
   hold(kStone, 0);
   bag.m_oVecOffEquips = {{kPurple, 1}};
@@ -78,7 +80,8 @@ TEST_F(RoleEquip, TheCrucibleTakesThreeOfAKind) {
   hold(kStone, 5, 15);
   GemCrucible crucible;
   EXPECT_EQ(crucible.Check(43), GemCrucible::kLastLevel);
-  crucible.Put(kStone), crucible.Put(kStone);
+  crucible.Put(kStone);
+  crucible.Put(kStone);
   EXPECT_EQ(std::tuple(crucible.Result(), crucible.Percent(), crucible.Left(kStone)), std::tuple(42, 65, 3));
   EXPECT_EQ(crucible.Check(42), GemCrucible::kOtherKind);
   crucible.Put(kStone);

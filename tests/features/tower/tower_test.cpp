@@ -51,19 +51,28 @@ struct Towers : ModeScreenTest, testing::WithParamInterface<bool> {
   }
   void found(Byte position) {
     replyEither<tagGMPKG_BOSSTOWER_EXPLORE_ACK, tagGMPKG_YUANLITOWER_EXPLORE_ACK>(
-        [&](auto& r) { r.m_oOk.m_nPosition = position, r.m_oOk.m_nState = 1; }, 1.5f);
+        [&](auto& r) {
+          r.m_oOk.m_nPosition = position;
+          r.m_oOk.m_nState = 1;
+        },
+        1.5f);
   }
   void start(Int result) {
     replyEither<tagGMPKG_BOSSTOWER_START_BATTLE_ACK, tagGMPKG_YUANLITOWER_START_BATTLE_ACK>(
         [&](auto& r) {
-          r.m_nResult = result, r.m_oOk.m_oPropBag.m_oVecProps = {{5, 10}};
+          r.m_nResult = result;
+          r.m_oOk.m_oPropBag.m_oVecProps = {{5, 10}};
         },
         result ? 0.1f : 0);
   }
   void end(Int result) {
     tower.EndBattle();
     replyEither<tagGMPKG_BOSSTOWER_ENDBATTLE_ACK, tagGMPKG_YUANLITOWER_ENDBATTLE_ACK>(
-        [&](auto& r) { r.m_nResult = result, r.m_oOk.m_nPosition = 3, r.m_oOk.m_oItemChange = change(9); },
+        [&](auto& r) {
+          r.m_nResult = result;
+          r.m_oOk.m_nPosition = 3;
+          r.m_oOk.m_oItemChange = change(9);
+        },
         0);
   }
   int quitReason() {
@@ -85,7 +94,11 @@ TEST_P(Towers, CampAfterCampIsSearchedAndThenOpenedOrFought) {
   EXPECT_EQ(text(hint), "1000222");
   press(area);
   replyEither<tagGMPKG_BOSSTOWER_GETREWARD_ACK, tagGMPKG_YUANLITOWER_GETREWARD_ACK>(
-      [](auto& r) { r.m_oOk.m_nPosition = 2, r.m_oOk.m_oItemChange = change(8); }, 2.1f);
+      [](auto& r) {
+        r.m_oOk.m_nPosition = 2;
+        r.m_oOk.m_oItemChange = change(8);
+      },
+      2.1f);
   EXPECT_EQ(items(), 8);
   press(area);
   found(2);
@@ -179,7 +192,11 @@ TEST_P(Towers, TheMarkerSpinsToTheNewBuff) {
   const Ui card = open(tower.GetKind().bossWnd);
   press(card["Button_Refresh"]);
   replyEither<tagGMPKG_BOSSTOWER_REFRESH_BUFF_ACK, tagGMPKG_YUANLITOWER_REFRESH_BUFF_ACK>(
-      [](auto& r) { r.m_oOk.m_nBuff = 3, r.m_oOk.m_nRefreshed = 2; }, 1);
+      [](auto& r) {
+        r.m_oOk.m_nBuff = 3;
+        r.m_oOk.m_nRefreshed = 2;
+      },
+      1);
   press(card["Button_Chuji"], 4);
   EXPECT_FALSE(isAsked(GMPKG_BOSSTOWER_START_BATTLE_REQ)) << "it was still spinning";
   EXPECT_EQ(text(card["Label_State_Desc1"]) + text(card["Label_State_Desc2"]), "cd");
@@ -198,7 +215,8 @@ TEST_P(Towers, SweepsOfferChestsAndStopAboveTheBestFloor) {
   press(openTower()[yuanLi ? "Button_Saodang" : "Button_Checkpoint_Button_Saodang"]);
   replyEither<tagGMPKG_BOSSTOWER_SAODANG_ACK, tagGMPKG_YUANLITOWER_SAODANG_ACK>(
       [](auto& r) {
-        r.m_oOk.m_nPosition = 6, r.m_oOk.m_oVecCamps = {{1}, {2}};
+        r.m_oOk.m_nPosition = 6;
+        r.m_oOk.m_oVecCamps = {{1}, {2}};
       },
       1);
   ASSERT_EQ(topType(), tower.GetKind().chestWnd);
@@ -212,8 +230,10 @@ TEST_P(Towers, SweepsOfferChestsAndStopAboveTheBestFloor) {
   press(chests["Button_Tip_Close"], 1);
   press(Ui(FindWnd(tower.GetKind().sweepWnd))["Button_Search"]);
   requests.take();
-  replyEither<tagGMPKG_BOSSTOWER_NEXTFLOOR_ACK, tagGMPKG_YUANLITOWER_NEXTFLOOR_ACK>(
-      [](auto& r) { r.m_oOk.m_nFloor = 3, r.m_oOk.m_nPosition = 1; });
+  replyEither<tagGMPKG_BOSSTOWER_NEXTFLOOR_ACK, tagGMPKG_YUANLITOWER_NEXTFLOOR_ACK>([](auto& r) {
+    r.m_oOk.m_nFloor = 3;
+    r.m_oOk.m_nPosition = 1;
+  });
   EXPECT_EQ(toast(), "1000132");
   EXPECT_FALSE(isAsked(GMPKG_BOSSTOWER_SAODANG_REQ));
   EXPECT_EQ(tower.m_oBag.m_nBought, 2);

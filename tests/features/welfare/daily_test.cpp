@@ -177,7 +177,10 @@ TEST_F(WelfareDaily, AChestIsOpenedClaimedAndBought) {
 
 TEST_F(WelfareDaily, TheGameCentresRewardIsForThoseWhoComeFromThere) {
   bool jumped = false;
-  java::methods()["JumpVivoGameCenter"] = [&](const auto&) { return jumped = true, ""; };
+  java::methods()["JumpVivoGameCenter"] = [&](const auto&) {
+    jumped = true;
+    return "";
+  };
   open(kDialogVivoCenterReward);
   EXPECT_FALSE(ui("Button_get").IsShown());
   click(ui("Button_VivoCenter"));
@@ -269,7 +272,9 @@ struct WelfareSevenDays : WelfareDaily {
 };
 
 TEST_F(WelfareSevenDays, LaterDaysAreLockedAndARechargeAtItsTargetIsClaimed) {
-  state.m_nDay = 3, state.m_nRecharged = 60, state.m_oVecDayFlag = {0, 1};
+  state.m_nDay = 3;
+  state.m_nRecharged = 60;
+  state.m_oVecDayFlag = {0, 1};
   arrive(state);
   EXPECT_EQ(text(ui("Label_Time_Name_number")), "1天01:01:01");
   EXPECT_EQ(text(ui("AtlasLabel_Diamond_Number_0")), "5");

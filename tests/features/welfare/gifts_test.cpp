@@ -263,7 +263,8 @@ TEST_F(WelfareRecharge, TheLimitedRewardComputesItsDiscountUnlessItIsTold) {
                {"a|75", 456, "75:", "456"}};
   for (const auto& c : cases) {
     player.SetServerTime(kNow);
-    answer.m_oAct.m_strDesc = c.description, answer.m_oAct.m_oOp.m_nRecharge = c.offer;
+    answer.m_oAct.m_strDesc = c.description;
+    answer.m_oAct.m_oOp.m_nRecharge = c.offer;
     open(kDialogLimitReward);
     arrive(answer);
     EXPECT_EQ(text(ui("AtlasLabel_Special_Price_Num")), c.discount);
