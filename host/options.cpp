@@ -96,7 +96,10 @@ bool isKind(const std::string& kind) {
 std::optional<Options> parseOptions(int count, char** arguments, int& result) {
   Options options;
   std::vector<std::pair<std::string, std::string>> open;
-  const auto stop = [&](int code) { return result = code, std::nullopt; };
+  const auto stop = [&](int code) {
+    result = code;
+    return std::nullopt;
+  };
   bool wantsHelp = false;
   for (int i = 1; i < count; ++i) {
     const std::string text = arguments[i], name = text.starts_with("--") ? text.substr(2) : "";

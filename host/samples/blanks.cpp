@@ -60,7 +60,7 @@ static bool sendIf(SampleServer& server, Int result) {
   if constexpr (kAnswers) {
     Packet answer{};
     if constexpr (requires { answer.m_nResult; }) {
-      answer.m_nGold = decltype(answer.m_nGold)(result);
+      answer.m_nResult = decltype(answer.m_nResult)(result);
     } else if (result != 0) {
       return false;
     }

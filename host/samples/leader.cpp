@@ -20,7 +20,6 @@ void itemBag(SampleServer& server) {
       Keep(held);
       Gain({{kItemGold, Int(row->SellPrice * count)}});
     }
-    answer.m_nGold = Account().m_nGold;
   });
   server.On([](const tagGMPKG_ITEM_USE_REQ& request, tagGMPKG_ITEM_USE_ACK& answer) {
     const tagGMDT_ITEM* const held = player().GetItemBySlot(request.m_nSlot);

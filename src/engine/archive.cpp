@@ -41,7 +41,10 @@ bool staysBelow(std::string_view name) {
 
 // Reads the entry that is listed at `at` and moves on behind it.
 std::optional<Archive::Entry> readEntry(std::string_view bytes, size_t& at, std::string& fault) {
-  const auto broken = [&](const char* what) { return fault = what, std::nullopt; };
+  const auto broken = [&](const char* what) {
+    fault = what;
+    return std::nullopt;
+  };
   if (at + kListHead > bytes.size() || number(bytes, at, 4) != kListMark) return broken("broken list");
   const uint32_t flags = number(bytes, at + 8, 2), method = number(bytes, at + 10, 2);
   const size_t packed = number(bytes, at + 20, 4), name = number(bytes, at + 28, 2);
@@ -70,14 +73,20 @@ std::optional<Archive::Entry> readEntry(std::string_view bytes, size_t& at, std:
 
 std::optional<Archive> Archive::open(std::string_view bytes, std::string& fault) {
   const size_t end = findEnd(bytes);
-  if (end == bytes.npos) return fault = "no archive", std::nullopt;
+  if (end == bytes.npos) {
+    fault = "no archive";
+    return std::nullopt;
+  }
   Archive archive;
   size_t at = number(bytes, end + 16, 4);
   uint64_t all = 0;
   for (uint32_t left = number(bytes, end + 10, 2); left > 0; --left) {
     auto entry = readEntry(bytes.substr(0, end), at, fault);
     if (!entry) return std::nullopt;
-    if ((all += entry->size) > kMostInAll) return fault = "more than fits", std::nullopt;
+    if ((all += entry->size) > kMostInAll) {
+      fault = "more than fits";
+      return std::nullopt;
+    }
     archive.entries_.push_back(std::move(*entry));
   }
   return archive;

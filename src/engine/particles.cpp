@@ -155,7 +155,10 @@ Particles::Emitter Particles::read(const std::string& path) {
     return c;
   };
   e.most = int(std::clamp(number("maxParticles"), 0.f, float(mostParticles)));
-  if (!e.most) return log("Particles %s: maxParticles is missing", path.c_str()), e;
+  if (!e.most) {
+    log("Particles %s: maxParticles is missing", path.c_str());
+    return e;
+  }
   e.duration = number("duration", -1);
   e.radial = plist["emitterType"].integer() == 1;
   e.following = plist["following"].flag();

@@ -1,6 +1,7 @@
 #include "net/dispatch.h"
 
 #include <string_view>
+#include <utility>
 #include <vector>
 
 #include "engine/clock.h"
@@ -56,10 +57,10 @@ void AddPacketHandlers(std::span<const PacketHandler> rows) {
 }
 
 void ProcGameServerProto(Word id, void* record) {
-  static const bool ready = (AddPacketHandlers(kOwn), true);
+  if (static bool added = false; !std::exchange(added, true)) AddPacketHandlers(kOwn);
   const auto request = g_mapReqToAck.find(id);
   if (request != g_mapReqToAck.end()) NetCtrl::GetInstance()->SetAnswered(request->second);
-  if (ready && id < Handlers().size() && Handlers()[id]) Handlers()[id](record);
+  if (id < Handlers().size() && Handlers()[id]) Handlers()[id](record);
   if (request != g_mapReqToAck.end()) UpdateNetCtrlAckCallback(request->second, record);
   if (net::port().scene() == kSceneHome) net::port().refreshHome();
   if (id != GMPKG_PING) net::port().tellTutorial(id);

@@ -91,7 +91,7 @@ struct Granting {
   template <class Record>
   requires requires(Record& r, Granting& c) { Record::Wire(r, c); }
   void fill(Record& r) {
-    if constexpr (requires { r.m_nResult; }) result = &r.m_nGold;
+    if constexpr (requires { r.m_nResult; }) result = &r.m_nResult;
     Record::Wire(r, *this);
     if constexpr (requires { r.m_nGold; }) grant(r.m_nGold, kGoldTotal);
     if constexpr (requires { r.m_nDiamond; }) grant(r.m_nDiamond, kDiamondTotal);

@@ -1,6 +1,8 @@
 // What the bullet engine, effects and the connection ask of the battle.
 #include "battle/core/ports.h"
 
+#include <utility>
+
 #include "battle/barrage/shows.h"
 #include "battle/battle_data.h"
 #include "battle/battle_net_ctrl.h"
@@ -334,8 +336,10 @@ struct CoreBodyPort : BodyPort {
 }  // namespace
 
 void BindBattlePorts() {
-  static const bool added = (AddScripts(), addCoreScripts(), true);
-  static_cast<void>(added);
+  if (static bool added = false; !std::exchange(added, true)) {
+    AddScripts();
+    addCoreScripts();
+  }
   static CoreBattlePort battle;
   static CoreScenePort scene;
   static CoreBodyPort body;

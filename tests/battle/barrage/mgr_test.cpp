@@ -19,10 +19,12 @@ const UnitScript kUnits[] = {{7000, 208, {}, {[](BarrageObj* o) { started.push_b
 
 struct Manager : Barrage {
   Manager() {
-    static const bool added =
-        (ScriptRegistry::Instance().Add(kPatterns), ScriptRegistry::Instance().Add(kHeroes),
-         ScriptRegistry::Instance().Add(kSkills), ScriptRegistry::Instance().Add(kUnits), true);
-    EXPECT_TRUE(added);
+    if (static bool added = false; !std::exchange(added, true)) {
+      ScriptRegistry::Instance().Add(kPatterns);
+      ScriptRegistry::Instance().Add(kHeroes);
+      ScriptRegistry::Instance().Add(kSkills);
+      ScriptRegistry::Instance().Add(kUnits);
+    }
     started.clear();
   }
   size_t Bullets() const { return mgr.m_oVecBullet.size(); }

@@ -5,7 +5,10 @@
 #include "tables/battle_tables.h"
 #include "tables/table_files.h"
 
-static const bool g_bUseSamples = (useSampleTables(), true);
+static const bool g_bUseSamples = [] {
+  useSampleTables();
+  return true;
+}();
 
 namespace {
 struct StartValues : testing::Test {
