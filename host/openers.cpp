@@ -53,7 +53,7 @@ std::string listOpeners(const std::string& kind) {
 static void show(Node* node) {
   if (!node) return;
   Scene* scene = director().getScene();
-  if (!scene) director().run(scene = make<Scene>());
+  if (!scene) director().run(scene = make<engine::Scene>());
   const Size size = scene->getContentSize(), own = node->getContentSize();
   const Vec2 anchor = node->getAnchor();
   if (Node* last = scene->child("shown")) last->remove();

@@ -11,7 +11,7 @@
 namespace {
 
 void itemBag(SampleServer& server) {
-  server.On([](const tagGMPKG_ITEM_SELL_REQ& request, tagGMPKG_ITEM_SELL_ACK& answer) {
+  server.On([](const tagGMPKG_ITEM_SELL_REQ& request, tagGMPKG_ITEM_SELL_ACK&) {
     for (const auto& [slot, count] : request.m_oVecItems) {
       tagGMDT_ITEM held = SampleServer::Get().InSlot(slot);
       const auto* const row = g_oTblItem.Get(held.m_nItem);

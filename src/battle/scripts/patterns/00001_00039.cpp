@@ -32,6 +32,13 @@ void pattern_timer_cb_8(BarrageObj* o, int slot) {
   }
 }
 
+// Six-armed stars that turn by 10 degrees a shot; one, two, then three of them at a time.
+void pattern_timer_cb_9(BarrageObj* o, int slot) {
+  if (slot == 2 || slot == 4) return Arm(o, slot - 1, 100, 5);
+  Shots(o, 1, (slot + 1) / 2).Ring(6, 300, 30 + Count(o, slot, 10));
+  if (slot == 3 && Last(o, 4, 5)) Die(o);
+}
+
 // Four spirals of 90 shots, two from the middle and one at each side.
 void pattern_timer_cb_12(BarrageObj* o, int slot) {
   const int turn = Count(o, slot, 10);
@@ -196,8 +203,7 @@ constexpr Pattern kFrom1[] = {
      {{0, 50, 1}, {1, 100, 1}, {2, 150, 1}, {3, 200, 1}, {4, 250, 1}, {5, 300, 1}, {6, 350, 1}, {7, 400, 1}},
      KeepStart<0>},
     {8, 213, Emitter, pattern_timer_cb_8, {{1, 10, 1}}},
-    {9, 200, Emitter, As<TurningRingSeries{.pattern = 1, .shots = 6, .speed = 300, .turn = 10}>,
-     {{0, 100, 5}, {2, 250, 1}, {4, 500, 1}}},
+    {9, 200, Emitter, pattern_timer_cb_9, {{0, 100, 5}, {2, 250, 1}, {4, 500, 1}}},
     {10, 200, Emitter, As<QuickFan{.pattern = 11, .shots = 7, .speed = 1000, .first = -15, .step = 5}>, {{0, 20, 7}}},
     {11, 200, Bullet, ChangeSpeed<300>, {{0, 150, 1}}},
     {12, 200, Emitter, pattern_timer_cb_12, {{0, 50, 90}, {1, 50, 90}, {2, 50, 90}, {3, 50, 90}}},
