@@ -52,7 +52,7 @@ std::string listOpeners(const std::string& kind) {
 // Puts the node into the middle of the open scene, or of a new one, in place of the last one shown so.
 static void show(Node* node) {
   if (!node) return;
-  Scene* scene = director().getScene();
+  engine::Scene* scene = director().getScene();
   if (!scene) director().run(scene = make<engine::Scene>());
   const Size size = scene->getContentSize(), own = node->getContentSize();
   const Vec2 anchor = node->getAnchor();

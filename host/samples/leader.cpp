@@ -1,7 +1,7 @@
 // The leader: bag, honour, lines of command and equipment.
 #include "net/packets/leader.h"
-#include "features/equip/equip_data.h"
 #include "features/leader/command.h"
+#include "features/leader_equip/equip_data.h"
 #include "host/samples/grants.h"
 #include "net/packets/honor.h"
 #include "net/packets/item.h"

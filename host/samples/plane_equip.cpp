@@ -1,9 +1,9 @@
 // What planes and mysteries wear, the mysteries themselves, and the furnace.
 #include <algorithm>
 
+#include "features/gear/refine.h"
 #include "features/mystery/mystery_equip_data.h"
 #include "features/plane/battle_plane_data.h"
-#include "features/plane_equip/refine.h"
 #include "host/samples/grants.h"
 #include "net/packets/commander.h"
 #include "net/packets/mount.h"

@@ -3,8 +3,8 @@
 
 #include "dialogs/pop_data.h"
 #include "features/bag/item_multi_use.h"
-#include "features/equip/equip_data.h"
 #include "features/leader/command.h"
+#include "features/leader_equip/equip_data.h"
 #include "features/player/view_player_wnd.h"
 #include "host/samples/pilots.h"
 

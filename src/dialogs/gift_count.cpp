@@ -3,7 +3,7 @@
 
 #include "dialogs/dialog_ui_layer.h"
 #include "dialogs/normal_scene_data.h"
-#include "features/equip/equip_data.h"
+#include "features/leader_equip/equip_data.h"
 #include "features/welfare/gift_chooser.h"
 #include "model/player.h"
 #include "net/net_ctrl.h"

@@ -7,7 +7,7 @@
 #include "base/format.h"
 #include "engine/files.h"
 #include "engine/log.h"
-#include "features/equip/equip_data.h"
+#include "features/leader_equip/equip_data.h"
 #include "model/player.h"
 #include "tables/base_tables.h"
 #include "tables/plane_tables.h"

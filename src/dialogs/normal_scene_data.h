@@ -60,7 +60,6 @@ class NormalSceneData : public client_base::Single<NormalSceneData> {
   void setTopLayer(NormalSceneTopLayer* layer) { m_poTopLayer = layer; }
   NormalSceneGameLayer* getGameLayer() const { return m_poGameLayer; }
   void setGameLayer(NormalSceneGameLayer* layer) { m_poGameLayer = layer; }
-  engine::Layout* getTopContainer() const { return m_poTopContainer; }
   void setTopContainer(engine::Layout* container) { m_poTopContainer = container; }
 
   // --- What windows hand to each other ---

@@ -34,7 +34,6 @@ class Timed : public Action {
  public:
   explicit Timed(float seconds) : duration_(seconds) {}
   float getDuration() const { return duration_; }
-  float getElapsed() const { return elapsed_; }
   void start(Node* target) override;
   float step(float dt) override;
   virtual void update(float progress) = 0;

@@ -32,7 +32,6 @@ class Director {
   // --- Frames ---
   void step(float dt);  // touches, functions from other threads, timers, actions, updates
   void draw();
-  float getFrameInterval() const { return interval_; }
   void setFrameInterval(float seconds) { interval_ = seconds; }
   void pause() { paused_ = true; }
   void resume() { paused_ = false; }

@@ -44,7 +44,6 @@ class Skeleton : public Node, public Playable {
   std::vector<std::string> getAnimations() const;
   bool isLooping(const std::string& name) const;  // by its own setting
   void setSpeed(float speed) { speed_ = speed; }
-  float getSpeed() const { return speed_; }
   void setBlend(Blend blend) {
     blend_ = blend;
     ownBlend_ = true;

@@ -76,7 +76,6 @@ class Clip : public Node {
  public:
   explicit Clip(RefPtr<Node> stencil = {}, bool inverted = false);
   void setStencil(RefPtr<Node> stencil);
-  Node* getStencil() const { return stencil_; }
   void setInverted(bool inverted) { inverted_ = inverted; }
   // Pixels no more opaque than this don't count; at 1, as at first, everything drawn does, see-through or
   // not.

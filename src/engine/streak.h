@@ -22,7 +22,6 @@ class Streak : public Node {
   void tint(Color color);  // the points laid already, too
   void reset();
   size_t getPointCount() const { return points_.size(); }
-  size_t getCapacity() const { return capacity_; }
   void setTexture(RefPtr<Texture> texture) { texture_ = std::move(texture); }
   Texture* getTexture() const { return texture_; }
   void setBlend(Blend blend) { blend_ = blend; }

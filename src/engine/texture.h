@@ -18,7 +18,6 @@ class Texture : public Ref {
   explicit Texture(Image image, std::string path = {});
   ~Texture() override;
   Size getSize() const { return {float(width_), float(height_)}; }
-  const std::string& getPath() const { return path_; }  // empty for one made in memory
   void setSmooth(bool smooth) { smooth_ = smooth; }
   void setRepeat(bool repeat) {
     repeat_ = repeat;

@@ -29,11 +29,9 @@ class Widget : public Node {
 
   void onTouch(TouchCall call) {
     touch_ = std::move(call);
-  }                                              // one listener; a new one takes the old one's place
-  void onTap(std::function<void()> call);        // the touch ended on the widget
-  void click();                                  // as if touched and let go, wherever it is
-  Vec2 getTouchBegan() const { return began_; }  // world coordinates of the last touch
-  Vec2 getTouchMoved() const { return moved_; }
+  }                                        // one listener; a new one takes the old one's place
+  void onTap(std::function<void()> call);  // the touch ended on the widget
+  void click();                            // as if touched and let go, wherever it is
   Vec2 getTouchEnded() const { return ended_; }
   virtual bool hits(Vec2 world) const;
 
@@ -51,7 +49,6 @@ class Widget : public Node {
 
   const std::string& getLayoutFile() const { return file_; }  // on the root of a layout
   void setLayoutFile(std::string path) { file_ = std::move(path); }
-  int getActionTag() const { return actionTag_; }
   void setActionTag(int tag) { actionTag_ = tag; }
   int getUserNumber() const { return userNumber_; }
   void setUserNumber(int number) { userNumber_ = number; }
@@ -430,7 +427,6 @@ class ListView : public ScrollView {
   ListView();
   void setDirection(Direction direction) override;
   void setModel(RefPtr<Widget> row) { model_ = std::move(row); }
-  Widget* getModel() const { return model_; }
   void push(RefPtr<Widget> row);
   Widget* pushModel();  // a copy of the model
   void insert(RefPtr<Widget> row, int index);

@@ -1,6 +1,6 @@
 // The server's activities, prize draws and leaderboards.
 #include "features/activity/ams_wnd.h"
-#include "features/activity/skin_lottery_data.h"
+#include "features/lottery/skin_lottery_data.h"
 #include "features/store/ouqi_data.h"
 #include "handlers/verbs.h"
 #include "net/packets/activity.h"

@@ -1,6 +1,6 @@
 // The leader's equipment, the planes' super weapons, mounts and mysteries.
-#include "features/equip/equip_data.h"
 #include "features/furnace/furnace_data.h"
+#include "features/leader_equip/equip_data.h"
 #include "features/mount/mount_data.h"
 #include "features/mystery/mystery_equip_data.h"
 #include "features/plane/battle_plane_data.h"

@@ -5,7 +5,7 @@
 #include "dialogs/normal_scene_data.h"
 #include "engine/widget.h"
 #include "features/activity/galaxy_treasure_data.h"
-#include "features/activity/skin_lottery_data.h"
+#include "features/lottery/skin_lottery_data.h"
 #include "features/store/ouqi_data.h"
 #include "features/welfare/fuli_new_data.h"
 #include "home/main_ui_layer.h"

@@ -8,7 +8,7 @@
 #include "features/building/building_data.h"
 #include "features/building/building_shen_bing_data.h"
 #include "features/chat/chat_data.h"
-#include "features/equip/equip_data.h"
+#include "features/leader_equip/equip_data.h"
 #include "features/welfare/vivo_center_data.h"
 #include "home/main_ui_layer.h"
 #include "model/campaign_data.h"

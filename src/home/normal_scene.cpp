@@ -7,7 +7,7 @@
 #include "engine/log.h"
 #include "engine/settings.h"
 #include "engine/sound.h"
-#include "features/equip/equip_data.h"
+#include "features/leader_equip/equip_data.h"
 #include "home/first_entry.h"
 #include "home/main_ui_layer.h"
 #include "home/side_layers.h"

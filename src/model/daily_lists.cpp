@@ -2,7 +2,7 @@
 #include <algorithm>
 
 #include "engine/clock.h"
-#include "features/equip/equip_data.h"
+#include "features/leader_equip/equip_data.h"
 #include "model/daily_data.h"
 #include "model/player.h"
 #include "tables/base_tables.h"

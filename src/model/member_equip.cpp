@@ -24,8 +24,12 @@ void CGMMemberEquip::GetPropsVec(PropList& out) const {
   if (refine) GetRefinePropValues(*refine, out);
 }
 
+// All points of the levels below and those made on this one, raised by the level's own percentage.
 void CGMMemberEquip::GetRefinePropValues(const CTblMemberEquipRefine::CItem& refine, PropList& out) const {
-  const tagSTblProp prop =
-      RefinedProp(refine.EquipPos, refine.Level, m_poItem ? m_poItem->m_oEquip.m_nRefined : 0);
-  out.push_back({prop.PropID, double(prop.Value)});
+  int64_t sum = m_poItem ? int64_t{refine.SingleProp.Value} * m_poItem->m_oEquip.m_nRefined : 0;
+  for (int level = 1; level < refine.Level; ++level) {
+    const auto* below = g_oTblMemberEquipRefine.Get(refine.EquipPos, Word(level));
+    if (below) sum += int64_t{below->SingleProp.Value} * below->RefineMax;
+  }
+  out.push_back({refine.SingleProp.PropID, double(sum * (refine.AddProp + 10000) / 10000)});
 }

@@ -4,7 +4,7 @@
 
 #include "dialogs/base_widget.h"
 #include "dialogs/normal_scene_data.h"
-#include "features/equip/equip_data.h"
+#include "features/leader_equip/equip_data.h"
 #include "model/lists.h"
 #include "model/player.h"
 #include "net/net_ctrl.h"

@@ -44,18 +44,6 @@ std::span<const tables::Entry> tables::planeTables() {
   return entries;
 }
 
-tagSTblProp RefinedProp(uint8_t position, uint16_t level, uint16_t done) {
-  const auto* row = g_oTblMemberEquipRefine.Get(position, level);
-  if (!row) return {};
-  int64_t total = int64_t{row->SingleProp.Value} * done;
-  for (uint16_t below = 1; below < level; ++below) {
-    const auto* full = g_oTblMemberEquipRefine.Get(position, below);
-    if (full) total += int64_t{full->SingleProp.Value} * full->RefineMax;
-  }
-  total = total * (10000 + row->AddProp) / 10000;
-  return {row->SingleProp.PropID, static_cast<int32_t>(std::clamp<int64_t>(total, INT32_MIN, INT32_MAX))};
-}
-
 const CTblMemberStar::CItem* CTblMemberStar::Next(uint16_t star, uint16_t step) {
   const CItem* next = Get(star, static_cast<uint16_t>(step + 1));
   return next ? next : Get(static_cast<uint16_t>(star + 1), 0);

@@ -478,8 +478,6 @@ struct CTblMemberEquipRefine : Table<CTblMemberEquipRefine, Pair<uint8_t, uint16
   };
 };
 inline constinit CTblMemberEquipRefine g_oTblMemberEquipRefine;
-// What a piece has gained at this level of refinement, with so many refinements done in it.
-tagSTblProp RefinedProp(uint8_t position, uint16_t level, uint16_t done);
 
 struct CTblMemberSkin : Table<CTblMemberSkin, uint16_t> {
   static constexpr tables::File file = "data/memberskin.tbl";

@@ -14,7 +14,6 @@ class EquipObject : public engine::Layout {
 
   void UpdateItemByGMDT_LEADEREQUIP(const CGMLeaderEquip& equip);
   void UpdateItemByEquipId(uint16_t equip, uint16_t quality);
-  uint16_t getEquipId() const { return m_nEquip; }
   uint16_t getEquipQuality() const { return m_nQuality; }
   void SetImageGrey(bool gray) { Ui(this)["Image_Icon_Png"].Gray(gray); }
   void PlayLiuGuang();

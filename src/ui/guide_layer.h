@@ -11,7 +11,7 @@ class GuideLayer : public engine::Node {
  public:
   void InitLayer();
   void StartGuide();  // takes all touches from now on
-  void StopGuide();
+  void StopGuide();   // only hides this overlay; GuideData::StopGuide ends the tutorial
   void CheckGuide(const CTblGuide::CItem& step);  // after the step's delay
   void StartFirstGuide();                         // presents the first plane
 

@@ -30,9 +30,7 @@ class IconObject : public engine::Layout {
   void setLocked(bool on);
   bool isLocked() const { return m_bLocked; }
   void setDrivePosition(int position);  // in the line-up; -1: none
-  int getDrivePosition() const { return m_nDrivePosition; }
   void setDriverField(uint8_t field) { m_nDriverField = field; }
-  uint8_t getDriverField() const { return m_nDriverField; }
 
   void update(float dt) override;
 

@@ -12,8 +12,7 @@ class KXLoadingBar : public engine::LoadingBar {
 
   void EnableFlashEffect(bool enabled, const std::string& name);
   void SetFlashEffect(const std::string& name);  // in place of the last one; none keeps it
-  bool isFlashEnabled() const { return m_bFlash; }
-  virtual void updateEffectPosition();  // after a change of the percentage
+  virtual void updateEffectPosition();           // after a change of the percentage
 
  protected:
   engine::RefPtr<engine::Widget> createClone() const override { return engine::make<KXLoadingBar>(); }

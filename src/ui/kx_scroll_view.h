@@ -38,7 +38,6 @@ class KXScrollView : public engine::Layout {
   void refreshList();             // adds and takes away rows, as every frame does
   void stopAutoScrollChildren();  // where it is
   bool checkBounce();             // goes back to its end if it was pulled beyond; false if it wasn't
-  size_t getShownCount() const { return m_oVecRows.size(); }
 
   void setEnabled(bool enabled) override;
   void setContentSize(engine::Size size) override;

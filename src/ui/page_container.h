@@ -15,7 +15,6 @@ class PageContainer : public engine::Layout {
   int GetPageCount() const { return int(m_oVecPage.size()); }
   engine::Layout* GetPage(int index) const;  // null outside of the list
   engine::Layout* GetCurPage() const { return GetPage(m_nCurPage); }
-  int GetCurIndex() const { return m_nCurPage; }
   void ShowPage(int index);
   void RemovePage(engine::Layout* page);  // from the list; it stays a child
   void RemovePage(int index);

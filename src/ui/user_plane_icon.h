@@ -20,8 +20,6 @@ class UserPlaneIcon : public engine::Layout {
   void SetPlaneJudgeImg(int grade);
   void setTouchEnabled(bool on) override;  // on the picture alone
   Ui GetTouchSender() const { return m_oIcon; }
-  uint16_t GetMemberId() const { return m_nMember; }
-  uint16_t GetQuality() const { return m_nQuality; }
   const CTblMember::CItem* getMemberItem() const { return g_oTblMember.Get(m_nMember); }
 
  private:

@@ -1,6 +1,6 @@
 #include "model/player.h"
 
-#include "features/equip/equip_data.h"
+#include "features/leader_equip/equip_data.h"
 #include "net/packets/daily.h"
 #include "net/packets/item.h"
 #include "net/packets/leader.h"

@@ -1,12 +1,14 @@
 #pragma once
 #include <gtest/gtest.h>
 
+#include <cstdlib>
 #include <filesystem>
 #include <string>
 #include <thread>
 #include <vector>
 
 #include "app/app.h"
+#include "battle/core_manager.h"
 #include "dialogs/new_point_data.h"
 #include "dialogs/normal_scene_data.h"
 #include "engine/clock.h"
@@ -37,6 +39,7 @@
 struct GameTest : testing::Test {
   explicit GameTest(engine::Size screen = {640, 960}) {
     using namespace engine;
+    std::srand(1);
     std::filesystem::create_directories(folder);
     Files::setWritablePath(folder);
     settings().reload();
@@ -53,6 +56,7 @@ struct GameTest : testing::Test {
   }
   ~GameTest() override {
     using namespace engine;
+    CoreManager::GetInstance()->QuitBattle();  // also the flight of the plane at home
     SceneManager::GetInstance()->Forget();
     LoadingData::DestroyInstance();
     director().reset();

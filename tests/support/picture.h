@@ -1,6 +1,7 @@
 #pragma once
 #include <gtest/gtest.h>
 
+#include <cstdlib>
 #include <filesystem>
 #include <string>
 #include <vector>
@@ -16,6 +17,7 @@
 struct PictureTest : testing::Test {
   PictureTest() {
     using namespace engine;
+    std::srand(1);
     std::filesystem::create_directories(folder);
     files().setSearchPaths({folder});
     setLogSink([this](const std::string& line) { lines.push_back(line); });

@@ -316,16 +316,3 @@ TEST_F(Lookups, SuppliesEndAtAnUnknownSystem) {
   EXPECT_EQ(shown[0]->System, 3);
   EXPECT_EQ(shown[1]->System, 1);
 }
-
-TEST_F(Lookups, RefinementsAddUpWithoutTurningNegative) {
-  fill(g_oTblMemberEquipRefine, "memberequiprefine.tbl",
-       "EquipPos Level AddProp RefineMax SingleProp RefineCost LevelUpCost LevelName Desc",
-       "1 1 0 100 7;1000 0 0 a x\n1 2 2500 200 7;1000 0 0 b x\n1 3 1 3 7;1 0 0 c x\n2 1 0 65535 7;65535 0 0 "
-       "d x");
-  EXPECT_EQ(RefinedProp(1, 1, 3).Value, 3000);
-  EXPECT_EQ(RefinedProp(1, 2, 100).PropID, 7);
-  EXPECT_EQ(RefinedProp(1, 2, 100).Value, 250000);
-  EXPECT_EQ(RefinedProp(1, 3, 1).Value, 300031) << "300001 * 1.0001, cut";
-  EXPECT_EQ(RefinedProp(2, 1, 65535).Value, INT32_MAX);
-  EXPECT_EQ(RefinedProp(3, 1, 1).PropID, 0);
-}

@@ -65,7 +65,7 @@ TEST_F(Looks, LinesRiseFromANodeAndLeaveIt) {
   EXPECT_EQ(lines->getParent(), nullptr);
 }
 
-TEST(Messages, ReachTheOneWhoListensNow) {
+TEST(MessageCentre, ReachTheOneWhoListensNow) {
   MessageCenter& center = *MessageCenter::GetInstance();
   std::string heard;
   center.PostMessage(2);

@@ -29,7 +29,6 @@ class BattleStory {
   void Show();          // the next line
   void TouchNext();     // as a touch does
   void StopLazyShow();  // ends the typing
-  unsigned short GetID() const { return m_nId; }
 
  private:
   enum Type : int { Talk = 1, Description = 2 };

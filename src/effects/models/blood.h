@@ -10,7 +10,6 @@ class BloodNode : public engine::Node {
  public:
   void initWithJason(const std::string& layout);
   void SetBloodPercent(float percent) { m_fTarget = percent; }
-  float GetShownPercent() const { return m_fShown; }
   void update(float dt) override;
 
  private:

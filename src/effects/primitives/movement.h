@@ -108,7 +108,6 @@ class MovementProtocol {
   void openMovementUpdate();
   void closeMovementUpdate();
   void movementUpdate(float dt);
-  engine::Node* GetHostNode() const { return host_; }
 
  protected:
   void SetHostNode(engine::Node* host) { host_ = host; }

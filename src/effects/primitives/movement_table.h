@@ -15,7 +15,6 @@ class MovementWirteManager {
   };
   void GetTblToData();
   bool BeginWrite() const;  // "MovementTBL.xml" in the writable folder
-  const std::map<std::string, std::vector<EffResData>>& getGroups() const { return groups_; }
 
  private:
   std::map<std::string, std::vector<EffResData>> groups_;  // by container

@@ -92,7 +92,6 @@ class LaserEffect : public engine::Sprite {
   bool initGLProgramState(const std::string& shader);
   void UpdateActionParamList(float duration, float a, float b);
   void SetLength(float length);
-  float GetLength() const { return length_; }
   virtual void setUniformFloat(const std::string& name, float value);
   virtual void setUniformVec3(const std::string& name, engine::Vec3 value);
   void update(float dt) override;

@@ -25,7 +25,6 @@ class BreakSprite : public engine::Sprite {
   static engine::RefPtr<BreakSprite> create(const std::string& file, float cell = 60, float smallest = 8);
   void doCrack(engine::Vec2 point);  // in the parent's coordinates
   void reSet();
-  State getState() const { return state_; }
   void startFalling() { state_ = Falling; }
   // The smallest piece falls first.
   void generateDelayTimeForTris(float first, float last);

@@ -4,7 +4,6 @@
 #include "features/activity/festival_wnd.h"
 #include "features/activity/galaxy_treasure_data.h"
 #include "features/activity/rank_service.h"
-#include "features/activity/skin_lottery_data.h"
 #include "features/activity/timetable_wnd.h"
 #include "features/activity/windows.h"
 
@@ -24,11 +23,7 @@ Feature activityFeature() {
       {kDialogGalaxyTreasureTask, NewGalaxyTreasureTaskWnd},
       {kDialogGalaxyTreasurePreview, NewGalaxyTreasurePreviewWnd},
       {kDialogGalaxyTreasureTips, NewGalaxyTreasureTipsWnd},
-      {kDialogSkinLottery, NewSkinLotteryWnd},
-      {kDialogSkinLotteryCount, NewSkinLotteryCountWnd},
-      {kDialogSkinLotteryPreview, NewSkinLotteryPreviewWnd},
-      {kDialogSkinLotteryRank, NewSkinLotteryRankWnd},
-      {kDialogSkinLotteryTreasure, NewSkinLotteryTreasureWnd},
+      {kDialogHonorExchange, makeHonorExchange},
   };
-  return {.dialogs = dialogs, .forget = destroyModels<AMSWndData, GalaxyTreasureData, SkinLotteryData>};
+  return {.dialogs = dialogs, .forget = destroyModels<AMSWndData, GalaxyTreasureData>};
 }

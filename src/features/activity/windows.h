@@ -7,5 +7,4 @@ engine::RefPtr<UIBaseWnd> NewFestivalAllRank(), NewFestivalPTRank(), NewFestival
 engine::RefPtr<UIBaseWnd> NewActivitiesRankWnd(), NewActivitiesRankAwardWnd();
 engine::RefPtr<UIBaseWnd> NewGalaxyTreasureWnd(), NewGalaxyTreasureExchangeWnd(), NewGalaxyTreasureTaskWnd(),
     NewGalaxyTreasurePreviewWnd(), NewGalaxyTreasureTipsWnd();
-engine::RefPtr<UIBaseWnd> NewSkinLotteryWnd(), NewSkinLotteryCountWnd(), NewSkinLotteryPreviewWnd(),
-    NewSkinLotteryRankWnd(), NewSkinLotteryTreasureWnd();
+engine::RefPtr<UIBaseWnd> makeHonorExchange();

@@ -9,6 +9,7 @@
 #include "features/common/rank_rows.h"
 #include "features/common/row_list.h"
 #include "features/common/shortcuts.h"
+#include "features/mine/mine_data.h"
 #include "net/packets/cross_arena.h"
 #include "tables/base_tables.h"
 #include "ui/common_wnd.h"
@@ -203,9 +204,5 @@ void CrossArenaWnd::Enter(bool opened) {
 }
 
 std::string CrossArenaWnd::GetServerNameByServerId(int server) {
-  if (server == 10090 || server == 10091) return GetStr(4000408);
-  const int group = server / 1000;
-  const bool named = group >= 50 && group <= 90 && group % 10 == 0;
-  return GetStr(uint32_t(named ? 4000410 + (group - 50) / 10 : 4000409)) + std::to_string(server % 10000) +
-         GetStr(4000416);
+  return MineData::getServerNameByServerId(Dword(server));
 }

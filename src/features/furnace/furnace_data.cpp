@@ -5,7 +5,7 @@
 #include <optional>
 
 #include "features/common/shortcuts.h"
-#include "features/plane_equip/equip_piece.h"
+#include "features/gear/equip_piece.h"
 #include "model/player.h"
 #include "net/net_ctrl.h"
 #include "net/packets/commander.h"

@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "base/base_data.h"
-#include "features/plane_equip/equip_kind.h"
+#include "features/gear/equip_kind.h"
 
 // In the order of the furnace's tabs.
 enum SmelterPanelType {

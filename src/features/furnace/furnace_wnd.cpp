@@ -5,8 +5,8 @@
 
 #include "features/common/growth.h"
 #include "features/common/shortcuts.h"
+#include "features/gear/equip_wnd.h"
 #include "features/plane/battle_plane_data.h"
-#include "features/plane_equip/equip_wnd.h"
 #include "tables/base_tables.h"
 #include "ui/quality.h"
 #include "ui/text_colors.h"

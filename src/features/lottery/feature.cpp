@@ -1,5 +1,6 @@
 #include "features/feature.h"
 
+#include "features/lottery/skin_lottery_data.h"
 #include "features/lottery/treasure_reward_data.h"
 #include "features/lottery/windows.h"
 
@@ -14,6 +15,12 @@ Feature lotteryFeature() {
       {kDialogVastTreasure, makeVastTreasureWnd},
       {kDialogRedPacket, makeRedPacketWnd},
       {kDialogZhuanpan, makeZhuanpanWnd},
+      {kDialogSkinLottery, NewSkinLotteryWnd},
+      {kDialogSkinLotteryCount, NewSkinLotteryCountWnd},
+      {kDialogSkinLotteryPreview, NewSkinLotteryPreviewWnd},
+      {kDialogSkinLotteryRank, NewSkinLotteryRankWnd},
+      {kDialogSkinLotteryTreasure, NewSkinLotteryTreasureWnd},
+      {kDialogLottery, NewLotteryWnd},
   };
   static constexpr Page pages[] = {
       {WidgetManager::kSecretGoldMain, makeSecretGoldMain},
@@ -21,5 +28,5 @@ Feature lotteryFeature() {
       {WidgetManager::kTreasureTenDraw, makeTreasureTenDrawMainWnd},
       {WidgetManager::kVastTreasure, makeVastTreasureMain},
   };
-  return {.dialogs = dialogs, .pages = pages, .forget = destroyModels<TreasureRewardData>};
+  return {.dialogs = dialogs, .pages = pages, .forget = destroyModels<SkinLotteryData, TreasureRewardData>};
 }

@@ -8,3 +8,6 @@ engine::RefPtr<UIBaseWnd> makeTreasureWnd(), makeTreasureRewardWnd(), makeTreasu
     makeZhuanpanWnd();
 engine::RefPtr<normal_scene_ui::BaseWidget> makeTreasureTenDrawMainWnd(), makeVastTreasureMain(),
     makeSecretGoldMain(), makeSecretGoldRank();
+engine::RefPtr<UIBaseWnd> NewSkinLotteryWnd(), NewSkinLotteryCountWnd(), NewSkinLotteryPreviewWnd(),
+    NewSkinLotteryRankWnd(), NewSkinLotteryTreasureWnd();
+engine::RefPtr<UIBaseWnd> NewLotteryWnd();

@@ -1,13 +1,13 @@
 #include "features/feature.h"
 
+#include "features/gear/equip_detail_wnd.h"
+#include "features/gear/equip_fast_level_up_wnd.h"
+#include "features/gear/equip_select_wnd.h"
+#include "features/gear/equip_star_up_wnd.h"
+#include "features/gear/equip_tech_wnd.h"
 #include "features/mystery/compose_wnd.h"
 #include "features/mystery/mystery_equip_data.h"
 #include "features/mystery/mystery_wnd.h"
-#include "features/plane_equip/equip_detail_wnd.h"
-#include "features/plane_equip/equip_fast_level_up_wnd.h"
-#include "features/plane_equip/equip_select_wnd.h"
-#include "features/plane_equip/equip_star_up_wnd.h"
-#include "features/plane_equip/equip_tech_wnd.h"
 
 using MysteryEquipDetailWnd = EquipWndOf<EquipDetailWnd, MysteryEquipData>;
 using MysteryEquipSelectWnd = EquipWndOf<EquipSelectWnd, MysteryEquipData>;

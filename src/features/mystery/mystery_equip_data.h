@@ -1,5 +1,5 @@
 #pragma once
-#include "features/plane_equip/equip_model.h"
+#include "features/gear/equip_model.h"
 
 // What the windows of the mysteries' equipment share; nearly all of it is in EquipModel.
 class MysteryEquipData : public client_base::Single<MysteryEquipData, EquipModel> {

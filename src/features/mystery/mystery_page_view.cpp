@@ -2,10 +2,10 @@
 #include "features/common/growth.h"
 #include "features/common/rewards.h"
 #include "features/common/shortcuts.h"
+#include "features/gear/equip_wnd.h"
 #include "features/mystery/mystery_equip_data.h"
 #include "features/mystery/mystery_rules.h"
 #include "features/mystery/mystery_wnd.h"
-#include "features/plane_equip/equip_wnd.h"
 #include "tables/base_tables.h"
 
 void MySteryWidgetMain::Redraw() {

@@ -1,7 +1,7 @@
 #pragma once
 #include <vector>
 
-#include "features/plane_equip/equip_model.h"
+#include "features/gear/equip_model.h"
 #include "tables/plane_tables.h"
 
 struct tagGMDT_MEMBER_LEVELUP_OK;

@@ -27,7 +27,6 @@ Feature storeFeature() {
       {kDialogOuQi, makeOuQiWnd},
       {kDialogOuQiTreasurePreview, makeOuQiTreasurePreviewWnd},
       {kDialogCrossArenaStore, makeCrossArenaStoreDialog},
-      {kDialogHonorExchange, makeHonorExchange},
   };
   static constexpr Page pages[] = {{WidgetManager::kDevilStore, makeDevilStoreMainWidget}};
   return {.dialogs = dialogs, .pages = pages, .forget = destroyModels<OuqiData, RepoData>};

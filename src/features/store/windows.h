@@ -8,7 +8,7 @@ engine::RefPtr<UIBaseWnd> makeTowerStoreWnd(), makeSkyLadderStoreWnd(), makeMyst
     makeMineStoreWnd(), makeNebulaMineStoreWnd(), makeFlyingChessHonorStoreWnd(), makeCrossArenaStoreDialog(),
     makeMemberStoreWnd();
 engine::RefPtr<UIBaseWnd> makeDarkHuntingStore(), makeDevilStoreRootWnd(), makeNuclearStoreWnd(),
-    makeArenaRankStoreWnd(), makeTowerFloorStoreWnd(), makeHonorExchange();
+    makeArenaRankStoreWnd(), makeTowerFloorStoreWnd();
 engine::RefPtr<UIBaseWnd> makeMiBaoWnd(), makeVIPStoreWnd(), makeZiZuanWnd(), makeRepoWnd(), makeRepoBuyWnd(),
     makeOuQiWnd(), makeOuQiTreasurePreviewWnd();
 engine::RefPtr<normal_scene_ui::BaseWidget> makeDevilStoreMainWidget();

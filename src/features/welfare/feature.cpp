@@ -17,7 +17,6 @@ Feature welfareFeature() {
       {kDialogSuperFeedback, NewSuperFeedback},
       {kDialogLuxuryWelfare, NewLuxuryWelfareWnd},
       {kDialogSignIn, NewSignInWnd},
-      {kDialogLottery, NewLotteryWnd},
       {kDialogXFile, NewXFileWnd},
       {kDialogRewardCenter, NewRewardCenterWnd},
       {kDialogLimitReward, NewLimitRewardWnd},

@@ -5,8 +5,8 @@
 
 // The windows, which only the dialog layer makes.
 engine::RefPtr<UIBaseWnd> NewFuLiCZWnd(), NewFuLiNew(), NewFuliForeverWnd(), NewFuliForeverDropWnd(),
-    NewLimitRewardWnd(), NewLotteryWnd(), NewLuxuryWelfareWnd(), NewPhoneBindWnd(), NewRewardCenterWnd(),
-    NewSevenDays(), NewSignInWnd(), NewSuperFeedback(), NewTimeTreasureWnd(), NewTimeTreasurePreviewWnd(),
+    NewLimitRewardWnd(), NewLuxuryWelfareWnd(), NewPhoneBindWnd(), NewRewardCenterWnd(), NewSevenDays(),
+    NewSignInWnd(), NewSuperFeedback(), NewTimeTreasureWnd(), NewTimeTreasurePreviewWnd(),
     NewVivoCenterRewardWnd(), NewWelFareWnd(), NewWelfareBuyItemWnd(), NewWelfareMillionWnd(), NewXFileWnd();
 
 // --- What several of them share ---

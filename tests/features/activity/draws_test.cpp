@@ -1,7 +1,7 @@
 // The galaxy treasure and the skin lottery.
 #include "features/activity/event_test.h"
 #include "features/activity/galaxy_treasure_data.h"
-#include "features/activity/skin_lottery_data.h"
+#include "features/lottery/skin_lottery_data.h"
 #include "net/packets/activity_kinds.h"
 
 namespace {

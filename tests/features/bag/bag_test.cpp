@@ -1,7 +1,7 @@
 #include "features/bag/item_bag_dialog.h"
 #include "features/bag/item_multi_use.h"
 #include "features/bag/item_rules.h"
-#include "features/equip/equip_data.h"
+#include "features/leader_equip/equip_data.h"
 #include "net/packets/item.h"
 #include "net/packets/leader.h"
 #include "support/played_account.h"

@@ -1,6 +1,6 @@
 #include "net/packets/mystery.h"
+#include "features/gear/gear_test.h"
 #include "features/mystery/mystery_rules.h"
-#include "features/plane_equip/gear_test.h"
 #include "net/packets/leader.h"
 #include "tables/battle_tables.h"
 

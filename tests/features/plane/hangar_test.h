@@ -1,5 +1,5 @@
 #pragma once
-#include "features/plane_equip/gear_test.h"
+#include "features/gear/gear_test.h"
 #include "ui/tip_wnd.h"
 
 // Windows of stand-ins, for a player who flies plane 7 and owns plane 8.

@@ -1,5 +1,5 @@
 #include "net/packets/role_equip.h"
-#include "features/plane_equip/gear_test.h"
+#include "features/gear/gear_test.h"
 #include "features/role_equip/gem_crucible.h"
 #include "features/role_equip/role_equip_data.h"
 #include "ui/item_object.h"

@@ -9,11 +9,7 @@
 namespace {
 
 // Rings whose bullets are told the centre and where the hero was at the start.
-void pattern_timer_cb_30176(BarrageObj* o, int) {
-  const BS_Vec2 centre = Kept(o, 3);
-  const ExtraParam block = PointBlock(centre).SetInt(3, IntVar(o, 1)).SetInt(4, IntVar(o, 2));
-  Shots(o, 351).From(centre).With(block).LaunchRing(8, 30);
-}
+void pattern_timer_cb_30176(BarrageObj* o, int) { AroundHub(o, 351).LaunchRing(8, 30); }
 
 void pattern_timer_cb_30177(BarrageObj* o, int slot) {
   Shots(o, 1).Pair(400, slot == 0 ? 2 : 0, {-50, -50});

@@ -51,13 +51,6 @@ void setup_40026(BarrageObj* o, const PatternStart&) {
   HoldSprite(o, heading * kPi / 180);
   FloatVar(o, 0) = heading;
 }
-void pattern_timer_cb_40027(BarrageObj* o, int) {
-  Shots shots(o, 40028);
-  for (int i = 0; i < 9; ++i) {
-    const float x = 50 + 30 * i, y = -20 - 15 * i;
-    shots.Launch({x, y}).Launch({-x, y});
-  }
-}
 void pattern_timer_cb_40029(BarrageObj* o, int slot) {
   if (slot == 2) return Arm(o, 1, 800, 2);
   SlantedLine(o, 18, slot == 0 ? 1 : -1, 220);
@@ -73,7 +66,7 @@ constexpr Pattern kFrom40020[] = {
     {40024, 213, Emitter, As<SineColumn{.pattern = 1, .rise = 26}>, {{0, 100, 1}}},
     {40025, 213, Emitter, pattern_timer_cb_40025, {{0, 150, 14}, {1, 2000, 1}}},
     {40026, 213, Bullet, pattern_timer_cb_40026, {}, setup_40026},
-    {40027, 213, Emitter, pattern_timer_cb_40027, {{0, 200, 3}}},
+    {40027, 213, Emitter, LaunchWings, {{0, 200, 3}}},
     {40028, 213, Bullet, ChangeSpeed<500>, {{0, 2000, 1}}, CreepAndChase<1500>},
     {40029, 213, Emitter, pattern_timer_cb_40029, {{0, 800, 2}, {2, 1800, 1}}},
 };

@@ -1,6 +1,7 @@
 #include <span>
 
 #include "battle/scripts/patterns/courses.h"
+#include "battle/scripts/patterns/figures.h"
 #include "battle/scripts/patterns/orbits.h"
 #include "battle/scripts/patterns/rings.h"
 #include "battle/scripts/patterns/setups.h"
@@ -55,9 +56,7 @@ void pattern_timer_cb_40436(BarrageObj* o, int slot) {
     Circling(o, 40019).LaunchRing(3, 50);
     return;
   }
-  Shots line(o, 40028);
-  for (int i = 0; i < 9; ++i)
-    for (int side : {1, -1}) line.Launch({float(side * (50 + 30 * i)), float(-20 - 15 * i)});
+  LaunchWings(o, slot);
 }
 // Twelve arms, half of them turning each way.
 void pattern_timer_cb_40440(BarrageObj* o, int slot) {

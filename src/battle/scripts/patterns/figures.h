@@ -173,3 +173,11 @@ struct FallingYinYang {
     }
   }
 };
+
+inline void LaunchWings(BarrageObj* o, int) {
+  Shots shots(o, 40028);
+  for (int i = 0; i < 9; ++i) {
+    const float x = 50 + 30 * i, y = -20 - 15 * i;
+    shots.Launch({x, y}).Launch({-x, y});
+  }
+}
