@@ -187,18 +187,6 @@ class WithEnd : public Wrapper {
   std::function<void(bool)> done_;
 };
 
-class AtSpeed : public Wrapper {
- public:
-  AtSpeed(RefPtr<Action> inner, float speed) : Wrapper(std::move(inner)), speed_(speed) {}
-  float step(float dt) override {
-    const float rest = inner_->step(dt * speed_);
-    return rest < 0 || speed_ <= 0 ? rest : rest / speed_;
-  }
-
- private:
-  float speed_;
-};
-
 class Eased : public Timed {
  public:
   Eased(Ease kind, TimedPtr inner, float rate)
@@ -429,7 +417,6 @@ RefPtr<Action> show(bool visible) {
 RefPtr<Action> withEnd(RefPtr<Action> action, std::function<void(bool)> done) {
   return make<WithEnd>(std::move(action), std::move(done));
 }
-RefPtr<Action> atSpeed(RefPtr<Action> action, float speed) { return make<AtSpeed>(std::move(action), speed); }
 
 TimedPtr moveTo(float seconds, Vec2 to) { return make<Move>(seconds, to, false); }
 TimedPtr moveBy(float seconds, Vec2 by) { return make<Move>(seconds, by, true); }
@@ -437,16 +424,12 @@ TimedPtr scaleTo(float seconds, float x, float y) { return make<Scale>(seconds, 
 TimedPtr scaleBy(float seconds, float x, float y) { return make<ScaleBy>(seconds, Vec2{x, y}); }
 TimedPtr rotateTo(float seconds, float degrees) { return make<TurnTo>(seconds, degrees); }
 TimedPtr rotateBy(float seconds, float degrees) { return make<Turn>(seconds, degrees, true); }
-TimedPtr rotateTo3D(float seconds, Vec3 degrees) { return make<Turn3D>(seconds, Angles(degrees), false); }
 TimedPtr rotateBy3D(float seconds, Vec3 degrees) { return make<Turn3D>(seconds, Angles(degrees), true); }
 TimedPtr fadeTo(float seconds, uint8_t opacity) { return make<Fade>(seconds, opacity); }
 TimedPtr tintTo(float seconds, Color color) { return make<Tint>(seconds, color); }
 TimedPtr blink(float seconds, int times) { return make<Blink>(seconds, times); }
 TimedPtr bezierTo(float seconds, Vec2 c1, Vec2 c2, Vec2 end) {
   return make<Bezier>(seconds, c1, c2, end, false);
-}
-TimedPtr bezierBy(float seconds, Vec2 c1, Vec2 c2, Vec2 end) {
-  return make<Bezier>(seconds, c1, c2, end, true);
 }
 TimedPtr over(float seconds, std::function<void(Node*, float)> function) {
   return make<Over>(seconds, std::move(function));

@@ -54,7 +54,6 @@ RefPtr<Action> removeSelf();
 RefPtr<Action> show(bool visible);
 // Runs the action; `done` is called at its end, also when it is stopped early or its node goes.
 RefPtr<Action> withEnd(RefPtr<Action> action, std::function<void(bool finished)> done);
-RefPtr<Action> atSpeed(RefPtr<Action> action, float speed);
 
 TimedPtr moveTo(float seconds, Vec2 position);
 TimedPtr moveBy(float seconds, Vec2 offset);
@@ -63,7 +62,6 @@ inline TimedPtr scaleTo(float seconds, float scale) { return scaleTo(seconds, sc
 TimedPtr scaleBy(float seconds, float x, float y);
 TimedPtr rotateTo(float seconds, float degrees);  // the shorter way round
 TimedPtr rotateBy(float seconds, float degrees);
-TimedPtr rotateTo3D(float seconds, Vec3 degrees);
 TimedPtr rotateBy3D(float seconds, Vec3 degrees);
 TimedPtr fadeTo(float seconds, uint8_t opacity);
 inline TimedPtr fadeIn(float seconds) { return fadeTo(seconds, 255); }
@@ -71,7 +69,6 @@ inline TimedPtr fadeOut(float seconds) { return fadeTo(seconds, 0); }
 TimedPtr tintTo(float seconds, Color color);
 TimedPtr blink(float seconds, int times);
 TimedPtr bezierTo(float seconds, Vec2 control1, Vec2 control2, Vec2 end);
-TimedPtr bezierBy(float seconds, Vec2 control1, Vec2 control2, Vec2 end);
 TimedPtr over(float seconds, std::function<void(Node*, float progress)> function);
 TimedPtr floatOver(float seconds, float from, float to, std::function<void(float)> function);
 

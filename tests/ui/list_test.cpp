@@ -81,7 +81,7 @@ struct Lists : testing::TestWithParam<bool> {
   }
   int first() const { return rows().begin()->first; }
 
-  RefPtr<Scene> scene = make<Scene>();
+  RefPtr<engine::Scene> scene = make<engine::Scene>();
   KXScrollView* list = nullptr;
   float length = 100;
   int made = 0, updates = 0;

@@ -9,6 +9,7 @@
 #include "features/common/prices.h"
 #include "features/common/shortcuts.h"
 #include "features/lottery/windows.h"
+#include "features/welfare/windows.h"
 #include "net/packets/treasure.h"
 #include "tables/shop_tables.h"
 #include "ui/item_got_view.h"
@@ -17,7 +18,7 @@
 using namespace engine;
 
 namespace {
-constexpr size_t kSlots = 16;
+constexpr size_t kRingSlots = 16;
 constexpr int kFreeDraws = 3, kActiveForFree = 100, kHops = 15, kAskAgain = 620;
 enum Draw : Byte { kOnce = 2, kTenTimes = 3 };  // rows of the costs
 constexpr Byte kInDiamonds = 2;
@@ -73,7 +74,7 @@ class LotteryWnd : public UIBaseWnd {
     board.Find(this, {{"Panel_Lottery_Prize_Bg%d", m_oSlots}});
     m_oSlots[0]["Image_Prize_Bg_Selected"].Hide();
     const auto* const pattern = m_oSlots[0].As<Widget>();
-    for (size_t i = 1; pattern && i < kSlots; ++i) {
+    for (size_t i = 1; pattern && i < kRingSlots; ++i) {
       if (!m_oSlots[i]) continue;
       const RefPtr<Widget> slot = pattern->clone();
       Node* const place = std::exchange(m_oSlots[i], slot.get()).Get();
@@ -97,7 +98,7 @@ class LotteryWnd : public UIBaseWnd {
     m_nActive = board.m_nActive;
     m_nSecondsLeft = int64_t{board.m_nEndTime} - board.m_nServerTime;
     m_oVecPrize = DropGroupItems(board.m_nPackage);
-    m_oVecPrize.resize(std::min(m_oVecPrize.size(), kSlots));
+    m_oVecPrize.resize(std::min(m_oVecPrize.size(), kRingSlots));
     for (size_t i = 0; i < m_oVecPrize.size(); ++i) setLotteryLayoutData(m_oSlots[i], m_oVecPrize[i]);
     m_oRoot["AtlasLabel_Active_Number"].Text(m_nActive);
     updateLotteryButtonLayout();
@@ -159,7 +160,7 @@ class LotteryWnd : public UIBaseWnd {
         0.05f,
         [this, hops, won] {
           if (hops == 0) return stopOn(won);
-          setLotteryItemSelected(size_t(std::rand()) % kSlots);
+          setLotteryItemSelected(size_t(std::rand()) % kRingSlots);
           updateLotteryTime(hops - 1, won);
         },
         "hop");
@@ -169,7 +170,7 @@ class LotteryWnd : public UIBaseWnd {
     const auto prize = std::ranges::find_if(m_oVecPrize, [&won](const tagGMDT_ITEM_COUNT& item) {
       return item.m_nItem == won.m_nItem && item.m_nCount == won.m_nCount;
     });
-    setLotteryItemSelected(prize == m_oVecPrize.end() ? kSlots : size_t(prize - m_oVecPrize.begin()));
+    setLotteryItemSelected(prize == m_oVecPrize.end() ? kRingSlots : size_t(prize - m_oVecPrize.begin()));
     updateLotteryButtonLayout();
     allowDraws(true);
     showWon({won}, 1000398);
@@ -177,11 +178,11 @@ class LotteryWnd : public UIBaseWnd {
 
   void setLotteryItemSelected(size_t slot) {
     m_oLight.Hide();
-    m_oLight = slot < kSlots ? m_oSlots[slot]["Image_Prize_Bg_Selected"].Show() : Ui();
+    m_oLight = slot < kRingSlots ? m_oSlots[slot]["Image_Prize_Bg_Selected"].Show() : Ui();
     if (m_oLight) m_oLight.Get()->setScale(1.1f);
   }
 
-  Ui m_oSlots[kSlots], m_oLight, m_oOnce, m_oTenTimes;
+  Ui m_oSlots[kRingSlots], m_oLight, m_oOnce, m_oTenTimes;
   ItemCounts m_oVecPrize;
   int m_nFreeUsed = 0, m_nActive = 0;
   int64_t m_nSecondsLeft = 0;

@@ -118,16 +118,6 @@ void timer_cb_10184(BarrageObj* o, int slot) {
       break;
   }
 }
-void timer_cb_10225(BarrageObj* o, int slot) {
-  if (slot == 0) return TransformToIdle(o), Arm(o, 1, 500), OpenBoxes(o);
-  if (slot == 1) return SkillsOn(o), Arm(o, 2, 4000);
-  if (slot == 17) return Sway(o, 30, 5000);
-  switch (slot % 3) {
-    case 2: Vanish(o, 1500), Arm(o, slot + 1, 1500), Summon(o, 0, 1); break;
-    case 0: Place(o, {800, 1200}), Arm(o, slot + 1, 7000); break;
-    case 1: Return(o, 2000), Arm(o, slot + 1, slot < 16 ? 9000 : 500); break;
-  }
-}
 
 // Fires from six places and can't be hit.
 void timer_cb_10228(BarrageObj* o, int slot) {
@@ -150,7 +140,7 @@ constexpr UnitScript kScripts[] = {
     {10186, 211, {{0, 500}}, {Closed, FadingIn<500>, Upright, Placed<520, 886>}, timer_cb_10185},
     {kJumpers, 211, {{0, 1000}}, {Closed, FadingIn<2000>, Upright}},
     {10190, 211, {{0, 1000}}, {Closed, FadingIn<1000>, Upright}, timer_cb_10190},
-    {10225, 211, {{0, 1000}}, {FirstFrame<Enter_10184>, FadingIn<1000>, Upright, Roaming}, timer_cb_10225},
+    {10225, 211, {{0, 1000}}, {FirstFrame<Enter_10184>, FadingIn<1000>, Upright, Roaming}, HideFiveTimes},
     {kFlickers, 211, {{0, 250}}, {FirstFrame<Enter_10226>, Upright}},
     {10228, 211, {{0, 500}}, {Closed, FadingIn<500>, Upright, Placed<320, 886>, Roaming}, timer_cb_10228},
     {kImages, 211, {}, {Closed, Upright, Shadowless}},

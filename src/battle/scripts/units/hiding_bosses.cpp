@@ -1,5 +1,6 @@
 // Bosses that hide: behind a darkened field, or off it.
 #include "battle/scripts/units/boss_words.h"
+#include "battle/scripts/units/unit_families.h"
 
 namespace {
 
@@ -71,27 +72,12 @@ void Enter_20023(BarrageObj* o) {
   Play(o, "start_1");
 }
 
-// Fades out five times, leaving two others behind, and comes back after a while.
-void timer_cb_20024(BarrageObj* o, int slot) {
-  if (slot == 0) return TransformToIdle(o), OpenBoxes(o), Arm(o, 1, 500);
-  if (slot == 1) return SkillsOn(o), Arm(o, 2, 4000);
-  if (slot == 17) return Sway(o, 30, 5000);
-  switch (slot % 3) {
-    case 0: Place(o, {800, 1200}), Arm(o, slot + 1, 7000); break;
-    case 1:
-      Place(o, {320, 886}), FadeIn(o, 2000), OpenBoxes(o), SkillsOn(o);
-      Arm(o, slot + 1, slot == 16 ? 500 : 9000);
-      break;
-    case 2: FadeOut(o, 1500), CloseAllBox(o), SkillsOff(o), Arm(o, slot + 1, 1500), Summon(o, 0, 1); break;
-  }
-}
-
 // clang-format off
 constexpr UnitScript kScripts[] = {
     {kEclipses, 212, {{0, 900}},
      {OnDead<AllowSkills>, FirstFormBefore<SecondPhase_20023>, FirstFrame<Enter_20023>, Upright, Roaming,
       Entering<320, 800, 800>}},
-    {20024, 211, {{0, 1000}}, {Bars<4>, FadingIn<1000>, Upright, Roaming}, timer_cb_20024},
+    {20024, 211, {{0, 1000}}, {Bars<4>, FadingIn<1000>, Upright, Roaming}, HideFiveTimes},
 };
 // clang-format on
 

@@ -48,3 +48,6 @@ void AwaitAtPost(BarrageObj* o, const Legs& legs) {
 inline void Veil(BarrageObj* o) { Fade(o, 1, 0.3f, 500), CloseAllBox(o); }
 inline void Unveil(BarrageObj* o) { FadeIn(o, 1000), OpenBoxes(o); }
 void ShowRing(BarrageObj* o, float delay);  // of particles, around it
+
+// Fades out five times, leaving two others behind, and comes back after a while.
+void HideFiveTimes(BarrageObj* o, int slot);
