@@ -248,9 +248,11 @@ struct TabbedWnd : UIBaseWnd {
 };
 
 struct Pages : HomeData {
+  enum { kFirst = 901, kSecond };  // no pages of the game
+
   Pages() {
-    static constexpr normal_scene_ui::Page kinds[] = {{1, normal_scene_ui::makePage<TracedPage>},
-                                                      {2, normal_scene_ui::makePage<TracedPage>}};
+    static constexpr normal_scene_ui::Page kinds[] = {{kFirst, normal_scene_ui::makePage<TracedPage>},
+                                                      {kSecond, normal_scene_ui::makePage<TracedPage>}};
     pages.AddPages(kinds);
     wnd->init();
     wnd->setDialogType(900);
@@ -265,16 +267,16 @@ struct Pages : HomeData {
 TEST_F(Pages, StackInTheirWindow) {
   int closed = 0;
   const auto close = [&] { ++closed; };
-  pages.Push(900, 1);
-  pages.Push(900, 2);
-  pages.Push(900, 2);
+  pages.Push(900, kFirst);
+  pages.Push(900, kSecond);
+  pages.Push(900, kSecond);
   pages.Push(900, 6);  // no such kind
   EXPECT_EQ(wnd->changes, "1<0 2<1 ");
   EXPECT_EQ(TracedPage::trace, "enter leave enter ");
   pages.Pop(900, close);
   EXPECT_EQ(closed, 0);
-  EXPECT_EQ(pages.GetWidget(2), nullptr);
-  EXPECT_EQ(pages.GetTopBaseWidget(900), pages.GetWidget(1));
+  EXPECT_EQ(pages.GetWidget(kSecond), nullptr);
+  EXPECT_EQ(pages.GetTopBaseWidget(900), pages.GetWidget(kFirst));
   pages.PopWithoutQuit(900, close);
   EXPECT_EQ(closed, 1);
   pages.PopWithoutQuit(900, close);
@@ -284,7 +286,7 @@ TEST_F(Pages, StackInTheirWindow) {
 }
 
 TEST_F(Pages, GoWithTheirWindow) {
-  pages.Push(900, 1);
+  pages.Push(900, kFirst);
   pages.PopAllWidgetByDialogType(900);
   step(0.1f);
   EXPECT_FALSE(pages.IsExistedWidgetForDialog(900));

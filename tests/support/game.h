@@ -26,8 +26,10 @@
 #include "model/loading_data.h"
 #include "model/login_data.h"
 #include "model/player.h"
+#include "net/http.h"
 #include "net/port.h"
 #include "platform/java.h"
+#include "platform/screen_data.h"
 #include "tables/registry.h"
 #include "ui/global_logic_data.h"
 #include "ui/guide_data.h"
@@ -56,6 +58,7 @@ struct GameTest : testing::Test {
   }
   ~GameTest() override {
     using namespace engine;
+    net::HttpRequest::WaitForAll();
     CoreManager::GetInstance()->QuitBattle();  // also the flight of the plane at home
     SceneManager::GetInstance()->Forget();
     LoadingData::DestroyInstance();
@@ -67,7 +70,9 @@ struct GameTest : testing::Test {
     MysteryWarData::DestroyInstance();  // outlives a login
     GlobalLogicData::DestroyInstance();
     NewPointData::DestroyInstance();
+    ScreenData::DestroyInstance();
     CGMPlayer::SafeDestroy();
+    for (const tables::Entry& entry : tables::effectTables()) entry.table.Reset();
     for (const tables::Entry& entry : tables::registry()) entry.table.Reset();
     purgeLayouts();
     purgePrograms();

@@ -4,6 +4,7 @@
 
 #include "battle/battle_data.h"
 #include "battle/core/collision.h"
+#include "battle/core/pickups.h"
 #include "battle/core/skill_ctrl.h"
 #include "battle/editor/formation_editor_data.h"
 #include "battle/editor/skill_editor_data.h"
@@ -13,8 +14,6 @@
 #include "engine/files.h"
 #include "model/player.h"
 #include "tables/battle_tables.h"
-
-static constexpr int kFirstPickup = 60000;  // among the monsters' numbers
 
 BattleLoading* BattleLoading::GetInstance() {
   static BattleLoading* const loading = new BattleLoading;
@@ -48,7 +47,7 @@ void BattleLoading::Clear() { *this = {}; }
 
 void BattleLoading::LoadMonster() {
   const auto add = [this](const auto& monster) {
-    if (monster.classId < kFirstPickup) _addToList(m_oVecMonster, ByteLevel(monster.classId, monster.level));
+    if (monster.classId < kCoinPickup) _addToList(m_oVecMonster, ByteLevel(monster.classId, monster.level));
   };
   for (const GroupDef& group : m_oBattleMap.groups) std::ranges::for_each(group.monsters, add);
   for (const TemplateMap& tile : m_oBattleMap.templates) std::ranges::for_each(tile.fixedMonsters, add);

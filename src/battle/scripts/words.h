@@ -14,10 +14,6 @@ template <auto kCourse>
 void As(BarrageObj* o, int slot) {
   kCourse(o, slot);
 }
-template <auto kShot>
-void As(BarrageObj* o, int run, int n) {
-  kShot(o, run, n);
-}
 template <auto kSetUp>
 void As(BarrageObj* o, const PatternStart& start) {
   kSetUp(o, start);

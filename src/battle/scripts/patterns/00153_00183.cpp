@@ -141,7 +141,7 @@ constexpr Pattern kFrom153[] = {
     {156, 213, Emitter, WideningPairs<157>, {{0, 10, 1}}},
     {157, 213, Bullet, ChangeSpeed<250>, {{0, 450, 1}}},
     {158, 213, Emitter, pattern_timer_cb_158, {{0, 50, 1}}},
-    {159, 213, Emitter, As<Runs{.runs = 2, .shots = 3, .ms = 50, .pause = 800, .fire = SlantedPairs}>, {{0, 50, 3}}},
+    {159, 213, Emitter, As<Runs<SlantedPairs>{.runs = 2, .shots = 3, .ms = 50, .pause = 800}>, {{0, 50, 3}}},
     {160, 213, Bullet, pattern_timer_cb_160, {{0, 10, 1}}},
     {161, 213, Bullet, ChangeSpeed<0>, {{0, 800, 1}}},
     {162, 213, Emitter, pattern_timer_cb_162, {{0, 150, 3}}, KeepValue<0>},

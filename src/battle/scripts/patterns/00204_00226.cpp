@@ -62,7 +62,7 @@ constexpr Pattern kFrom204[] = {
     {209, 213, Bullet, StopAccelerating, {{0, 500, 1}}, SpeedingUp<600>},
     {210, 213, Emitter, pattern_timer_cb_210, {{0, 10, 1}}},
     {211, 213, Bullet, ChangeSpeed<500>, {{0, 1500, 1}}, CreepAndChase<1500>},
-    {212, 213, Emitter, As<Runs{.runs = 3, .shots = 15, .ms = 30, .pause = 100, .fire = SlowOpeningPair}>,
+    {212, 213, Emitter, As<Runs<SlowOpeningPair>{.runs = 3, .shots = 15, .ms = 30, .pause = 100}>,
      {{0, 30, 15}}},
     {213, 213, Bullet, ChangeSpeed<500>, {{0, 200, 1}}},
     {214, 213, Emitter, pattern_timer_cb_214, {{0, 10, 1}}},

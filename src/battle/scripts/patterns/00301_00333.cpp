@@ -161,7 +161,7 @@ constexpr Pattern kFrom301[] = {
     {328, 213, Emitter, pattern_timer_cb_328, {{0, 400, 4}}},
     {329, 213, Bullet, ChangeSpeed<400>, {{0, 200, 1}}},
     {330, 213, Emitter, pattern_timer_cb_330, {{0, 100, 30}}},
-    {331, 213, Emitter, As<Runs{.runs = 2, .shots = 3, .ms = 20, .pause = 400, .fire = AimedFromSide}>, {{0, 20, 3}}},
+    {331, 213, Emitter, As<Runs<AimedFromSide>{.runs = 2, .shots = 3, .ms = 20, .pause = 400}>, {{0, 20, 3}}},
     {332, 213, Bullet, nullptr, {}, FlyAtHero<-800>},
     {333, 213, Emitter, pattern_timer_cb_333, {{0, 100, 10}}},
 };

@@ -145,7 +145,7 @@ constexpr Pattern kFrom388[] = {
     {424, 213, Emitter, As<TurningRings{.pattern = 1, .shots = 6, .speed = 600, .turn = 0, .rings = 6, .first = 30}>,
      {{0, 80, 6}}},
     {425, 213, Emitter, pattern_timer_cb_425, {{0, 10, 1}}},
-    {426, 213, Emitter, As<Runs{.runs = 2, .shots = 3, .ms = 50, .pause = 800, .fire = ThreeFromMuzzle}>, {{0, 50, 3}}},
+    {426, 213, Emitter, As<Runs<ThreeFromMuzzle>{.runs = 2, .shots = 3, .ms = 50, .pause = 800}>, {{0, 50, 3}}},
     {427, 213, Emitter, pattern_timer_cb_427, {{0, 10, 1}}},
     {428, 213, Bullet, pattern_timer_cb_428, {{0, 50, 10}, {1, 500, 10}, {2, 1500, 1}}, setup_428},
     {429, 213, Emitter, pattern_timer_cb_429, {{0, 200, 2}}, KeepValue<0>},

@@ -41,7 +41,7 @@ struct SweepToAndFro {
     if (n >= 9) slot == lastSlot ? Die(o) : Arm(o, slot == 0 ? 1 : 3, 40, 10);
   }
 };
-// Goes straight for 20 shots, then opens to 5 degrees and swings to and fro. fire is one shot of it.
+// Goes straight for 20 shots, then opens to 5 degrees and swings to and fro. kFire is one shot of it.
 template <void (*fire)(BarrageObj*, int deg)>
 void SwingingStream(BarrageObj* o, int slot) {
   if (slot == 0) {
@@ -227,15 +227,15 @@ struct SweepsFromArc {
     if (slot == sweeps - 1 && n >= shots - 1) Die(o);
   }
 };
-// Runs of shots one after another: the even slots are the runs, the odd ones start the next. fire is one shot
-// of a run, the n-th. The int variables from 14 on count them.
+// Runs of shots one after another: the even slots are the runs, the odd ones start the next. kFire is one
+// shot of a run, the n-th. The int variables from 14 on count them.
+template <auto kFire>
 struct Runs {
   int runs, shots, ms, pause;
-  void (*fire)(BarrageObj*, int run, int n);
   void operator()(BarrageObj* o, int slot) const {
     if (slot % 2) return Arm(o, slot + 1, ms, shots);
     const int run = slot / 2, n = Count(o, 14 + run);
-    fire(o, run, n);
+    kFire(o, run, n);
     if (n < shots - 1) return;
     run == runs - 1 ? Die(o) : Arm(o, slot + 1, pause);
   }
