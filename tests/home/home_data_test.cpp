@@ -271,7 +271,7 @@ TEST_F(Pages, StackInTheirWindow) {
   pages.Push(900, kSecond);
   pages.Push(900, kSecond);
   pages.Push(900, 6);  // no such kind
-  EXPECT_EQ(wnd->changes, "1<0 2<1 ");
+  EXPECT_EQ(wnd->changes, "901<0 902<901 ");
   EXPECT_EQ(TracedPage::trace, "enter leave enter ");
   pages.Pop(900, close);
   EXPECT_EQ(closed, 0);
