@@ -48,6 +48,7 @@ TEST_F(GreatSkills, ATowersBossStrikesBackAtItsThresholds) {
   data.setBT_MonsterLv(3);
   const CoreHero* const hero = enter();
   CoreEnemy* const boss = monster(1, {320, 900});
+  core.HoldObject(boss->m_nId);
   EXPECT_EQ(boss->HitWithDamage(200, 0) + boss->HitWithDamage(200, 0), 300u) << "its share of a frame";
   frames(1);
   boss->HitWithDamage(200, 0);

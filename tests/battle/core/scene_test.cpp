@@ -276,7 +276,7 @@ TEST_F(SceneTest, DefeatsAndDuelsNeedNoAnswer) {
   };
   for (const auto& [flags, won, window, told] : cases) {
     SCOPED_TRACE(window.name());
-    for (const Flag flag : flags) (data.*flag)(true);
+    for (const Flag flag : flags) std::invoke(flag, data, true);
     begin();
     requests.take();
     data.SendResult(won);
@@ -343,7 +343,7 @@ const ResultOfMode kResultsOfModes[] = {
 
 struct WayHome : SceneTest, testing::WithParamInterface<ResultOfMode> {
   void sendResult() {
-    (data.*GetParam().flag)(true);
+    std::invoke(GetParam().flag, data, true);
     begin();
     data.SendResult(true);
     requests.take();
