@@ -266,6 +266,7 @@ TEST(Crack, TrianglesShrinkToTheirMiddle) {
 }
 
 TEST_F(AuthoredTest, PiecesFallAfterTheirDelay) {
+  files().addSearchPath(SOURCE_DIR "/samples");  // for the shader
   savePng(filled(60, 60, {255, 0, 0}), folder + "pane.png");
   const auto pane = show(BreakSprite::create("pane.png", 15, 3), 50, 50);
   pane->doCrack({50, 50});

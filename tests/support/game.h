@@ -30,6 +30,7 @@
 #include "net/port.h"
 #include "platform/java.h"
 #include "platform/screen_data.h"
+#include "tables/envelope.h"
 #include "tables/registry.h"
 #include "ui/global_logic_data.h"
 #include "ui/guide_data.h"
@@ -41,6 +42,7 @@
 struct GameTest : testing::Test {
   explicit GameTest(engine::Size screen = {640, 960}) {
     using namespace engine;
+    CryTool::getInstance();  // its first use seeds by the time of day
     std::srand(1);
     std::filesystem::create_directories(folder);
     Files::setWritablePath(folder);
