@@ -122,6 +122,15 @@ public final class Road {
     });
   }
 
+  // By more than the sky's shader does, which swells with the time of day.
+  private static boolean differ(int one, int other) {
+    for (int shift = 0; shift < 32; shift += 8) {
+      int a = one >> shift & 255, b = other >> shift & 255;
+      if (Math.abs(a - b) > Math.max(a, b) / 4 + 2) return true;
+    }
+    return false;
+  }
+
   // At rest nothing moves, so the new context has to show what the old one did.
   private static void restAndLoseContext() throws Exception {
     Door.background();
@@ -134,7 +143,7 @@ public final class Road {
     Door.resize(WIDTH, HEIGHT);
     frames(1);
     int[] after = Surface.pixels();
-    long changed = IntStream.range(0, before.length).filter(at -> before[at] != after[at]).count();
+    long changed = IntStream.range(0, before.length).filter(at -> differ(before[at], after[at])).count();
     check(changed < before.length / 10, changed + " pixels were lost with the context");
     Door.foreground();
   }
