@@ -50,7 +50,7 @@ def captions():
             ("normalscene/activity/activity_unfold", "Fold", WHITE)):
         word(f"{name}.png", 120, 28, text, colors)
     word("uieffect/daojuhuode/title.png", 360, 64, "You got")
-    word("battlescene/ui/main_countdown_set.png", 300, 80, "Ready")
+    picture("battlescene/ui/main_countdown_set.png", 440, 100, '<rect width="440" height="100" rx="50" fill="#06142e" opacity=".7"/>')
     word("battleeffect/warning.png", 420, 80, "WARNING", RED)
 
 

@@ -16,7 +16,7 @@ std::string cellOf(const tables::Column& column, int row, std::mt19937& random) 
   if (*column.type == typeid(double)) return number() + ".25";
   if (column.number) return column.offset ? number() : std::to_string(row);
   std::string record = number();
-  for (int field = 1; field < column.fields; ++field) record += ";" + number();
+  for (int field = 1; field < column.fields; ++field) record.append(";").append(number());
   return column.size == sizeof(std::vector<int>) && column.type->name()[0] == 'S' ? record + "|" + record
                                                                                   : record;
 }

@@ -11,12 +11,12 @@
 static constinit BlockPool g_oObjPool{sizeof(BarrageObj), 2000};
 static constexpr std::align_val_t kAlignment{alignof(BarrageObj)};
 
-void* BarrageObj::operator new(size_t size) {
+// Neither is inlined: GCC would hold the one's inner call against the other, and warn.
+[[gnu::noinline]] void* BarrageObj::operator new(size_t size) {
   if (size == sizeof(BarrageObj)) return g_oObjPool.Take();
   return ::operator new(size, kAlignment);
 }
 
-// Not inlined: GCC would take the block for one of the plain new.
 [[gnu::noinline]] void BarrageObj::operator delete(void* block, size_t size) {
   if (size == sizeof(BarrageObj)) return g_oObjPool.Give(block);
   ::operator delete(block, kAlignment);

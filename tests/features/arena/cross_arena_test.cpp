@@ -3,6 +3,7 @@
 #include "features/arena/arena_reports.h"
 #include "features/arena/cross_arena_data.h"
 #include "features/arena/cross_arena_wnd.h"
+#include "features/common/shortcuts.h"
 #include "net/notification.h"
 #include "support/played_windows.h"
 #include "tables/shop_tables.h"
