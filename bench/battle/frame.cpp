@@ -53,7 +53,7 @@ void LaunchGame() {
 class CrowdedBattle {
  public:
   explicit CrowdedBattle(size_t bullets) : m_nBullets(bullets) {
-    [[maybe_unused]] static const bool launched = (LaunchGame(), true);
+    if (static bool launched = false; !std::exchange(launched, true)) LaunchGame();
     CGMPlayer::GetInstance()->m_oChuZhanBag.m_oLineUp.m_nPlane = 710;
     BattleData& data = *BattleData::GetInstance();
     tagGMDT_PROP_BAG strength;

@@ -49,8 +49,11 @@ void MoveAsManySparks(benchmark::State& state) {
   std::vector<Spark> all(size_t(effects) * sparks);
   for (auto _ : state) {
     for (Spark& spark : all) {
-      spark.x += spark.dx * frame, spark.y += spark.dy * frame;
-      spark.size += spark.growth * frame, spark.turn += spark.spin * frame, spark.life -= frame;
+      spark.x += spark.dx * frame;
+      spark.y += spark.dy * frame;
+      spark.size += spark.growth * frame;
+      spark.turn += spark.spin * frame;
+      spark.life -= frame;
       for (int i = 0; i < 4; ++i) spark.color[i] += spark.fading[i] * frame;
     }
     benchmark::DoNotOptimize(all.data());
