@@ -13,7 +13,8 @@ inline void PlaySceneEffect(BattleSceneEffectLayer layer, const std::string& nam
   Scene().PlayEffect(layer, name);
 }
 inline void SetSceneSpeed(float speed, unsigned ms) { Scene().SetSpeed(speed, ms / 1000, false); }
-inline unsigned GetSceneSpeed() { return Scene().GetSpeed(); }
+inline unsigned GetSceneSpeed() { return Scene().GetSpeed(); }  // in a rush that of the rush
+inline unsigned GetAskedSceneSpeed() { return Scene().GetAskedSpeed(); }
 inline void SetSceneScale(float scale, unsigned seconds) { Scene().SetScale(scale, seconds); }
 inline float GetSceneScale() { return Scene().GetScale(); }
 inline int GetSceneValue(const std::string& name) { return Scene().GetSceneVar(name); }

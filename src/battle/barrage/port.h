@@ -169,6 +169,7 @@ struct ScenePort {
   virtual void PlayEffect(BattleSceneEffectLayer, const std::string&) {}
   virtual void SetSpeed(float, unsigned, bool) {}
   virtual unsigned GetSpeed() { return 0; }
+  virtual unsigned GetAskedSpeed() { return 0; }  // comes back after a rush
   virtual void SetScale(float, unsigned) {}
   virtual float GetScale() { return 1; }
   virtual int GetSceneVar(const std::string&) { return 0; }

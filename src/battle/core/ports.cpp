@@ -217,6 +217,7 @@ struct CoreScenePort : ScenePort {
     Scenario().SetSpeed(speed, seconds, force);
   }
   unsigned GetSpeed() override { return Scenario().GetSpeed(); }
+  unsigned GetAskedSpeed() override { return Scenario().GetAskedSpeed(); }
   void SetScale(float scale, unsigned seconds) override { Scenario().SetScale(scale, seconds); }
   float GetScale() override { return Stands() ? Scenario().GetSceneScale() : 1; }
   int GetSceneVar(const std::string& name) override { return Scenario().GetSceneVar(name); }

@@ -198,6 +198,7 @@ BS_Vec2 BattleScenarioCtrl::SkyToGround(BS_Vec2 place) const {
 float BattleScenarioCtrl::GetSceneScale() const { return m_poStage->GetScale(); }
 void BattleScenarioCtrl::SetScale(float scale, unsigned seconds) { m_poStage->SetScale(scale, seconds); }
 unsigned BattleScenarioCtrl::GetSpeed() const { return m_poStage->GetSpeed(); }
+unsigned BattleScenarioCtrl::GetAskedSpeed() const { return m_poStage->GetAskedSpeed(); }
 void BattleScenarioCtrl::SetSpeed(float speed, unsigned seconds, bool force) {
   m_poStage->SetSpeed(speed, seconds, force);
 }

@@ -48,6 +48,7 @@ class BattleScenarioCtrl {
   float GetSceneScale() const;
   void SetScale(float scale, unsigned seconds);
   unsigned GetSpeed() const;
+  unsigned GetAskedSpeed() const;
   void SetSpeed(float speed, unsigned seconds, bool force);
   float GetScrollOffset() const;
   bool ShowShadow() const;

@@ -88,6 +88,7 @@ class Stage {
   // --- Scrolling (stage_ground.cpp). Speeds are for a second, and kept for a frame. ---
   void _updateGroundMap();
   unsigned GetSpeed() const;
+  unsigned GetAskedSpeed() const;                            // the last one, but by a rush
   void SetSpeed(float speed, unsigned seconds, bool force);  // waits for a rush to end, unless forced
   void SetScale(float scale, unsigned seconds);
   float GetScale() const { return m_oScale.now; }
@@ -163,8 +164,8 @@ class Stage {
 
   StageHost& m_oHost;
   Glide m_oSpeed, m_oScale{1};
-  float m_fPendingSpeed = 0;       // the last one asked for, but by a rush
-  unsigned m_nPendingSeconds = 1;  //
+  float m_fPendingSpeed = 0;
+  unsigned m_nPendingSeconds = 1;
   float m_fNextSpeed = 0, m_fNextScale = 0;
   bool m_bLoopChange = false;
   bool m_bSpawned = false;        // a group's monster has come in this battle

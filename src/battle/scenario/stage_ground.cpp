@@ -25,7 +25,9 @@ void Stage::Glide::Step() {
 
 // --- Speed and scale ---
 
-unsigned Stage::GetSpeed() const { return unsigned(std::clamp(m_oSpeed.target * 60, 0.f, 1e9f)); }
+static unsigned WholeSpeed(float speed) { return unsigned(std::clamp(speed, 0.f, 1e9f)); }
+unsigned Stage::GetSpeed() const { return WholeSpeed(m_oSpeed.target * 60); }
+unsigned Stage::GetAskedSpeed() const { return WholeSpeed(m_fPendingSpeed); }
 
 void Stage::SetSpeed(float speed, unsigned seconds, bool force) {
   if (!force) {

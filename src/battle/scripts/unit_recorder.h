@@ -70,7 +70,7 @@ class UnitRecorder : BattlePort, ScenePort, BodyPort {
   bool m_bCanBeHit = true;
   bool m_bStageAnswers = true;  // sets its variables back every five seconds
   unsigned long long m_nFullBossDamage = 0;
-  unsigned m_nMapSpeed = 0;
+  unsigned m_nMapSpeed = 0, m_nRushSpeed = 0;  // the latter 0: no rush
 
  private:
   template <class... Values>
@@ -104,7 +104,8 @@ class UnitRecorder : BattlePort, ScenePort, BodyPort {
 
   // the stage: the monsters of its summon list are numbered like their entries
   std::pair<int, int> GetSummonMonsterByIndex(unsigned entry) override { return {int(entry), 0}; }
-  unsigned GetSpeed() override { return m_nMapSpeed; }
+  unsigned GetSpeed() override { return m_nRushSpeed ? m_nRushSpeed : m_nMapSpeed; }
+  unsigned GetAskedSpeed() override { return m_nMapSpeed; }
   void SetSpeed(float speed, unsigned, bool) override { m_nMapSpeed = unsigned(speed); }
   int GetSceneVar(const std::string& name) override { return m_mapVar[name]; }
   void SetSceneVar(const std::string& name, int value) override {

@@ -132,13 +132,15 @@ TEST(UnitCourses, ChaseAndBurstOnlyNearTheHero) {
 }
 
 TEST(UnitCourses, WaitForTheStage) {
-  UnitRecorder run(160, {320, 500});
-  for (int i = 0; i < 120; ++i) run.Step();
-  EXPECT_FALSE(run.m_bCanBeHit);
-  SetSceneValue("var0", 1);
-  for (int i = 0; i < 600; ++i) run.Step();
-  EXPECT_TRUE(run.m_bCanBeHit);
-  EXPECT_NEAR(run.m_oLast.y, 800, 130);
+  for (const float y : {500.f, 900.f}) {
+    UnitRecorder run(160, {320, y});
+    for (int i = 0; i < 120; ++i) run.Step();
+    EXPECT_FALSE(run.m_bCanBeHit);
+    SetSceneValue("var0", 1);
+    for (int i = 0; i < 600; ++i) run.Step();
+    EXPECT_TRUE(run.m_bCanBeHit);
+    EXPECT_NEAR(run.m_oLast.y, 800, 130) << "from " << y;
+  }
 }
 
 TEST(UnitCourses, CallNoMoreThanFour) {
@@ -178,10 +180,13 @@ TEST(UnitCourses, GiveBackWhatTheyHeld) {
     for (BarrageObjPlus* unit : run.mgr.m_oVecPlus) unit->m_fnOnDead(unit);
   };
   UnitRecorder run(11);  // makes no unit
-  run.m_nMapSpeed = 120;
-  pair(run, 152);
-  EXPECT_EQ(run.m_nMapSpeed, 120u);
-  run.mgr.clearScenario();
+  for (const unsigned rush : {0u, 3000u}) {
+    run.m_nMapSpeed = 120;
+    run.m_nRushSpeed = rush;
+    pair(run, 152);
+    EXPECT_EQ(run.m_nMapSpeed, 120u) << "rush " << rush;
+    run.mgr.clearScenario();
+  }
   SetSceneValue("var11", 101);
   SetSceneValue("var12", 2);
   pair(run, 285);
@@ -200,4 +205,17 @@ TEST(UnitCourses, FightTheirLastPhaseInSight) {
       ASSERT_GT(GetTransparency(run.GetUnit()), 0.95f)
           << "unit script " << id << ", half dead in frame " << frame;
     }
+}
+
+TEST(UnitCourses, HideNoMoreInTheirLastStand) {
+  UnitRecorder run(14);
+  const auto step = [&](float blood) {
+    run.m_fBloodPerFrame = (1 - blood) / float(run.m_nFrame + 1);
+    run.Step();
+  };
+  while (run.m_nFrame < 600) step(0.6f);
+  while (run.m_nFrame < 6000 && (run.m_bCanBeHit || run.Count("plays bianxing_3") == 0)) step(0.4f);
+  for (int i = 0; i < 60; ++i) step(0.1f);
+  EXPECT_TRUE(run.m_bCanBeHit);
+  EXPECT_GT(GetTransparency(run.GetUnit()), 0.95f);
 }

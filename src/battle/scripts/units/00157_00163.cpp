@@ -130,7 +130,7 @@ constexpr UnitScript kScripts[] = {
      timer_cb_157},
     {158, 208, {{0, 100, 10}, {1, 1100}}, {KeepSide, Upright, HalfSeen_158}, timer_cb_158},
     {159, 208, {{0, 10}}, {KeepSide, Upright, FadeIn_159}, timer_cb_159},
-    {160, 208, {{8, 100, 99999999}}, {OnDead<AllowSkills_160>, FirstFrame<CloseAndStart>}, LiftOffAndFight},
+    {160, 208, {{8, 100, 99999999}}, {Roaming, OnDead<AllowSkills_160>, FirstFrame<CloseAndStart>}, LiftOffAndFight},
     {161, 208, {{4, 100}}, {BlinkIn_161, Closed, OnDead<ClearVar12>}, timer_cb_161},
     {162, 208, {{0, 100, 99999999}, {1, 3100}}, {Upright, Settling<0, -400, 3000, 40>, OnDead<LeaveOther_162>, FirstFrame<StartWithBars<2>>}, timer_cb_162},
     {163, 208, {{0, 3100}}, {Upright, Scaled<20>, Roaming, OnDead<TellDeath>, FirstFrame<Enter_163>}, timer_cb_163},

@@ -38,7 +38,7 @@ void ChangePhase_20000(BarrageObj* o) {
 }
 void FireAtPoint_20000(BarrageObj* o, unsigned) {
   if (Count(o, 0) == 4)
-    StopAlgRouting(o), Arm(o, 10, 1000);
+    StopAlgRouting(o), StopHarmonic(o), Arm(o, 10, 1000);
   else if (Rand(2) == 1)
     Skill(o, 7), Arm(o, 18, 300);
   else

@@ -63,9 +63,10 @@ void timer_cb_30023(BarrageObj* o, int slot) {
   switch (slot) {
     case 0:
       if (!BattleAlgIsDone(o)) break;
-      Stop(o, 0), Sway(o, 20, 1500, kUpAndDown), OpenBoxes(o), Settle(o, {320, 900}, 1000);
+      Stop(o, 0), OpenBoxes(o), Settle(o, {320, 900}, 1000), Arm(o, 4, 1400);
       Skill(o, 2), SetUseSkill(1), Arm(o, 1, 2500);
       break;
+    case 4: Sway(o, 20, 1500, kUpAndDown); break;
     case 1: StopHarmonic(o), Settle(o, {420, 600}, 1000), Skill(o, 1), Arm(o, 2 + Rand(2), 2200); break;
     case 2: Settle(o, {320, 800}, 800), Skill(o, 12), Arm(o, 1 + Rand(3), 1900); break;
     case 3: Settle(o, {120, 700}, 1000), Skill(o, 6), Arm(o, 1 + Rand(2), 1200); break;

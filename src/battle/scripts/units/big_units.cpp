@@ -67,7 +67,8 @@ void ThirdPhase_14(BarrageObj* o, int slot) {
       Settle(o, {320, 500}, 500), Skill(o, 26), Arm(o, 14, 1000);
       break;
     case 22:
-      if (GetBloodPercent(o) < 0.15f) DelAllTimer(o), SetUseSkill(1), Arm(o, 21, 10);
+      if (GetBloodPercent(o) >= 0.15f) break;
+      DelAllTimer(o), SetUseSkill(1), OpenBoxes(o), FadeBack(o, 300), Arm(o, 21, 10);
       break;
   }
 }

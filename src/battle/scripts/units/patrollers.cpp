@@ -67,7 +67,7 @@ constexpr Patroller kSettling[] = {{151, 60, 2000, 1500, "daiji"}};
 constexpr Patroller kHoldingMap[] = {{152, 50, 2000, 2000, "daiji"}};
 constexpr Patroller kTwoBars[] = {{156, 0, 1000, 2000, "idle"}};
 void FlyIn_151(BarrageObj* o) { Settle(o, {320, 850}, 600); }
-void HoldMap_152(BarrageObj* o) { IntVar(o, 0) = int(GetSceneSpeed()), SetSceneSpeed(0, 1500); }
+void HoldMap_152(BarrageObj* o) { IntVar(o, 0) = int(GetAskedSceneSpeed()), SetSceneSpeed(0, 1500); }
 void ReleaseMap_152(BarrageObj* o) {
   if (IntVar(o, 0) != 0) SetSceneSpeed(float(IntVar(o, 0)), 1500);  // 0: another one held it already
 }

@@ -63,8 +63,8 @@ inline void Fade(BarrageObj* o, float from, float to, float ms, int times = 1) {
 }
 inline void FadeIn(BarrageObj* o, float ms) { Fade(o, 0, 1, ms); }
 inline void FadeOut(BarrageObj* o, float ms) { Fade(o, 1, 0, ms); }
-inline void FadeBack(BarrageObj* o, float ms) {  // in, from wherever it is
-  if (GetTransparency(o) < 1) Fade(o, GetTransparency(o), 1, ms);
+inline void FadeBack(BarrageObj* o, float ms) {  // in, from wherever it is, also from a fade that begins
+  Fade(o, GetTransparency(o), 1, ms);
 }
 
 // --- Animations ---
