@@ -314,6 +314,9 @@ static std::map<std::string, RefPtr<Display>>& pool() {
 void Display::recycle() {
   onMovement({});
   stop();
+  setVisible(true);
+  setOpacity(255);
+  setScale(1);
   remove();
 }
 

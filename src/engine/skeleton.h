@@ -113,7 +113,7 @@ class Display : public Skeleton {
   // Reused: the one display of that name, taken from whoever showed it last.
   static RefPtr<Display> create(const std::string& name, bool reused);
   static void disposeAll();  // empties the pool
-  // Quiet, stopped and without a parent.
+  // Quiet, stopped and without a parent; as new, whatever its last owner did to it.
   void recycle();
 };
 

@@ -149,8 +149,10 @@ TEST_F(SkeletonTest, ArmaturesComeByName) {
   EXPECT_NE(Armature::create("flags"), nullptr);
   const RefPtr<Display> lent = Display::create("flags", true);
   scene->add(lent);
+  lent->setVisible(false);
   EXPECT_EQ(Display::create("flags", true), lent);
   EXPECT_EQ(lent->getParent(), nullptr);
+  EXPECT_TRUE(lent->isVisible()) << "as new";
   EXPECT_NE(Display::create("flags", false), lent);
 
   write("set_ske.json", R"({"name": "inner", "bones": [{"name": "body"}]})");

@@ -226,16 +226,12 @@ bool BaseModelNode::ChangeToGridNode(Node* grid) {
 
 static const char* const dragonbone = "_dragonbone";
 
-// As new, whatever its last owner did to it.
 static RefPtr<Display> makeDisplay(const std::string& name, bool pooled, const char* animation) {
   const RefPtr<Display> display = Display::create(name.substr(0, name.find(dragonbone)), pooled);
   if (!display) return {};
   display->setSpeed(animationSpeed);
   display->play(animation);
   display->setPosition(0, 0);
-  display->setScale(1);
-  display->setOpacity(255);
-  display->setVisible(true);
   return display;
 }
 
