@@ -10,6 +10,7 @@
 #include "engine/layout.h"
 #include "engine/log.h"
 #include "engine/model.h"
+#include "engine/particles.h"
 #include "engine/skeleton.h"
 #include "engine/sound.h"
 #include "engine/texture.h"
@@ -93,6 +94,7 @@ void LoadingWnd::PurgeWindows() {
 }
 
 void LoadingWnd::PurgePictures() {
+  Particles::purge();
   textures().purge();
   LoadingData::GetInstance()->ReleaseCache();
   m_pfStep = &LoadingWnd::Build;
