@@ -76,6 +76,7 @@ class CoreEnemy : public CoreEntity {
   Form* CurrentForm();
   const Form* CurrentForm() const { return const_cast<CoreEnemy*>(this)->CurrentForm(); }
   Box* FindBox(unsigned form, unsigned box);
+  void AddDefaultBoxes(size_t forms);
   ModelShape DefaultShape() const;
   void ShowHitEffect();
   void ShowBlood();

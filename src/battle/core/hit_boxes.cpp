@@ -36,7 +36,14 @@ CoreEnemy::Box* CoreEnemy::FindBox(unsigned form, unsigned box) {
   return form < m_oVecBoxes.size() && box < m_oVecBoxes[form].size() ? &m_oVecBoxes[form][box] : nullptr;
 }
 
+// A script may name forms that a model without a box file doesn't know: the default box stands for each.
+void CoreEnemy::AddDefaultBoxes(size_t forms) {
+  while (m_bDefaultBox && m_oVecBoxes.size() < forms)
+    m_oVecBoxes.emplace_back(1, Box{m_fLimitBlood, -1, false});
+}
+
 void CoreEnemy::OpenAllBoxOfForm(unsigned char form) {
+  AddDefaultBoxes(form + 1u);
   m_nForm = form;
   if (Form* boxes = CurrentForm())
     for (Box& box : *boxes) box.m_bOpen = true;
@@ -63,6 +70,7 @@ unsigned CoreEnemy::GetActiveBoxCount() const {
 }
 
 void CoreEnemy::SetBoxInfo(const std::vector<std::vector<int>>& percents) {
+  AddDefaultBoxes(percents.size());
   for (unsigned form = 0; form < percents.size(); ++form)
     for (unsigned i = 0; i < percents[form].size(); ++i)
       if (Box* box = FindBox(form, i)) box->m_fLife = float(percents[form][i]) / 100 * m_fLimitBlood;

@@ -78,6 +78,9 @@ TEST_F(Entity, HitBoxesTakeTheirShare) {
   EXPECT_EQ(one->HitWithDamage(50, 0), 0u) << "no box is left";
   EXPECT_EQ(one->GetActiveBoxCount(), 0u);
   EXPECT_EQ(one->GetBlood(), 920);
+  one->SetBoxInfo({{40}, {60}});
+  one->OpenAllBoxOfForm(1);
+  EXPECT_EQ(one->HitWithDamage(50, 0), 50u) << "without a box file every form has the default box";
 }
 
 TEST_F(Entity, PointsInPolygons) {
