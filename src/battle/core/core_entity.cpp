@@ -46,7 +46,11 @@ void CoreEntity::TellDeath() {
 // --- Effects on the model ---
 
 void CoreEntity::SkillFire(const std::string&, unsigned effId, unsigned, const EffNodeCallback& done) {
-  const engine::RefPtr<engine::Node> effect = m_poModel ? CreateEffNodeByID(effId, done) : nullptr;
+  const EffNodeCallback end = [effId, done](engine::Node* node) {
+    StopEffNodeByID(node, effId);
+    if (done) done(node);
+  };
+  const engine::RefPtr<engine::Node> effect = m_poModel ? CreateEffNodeByID(effId, end) : nullptr;
   if (effect)
     m_poModel->add(effect);
   else if (done)

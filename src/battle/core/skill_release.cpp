@@ -67,8 +67,10 @@ void BattleSkillCtrl::ShowBeams(unsigned dynamicId) {
   SkillNode& node = it->second;
   const Row* row = GetItem(node.wnSkillId, node.byLevel);
   auto* owner = dynamic_cast<CoreEntity*>(OwnerOf(node).object);
-  for (size_t i = 0; row && owner && i < node.vecBind.size(); ++i)
+  for (size_t i = 0; row && owner && i < node.vecBind.size(); ++i) {
+    owner->StopEffectByIndex(node.vecEffectIdx[i]);
     node.vecEffectIdx[i] = _skillPath(owner, node, *row, node.vecBind[i]);
+  }
 }
 
 static void SetBeam(const CoreObject* owner, unsigned effect, float length, unsigned short hit, bool shown) {

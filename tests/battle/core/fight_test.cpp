@@ -261,6 +261,25 @@ TEST_F(Fight, LasersHoldTheirTarget) {
   EXPECT_FALSE(skills().FindNode(id));
 }
 
+// Its beams come anew for each bind name; none outlives the skill.
+TEST_F(Fight, EffectsOfASkillEndWithIt) {
+  rows(g_oTblEffNode, "ID ClassType ResPath ActionParam", {"601 2 flash.xml ;0", "602 2 beam.xml ;0"});
+  rows(
+      g_oTblBattleSkill,
+      "SkillID SkillLv SkillType SkillPlan TargetType TargetNum FireType HoldTime Frequency Range FireEffect "
+      "PathEffect Position",
+      {"50 1;1 1 4 2 1 1 1000 400 0|900 601 602 -1"});
+  const CoreHero* hero = enter();
+  ASSERT_TRUE(hero);
+  const auto effects = [&] { return hero->GetModel()->getChildren().size(); };
+  const size_t before = effects();
+  skills().DoUseSkill(nullptr, hero->m_nId, -1, 50, 1, {"0", "0"});
+  frames(50);
+  EXPECT_EQ(effects(), before + 2);
+  frames(150);
+  EXPECT_EQ(effects(), before);
+}
+
 // --- Drops ---
 
 TEST_F(Fight, DropsFollowTheirClocks) {
