@@ -24,6 +24,22 @@ static void BeginBattle(const auto& begin) {
   player().SetGMDT_PROP_BAG(begin.m_oPropBag);
 }
 
+static void RaisePlanes(std::vector<tagGMDT_MEMBER_EXP_REWARD>& gains) {
+  for (tagGMDT_MEMBER_EXP_REWARD& gain : gains) {
+    if (CGMMember* const plane = PlaneOf(gain.m_nPlane)) {
+      gain.m_nLevelBefore = plane->m_nLevel;
+      plane->UpdateLevel(gain.m_nLevel);
+      plane->UpdateExp(Dword(gain.m_nExp));
+    }
+  }
+}
+
+static void ProcGMPKG_CAMP_RESULT_ACK(tagGMPKG_CAMP_RESULT_ACK& r) {
+  if (!Accepted(r) || r.m_oOk.m_nOutcome != 1) return;
+  campaign().UpdateCampResult(r);
+  RaisePlanes(r.m_oOk.m_oWin.m_oVecMemberExp);
+}
+
 static void ProcGMPKG_CAMP_SAODANG_ACK(tagGMPKG_CAMP_SAODANG_ACK& r) {
   if (!Accepted(r)) return;
   const tagGMDT_CAMP_SAODANG_OK& sweep = r.m_oOk;
@@ -31,12 +47,7 @@ static void ProcGMPKG_CAMP_SAODANG_ACK(tagGMPKG_CAMP_SAODANG_ACK& r) {
   campaign().UpdateCampResult(sweep.m_nChapterKind, sweep.m_nChapter, sweep.m_nStage, sweep.m_nUsed);
   Take(r);
   player().m_oStaminaBag.m_nStamina = sweep.m_nStamina;
-  for (const tagGMDT_MEMBER_EXP_REWARD& gain : sweep.m_oVecMemberExp) {
-    if (CGMMember* const plane = PlaneOf(gain.m_nPlane)) {
-      plane->m_nLevel = gain.m_nLevel;
-      plane->m_nExp = Dword(gain.m_nExp);
-    }
-  }
+  RaisePlanes(r.m_oOk.m_oVecMemberExp);
   home().NotifyActionChanged();
   Post("NC_QUICKBATTLE_NORMAL_SWEEP", r);
 }
@@ -54,9 +65,7 @@ std::span<const PacketHandler> campaignHandlers() {
       On([](tagGMPKG_CAMP_BEGIN_ACK& r) {
         if (Accepted(r)) BeginBattle(r.m_oOk);
       }),
-      On([](tagGMPKG_CAMP_RESULT_ACK& r) {
-        if (Accepted(r) && r.m_oOk.m_nOutcome == 1) campaign().UpdateCampResult(r);
-      }),
+      On([](tagGMPKG_CAMP_RESULT_ACK& r) { ProcGMPKG_CAMP_RESULT_ACK(r); }),
       On([](tagGMPKG_CAMP_DRAWREWARD_ACK& r) {
         if (!Accepted(r)) return;
         Take(r);

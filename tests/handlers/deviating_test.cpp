@@ -179,6 +179,18 @@ const Case kCases[] = {
        return all(t.player.m_oStaminaBag.m_nStamina, t.player.m_nGold, plane.m_nLevel, plane.m_nExp);
      },
      "40 8 3 77 ", "NC_QUICKBATTLE_NORMAL_SWEEP+ "},
+    {"AVictoryRaisesThePlanesWithoutItsWindow",
+     [](HandlerTest& t) {
+       t.arrive<tagGMPKG_CAMP_RESULT_ACK>([](auto& r) {
+         r.m_oOk.m_nOutcome = 1;
+         r.m_oOk.m_oWin.m_oVecMemberExp = {{99, 1, 50, 1}, {HandlerTest::kPlane, 1, 3, 77}};
+       });
+     },
+     [](HandlerTest& t) {
+       const CGMMember& plane = *t.player.m_oMemberBag.GetMemberByID(HandlerTest::kPlane);
+       return all(plane.m_nLevel, plane.m_nExp);
+     },
+     "3 77 ", ""},
     {"ARefusedExpeditionLeavesTheStrength",
      [](HandlerTest& t) {
        t.player.SetGMDT_PROP_BAG({.m_oVecProps = {{}, {}}});

@@ -82,6 +82,7 @@ static std::string Share(double part, double whole) {
 
 void NuclearBattleWnd::InitWnd(void*) {
   LoadOverBattle("Normal_Crisis_Integral_Jiesuan.json", 10);
+  ReceiveMessage(nullptr);
   OnAnyTap([this] {
     setEnabled(false);
     NuclearCrisisData::GetInstance()->QuitBattle(Won);

@@ -55,14 +55,15 @@ float PercentOfLevel(int64_t exp, Word level) {
 }
 
 // The bar fills once for each level gained.
-RefPtr<Action> Growth(const tagGMDT_MEMBER_EXP_REWARD& gain, const CGMMember* before) {
+RefPtr<Action> Growth(const tagGMDT_MEMBER_EXP_REWARD& gain) {
   using Bar = Eff::LoadingBarAction;
   const float now = PercentOfLevel(gain.m_nExp, gain.m_nLevel);
-  if (!before || gain.m_nLevel <= before->m_nLevel)
+  const Word before = gain.m_nLevelBefore;
+  if (before == 0 || gain.m_nLevel <= before)
     return Bar::create(0.8f, PercentOfLevel(int64_t(gain.m_nExp) - gain.m_nGainExp, gain.m_nLevel), now);
-  const float nearlyEmpty = PercentOfLevel(int64_t(gain.m_nExp) - gain.m_nGainExp, before->m_nLevel) / 100;
+  const float nearlyEmpty = PercentOfLevel(int64_t(gain.m_nExp) - gain.m_nGainExp, before) / 100;
   Actions runs{Bar::create(0.4f, nearlyEmpty, 100)};
-  if (const int between = gain.m_nLevel - before->m_nLevel - 1)
+  if (const int between = gain.m_nLevel - before - 1)
     runs.push_back(repeat(Bar::create(0.2f, 0, 100), between));
   runs.push_back(Bar::create(0.4f, 0, now));
   return sequence(std::move(runs));
@@ -131,18 +132,14 @@ void BattleWinWnd::ShowPlanes(const std::vector<tagGMDT_MEMBER_EXP_REWARD>& plan
   for (size_t i = 0; i < planes.size(); ++i) {
     const tagGMDT_MEMBER_EXP_REWARD& gain = planes[i];
     const Ui panel = i < panels.size() ? panels[i] : Ui();
-    CGMMember* const plane = CGMPlayer::GetInstance()->m_oMemberBag.GetMemberByID(gain.m_nPlane);
     Place(panel,
           first + Vec2{m_fPlaneStep * float(i % kPlanesInRow), -kPlaneRowHeight * float(i / kPlanesInRow)});
-    Run(panel["ProgressBar_Success_Progress_Bar"], Growth(gain, plane));
+    Run(panel["ProgressBar_Success_Progress_Bar"], Growth(gain));
     CountUp(panel["Label_Activation2"], gain.m_nLevel, 0.8f, GetStr(2003586));
     if (ItemObject* icon = ItemObject::PutInto(panel, ItemObject::OwnPlane)) {
       icon->setLocalZ(100);
       icon->UpdateItemByItemId(gain.m_nPlane);
     }
-    if (!plane) continue;
-    plane->UpdateLevel(gain.m_nLevel);
-    plane->UpdateExp(Dword(gain.m_nExp));
   }
 }
 

@@ -373,6 +373,17 @@ TEST_P(WayHome, FromALostResult) {
   EXPECT_EQ(sceneType(), kSceneHome);
 }
 
+TEST_P(WayHome, ALineThatDropsUnderAShownResultChangesNothing) {
+  sendResult();
+  ASSERT_TRUE(GetParam().answer(requests, 0));
+  tagGMPKG_FULL_BOSS_ATTACK_END_ACK answer;
+  if (data.getFullBossFlag()) events().post("NC_FULL_BOSS_START_END", &answer);
+  step(0.5f);
+  if (BattleNetCtrl* net = core.GetNet()) net->EnterGameNtf();  // towers show theirs at home
+  step(0.5f);
+  EXPECT_FALSE(find("Button_Tips_Close"));
+}
+
 INSTANTIATE_TEST_SUITE_P(Mode, WayHome, testing::ValuesIn(kResultsOfModes),
                          [](const auto& mode) { return mode.param.name; });
 

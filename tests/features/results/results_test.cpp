@@ -48,8 +48,7 @@ struct Results : FightTest {
   Ui win(const tagGMDT_CAMP_RESULT_WIN& gains) {
     begin();
     data.SendResult(true);
-    requests.answer<tagGMPKG_CAMP_RESULT_REQ>(
-        tagGMPKG_CAMP_RESULT_ACK{{0, {.m_nOutcome = 1, .m_oWin = gains}}});
+    requests.serve(tagGMPKG_CAMP_RESULT_ACK{{0, {.m_nOutcome = 1, .m_oWin = gains}}});
     step(1.5f);
     return window<BattleWinWnd>();
   }
