@@ -105,7 +105,8 @@ class CoreManager {
   engine::RefPtr<engine::Node> DoCreateModel(const std::string& file, bool bullet, bool heroes,
                                              BulletModel* kind);
   static std::string GetShadowFile(const std::string& model);
-  void DoAttributeApply(CoreObject* object, const std::vector<tagSTblBattleAttrValue>& values, bool remove);
+  void DoAttributeApply(CoreObject* object, const std::vector<tagSTblBattleAttrValue>& values, bool remove,
+                        bool refreshLife = true);
   Objects m_mapEnemy, m_mapMarkedBullet, m_mapEnemyBullet, m_mapHeroBullet, m_mapSpecial;
   engine::CircleWorld m_oBodies;
 
@@ -126,6 +127,7 @@ class CoreManager {
   void MP_Increase(unsigned short amount);
   void HP_Increas();
   bool GetCanUseSkill() const { return m_bCanUseSkill; }
+  bool MayUseSkills() const;  // nor is it the battle's first second
   void SetCanUseSkill(unsigned char on, bool force);
   void TriggerSkillScript(unsigned script);
   void StartRush(unsigned ms, float speed, unsigned short group);

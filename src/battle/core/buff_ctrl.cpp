@@ -26,16 +26,23 @@ float BattleBuffCtrl::GetResultValue(unsigned short buff, unsigned char level) {
   return float(IsOfOneLevel(*row) ? row->AddValue : level * formula.Value1 + formula.Value2);
 }
 
-static void _doStatusBuffChange(CoreEntity* holder, const CTblBattleBuff::CItem& row, unsigned char level,
+// What a plane brings along changes its life only if it says so: the hero's limit isn't made by the formula.
+static bool ChangesLife(const std::vector<tagSTblBattleAttrValue>& values) {
+  return std::any_of(values.begin(), values.end(), [](const tagSTblBattleAttrValue& value) {
+    return value.AttrID == 1 || value.AttrID == 8;
+  });
+}
+
+static void _doStatusBuffChange(CoreEntity* holder, const CTblBattleBuff::CItem& row, const BuffNode& node,
                                 bool off) {
   std::vector<tagSTblBattleAttrValue> values;
   if (IsOfOneLevel(row)) {
     values = row.BuffAttrValue;
   } else {
     for (const tagSTblBattleTripo& formula : row.FormulaPara2Value)
-      values.push_back({formula.ID, level * formula.Value1 + formula.Value2});
+      values.push_back({formula.ID, node.byLevel * formula.Value1 + formula.Value2});
   }
-  Core().DoAttributeApply(holder, values, off);
+  Core().DoAttributeApply(holder, values, off, !node.bPassive || ChangesLife(values));
 }
 
 // --- Giving one ---
@@ -55,6 +62,12 @@ unsigned BattleBuffCtrl::DoTriggerBuff(unsigned char slot, unsigned holderId, un
   Core().HoldObject(holderId);
   if (sourceId != kNoObject) Core().HoldObject(sourceId);
   return m_nNextId++;
+}
+
+void BattleBuffCtrl::DoTriggerPassiveBuff(unsigned holderId, unsigned short buff, unsigned char level,
+                                          bool bindPair) {
+  const unsigned id = DoTriggerBuff(0, holderId, buff, level, kNoObject, bindPair);
+  if (id != 0) m_mapNode[id].bPassive = true;
 }
 
 bool BattleBuffCtrl::DoQueryBuff(unsigned dynamicId, unsigned short& buff, unsigned char& level) const {
@@ -96,7 +109,7 @@ static bool ChangesAttributes(const CTblBattleBuff::CItem& row) {
 void BattleBuffCtrl::EndBuff(unsigned id, const BuffNode& node, CoreEntity* holder) {
   const Row* row = GetItem(node.wnBuffId, node.byLevel);
   if (holder && row && node.bStarted && ChangesAttributes(*row))
-    _doStatusBuffChange(holder, *row, node.byLevel, true);
+    _doStatusBuffChange(holder, *row, node, true);
   if (CoreHero* hero = Core().GetHero()) hero->SetSkillBusy(node.bySlot, false);
   if (holder) holder->StopEffectByIndex(node.wnEffectIdx);
   if (node.wnSourceId != kNoObject) Core().DoPutEnemyNode(node.wnSourceId);
@@ -130,7 +143,7 @@ void BattleBuffCtrl::StepBuff(unsigned id, BuffNode& node, CoreEntity* holder, c
     }
     node.bEnd = IsBroken(node, row, results);
   } else {
-    if (ChangesAttributes(row)) _doStatusBuffChange(holder, row, node.byLevel, false);
+    if (ChangesAttributes(row)) _doStatusBuffChange(holder, row, node, false);
     node.bStarted = true;
     node.wnEffectIdx = holder->BuffEffect(row.BuffEffect, unsigned(row.Duration));
     node.wnLastSettle = node.wnLastTrigger = unsigned(now);
@@ -203,7 +216,9 @@ void BattleBuffCtrl::_doHandleTriggerBuff(BuffNode& node, const CoreEntity& hold
 
 void BattleBuffCtrl::_doTriggerBuffOrSkill(const BuffNode& node, const Row& row) {
   const tagSTblBattleStrEvent& event = row.StrEvent;
-  if (event.Type == 2)
+  if (event.Type == 2 && node.bPassive)
+    DoTriggerPassiveBuff(node.wnTargetId, event.ID, event.Level, node.bBindPair);
+  else if (event.Type == 2)
     DoTriggerBuff(0, node.wnTargetId, event.ID, event.Level, node.wnSourceId, node.bBindPair);
   if (event.Type != 1) return;
   const std::vector<std::string> pair{"20", "21"}, middle{"0"};

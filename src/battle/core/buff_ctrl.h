@@ -23,6 +23,7 @@ struct BuffNode {  // a running buff
   int64_t nDamageSum = 0;
   bool bBindPair = false;    // what it fires starts from both sides
   unsigned char bySlot = 0;  // of the hero's skill that gave it
+  bool bPassive = false;     // a passive or rune skill did, or another buff of one
 };
 
 // Buffs of all entities. Their time is the bullet engine's.
@@ -37,6 +38,7 @@ class BattleBuffCtrl {
   // Answers the new dynamic id; 0 when the holder refuses the buff. Slot: the hero's skill that gave it.
   unsigned DoTriggerBuff(unsigned char slot, unsigned holderId, unsigned short buff, unsigned char level,
                          unsigned sourceId = kNoObject, bool bindPair = false);
+  void DoTriggerPassiveBuff(unsigned holderId, unsigned short buff, unsigned char level, bool bindPair);
   void update(const SkillResults& results);
   void DoSendBuffMsg(const BuffRESMsg& message);
   bool DoQueryBuff(unsigned dynamicId, unsigned short& buff, unsigned char& level) const;

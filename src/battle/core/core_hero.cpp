@@ -21,7 +21,7 @@ CoreHero::CoreHero(unsigned id, CoreObjType type) : CoreEntity(id, type, 0, 0) {
 
 void CoreHero::Reset() {
   m_bStrong = m_bStrongByRage = false;
-  m_bFirstFrame = true;
+  m_bFirstFrame = m_bPassiveDue = true;
   m_nLastWeapon = 0;
   m_fLastShot = m_fStrongStart = m_fWeaponCycle = Now();
   g_byWeaponLevel = 1;
@@ -65,6 +65,11 @@ void CoreHero::update() {
   CoreEntity::update();
   if (!m_oVecMove.empty()) m_oVecMove.erase(m_oVecMove.begin());
   UpdateHurtEffect();
+  if (m_bPassiveDue && Core().MayUseSkills()) {
+    m_bPassiveDue = false;
+    UsePassivitySkill();
+    UsePetRuneSkill();
+  }
   const SkillEditorData* editor = SkillEditorData::GetInstance();
   if (!editor->getEnable() || editor->getAI()) {
     _tryUseNormalSkill();

@@ -41,8 +41,6 @@ class CoreHero : public CoreEntity {
   virtual void setHeroBox(bool on) { m_bHeroBox = on; }
 
   void UseManualSkill();
-  void UsePassivitySkill();
-  void UsePetRuneSkill();
   void SetSkillBusy(unsigned char slot, bool busy);  // slots that have no cool-down are ignored
   void PlayHurtEffect() { m_bHurtRequest = true; }
   void SetEnableTail(bool on);
@@ -77,6 +75,8 @@ class CoreHero : public CoreEntity {
   void _tryUseNormalSkill();
   void _tryUseSubSkill();
   void _tryUseNormalPetSkill();
+  void UsePassivitySkill();
+  void UsePetRuneSkill();
   bool ShowWeapons(float now);
   void RefreshStrong(float now);
   void EnterStrong(float now);
@@ -97,7 +97,8 @@ class CoreHero : public CoreEntity {
   void LeaveWhenWon();
 
   BoneState m_eBone = kUnset;
-  int m_nFiring = 0;  // 1 the common shot's animation runs, 2 the strong one's
+  int m_nFiring = 0;          // 1 the common shot's animation runs, 2 the strong one's
+  bool m_bPassiveDue = true;  // its passive and rune skills haven't started yet
   bool m_bLastTouch = false, m_bFirstFrame = true, m_bFlashing = false, m_bHeroBox = true;
   unsigned char m_nLastWeapon = 0;
   float m_fLastShot = 0, m_fStrongStart = 0, m_fWeaponCycle = 0, m_fLastPublic = -2000;

@@ -259,8 +259,9 @@ void CoreManager::SetYuanLiConfig(bool isExplicit, bool enabled, unsigned char e
 }
 
 void CoreManager::DoAttributeApply(CoreObject* object, const std::vector<tagSTblBattleAttrValue>& values,
-                                   bool remove) {
+                                   bool remove, bool refreshLife) {
   for (const auto& value : values)
     object->m_oAttr.Add(value.AttrID, float(remove ? -value.Value : value.Value));
-  if (auto* entity = dynamic_cast<CoreEntity*>(object)) entity->RefreshBloodLimit();
+  auto* entity = dynamic_cast<CoreEntity*>(object);
+  if (entity && refreshLife) entity->RefreshBloodLimit();
 }

@@ -334,9 +334,11 @@ void CoreManager::newBarrageHero(BarrageObjHero* barrage) {
   m_bHeroPresent = true;
   m_poHero->Link(barrage);
   ShowHero(barrage);
-  m_poHero->UsePassivitySkill();
-  m_poHero->UsePetRuneSkill();
-  if (back && final) RollBackFinalState();
+  if (!back) return;
+  if (final)
+    RollBackFinalState();
+  else
+    m_poScenario->EnterFinalStatus(false);  // its end may have gone with the former model
 }
 
 void CoreManager::ShowHero(BarrageObjHero* barrage) {

@@ -66,13 +66,13 @@ void BattleSkillCtrl::DoUseRuneSkill(unsigned short skill, unsigned char level) 
   if (!hero || !row) return;
   if (row->SkillType == 2) return DoUsePassivitySKill(hero->m_nId, skill, level);
   if (row->SkillType == 1 && row->StrBuffRate != 0 && Succeeds(row->StrBuffRate))
-    Core().GetBuff()->DoTriggerBuff(0, hero->m_nId, row->StrBuffID, row->StrBuffLv, kNoObject, true);
+    Core().GetBuff()->DoTriggerPassiveBuff(hero->m_nId, row->StrBuffID, row->StrBuffLv, true);
 }
 
 void BattleSkillCtrl::DoUsePassivitySKill(unsigned ownerId, unsigned short skill, unsigned char level) {
   const Row* row = GetItem(skill, level);
   if (row && Core().FindObject(ownerId) && row->StrBuffRate != 0 && Succeeds(row->StrBuffRate))
-    Core().GetBuff()->DoTriggerBuff(0, ownerId, row->StrBuffID, row->StrBuffLv);
+    Core().GetBuff()->DoTriggerPassiveBuff(ownerId, row->StrBuffID, row->StrBuffLv, false);
 }
 
 // --- Broken casts ---

@@ -22,8 +22,10 @@
 
 // --- By slot ---
 
+bool CoreManager::MayUseSkills() const { return m_bCanUseSkill && Barrage().GetClock() >= 1000; }
+
 void CoreManager::UseSkill(unsigned ownerId, unsigned char slot, float value) {
-  if (!m_bCanUseSkill || Barrage().GetClock() < 1000) return;
+  if (!MayUseSkills()) return;
   const int result = GetGameResult();
   if (m_poHero && ownerId == m_poHero->m_nId) {
     if (result != kLeaving) UseHeroSkill(slot, value);

@@ -39,7 +39,7 @@ class StageField {
   // --- The shade over the ground ---
   void ShadeForSkill(unsigned ms);
   void BeginFinal();
-  void EndFinal();
+  void EndFinal();  // if it has begun
 
  private:
   using NodePtr = engine::RefPtr<engine::Node>;
@@ -56,6 +56,7 @@ class StageField {
   engine::RefPtr<engine::Sprite> m_poMask;
   engine::RefPtr<engine::Material> m_poMaskLook;
   float m_fMaskRadius = 0;
+  bool m_bFinal = false;
   std::deque<Tile> m_oVecTile;  // the lowest first
   std::deque<engine::RefPtr<engine::Sprite>> m_oVecBackground;
   std::vector<std::pair<uint8_t, engine::RefPtr<EffContainer>>> m_oVecEffect;

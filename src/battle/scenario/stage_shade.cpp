@@ -1,4 +1,6 @@
 // The ground goes dark for skills.
+#include <utility>
+
 #include "battle/core_manager.h"
 #include "battle/scenario/stage_field.h"
 #include "engine/action.h"
@@ -16,6 +18,7 @@ void StageField::ShadeForSkill(unsigned ms) {
 }
 
 void StageField::BeginFinal() {
+  m_bFinal = true;
   m_poShade->stopAllActions();
   m_poShade->setVisible(true);
   m_poShade->setOpacity(220);
@@ -27,6 +30,7 @@ void StageField::BeginFinal() {
 }
 
 void StageField::EndFinal() {
+  if (!std::exchange(m_bFinal, false)) return;
   m_poLayer[2]->run(fadeIn(1));
   m_poShade->stopAllActions();
   m_poShade->run(sequence({fadeOut(1), show(false)}));

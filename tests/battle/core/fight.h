@@ -35,6 +35,16 @@ struct FightTest : BattleTest {
     frames(180);
     return core.GetHero();
   }
+  // It falls, and comes back as after a revive.
+  void fallAndRevive(CoreHero* hero) {
+    hero->HitWithDamage(1e6f, CoreHero::kForced);
+    for (int i = 0; i < 600 && core.GetGameResult() == kNoResult; ++i) frames(1);
+    ASSERT_TRUE(hero->getDead());
+    if (engine::director().getScene() != scene) engine::director().pop(engine::director().getScene());
+    core.GetScenario()->ResetGameResult();
+    core.AddHero(0, {}, 0);
+    frames(180);
+  }
   CoreEnemy* monster(int id, BS_Vec2 place) {
     BarrageObjPlus* made = unit(id, place);
     made->m_bEntered = true;

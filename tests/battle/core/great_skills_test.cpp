@@ -42,6 +42,17 @@ TEST_F(GreatSkills, TheFinalOneChangesThePlaneUntilItsEnergyIsSpent) {
   EXPECT_EQ(darkness(), 0);
 }
 
+TEST_F(GreatSkills, ARevivedHeroFliesInTheLight) {
+  CoreHero* const hero = enter();
+  hero->GetBaseModel()->CreateFinalModel("giant");
+  core.MP_Increase(10000);
+  core.FinalSkill();
+  frames(240);
+  core.RollBackFinalState();
+  fallAndRevive(hero);  // while the giant still goes
+  EXPECT_EQ(darkness(), 0);
+}
+
 TEST_F(GreatSkills, ATowersBossStrikesBackAtItsThresholds) {
   rows(g_oTblBattleTowerBoss, "Level Attribute AoeHitSkill AoeTiming", {"3 3;50 60 0.8"});
   data.setBossTowerFlag(true);

@@ -138,6 +138,24 @@ TEST_F(Hero, ThePlanesOutfit) {
     EXPECT_EQ(core.GetCollision()->GetWeaponType(static_cast<unsigned short>(skill)), type) << skill;
 }
 
+TEST_F(Hero, APassiveMountWorksFromTheStart) {
+  rows(g_oTblGuaZai, "ID Position SkillID", {"53 3 320"});
+  rows(g_oTblBattleSkill, "SkillID SkillLv SkillType StrBuffID StrBuffLv StrBuffRate",
+       {"320 1;1 2 7 1 10000"});
+  rows(g_oTblBattleBuff, "BuffID BuffLv Duration BuffType BuffAttrValue", {"7 1;1 600000 1 3;50"});
+  player.m_oMountBag.m_oVecGuaZais.push_back({.m_nItem = 53});
+  data.SetPropBag({.m_oVecProps = {{1, 1000}, {3, 100}, {4, 20}}});
+  const auto props = data.GetPropBag();
+  const int life = props[0].m_nValue + 5 * props[2].m_nValue, attack = props[1].m_nValue;
+  CoreHero* const hero = enter();
+  ASSERT_TRUE(hero);
+  for (const char* when : {"at first", "revived"}) {
+    EXPECT_EQ(hero->m_oAttr[3], attack + 50) << when;
+    EXPECT_EQ(hero->GetLimitBlood(), life) << when;
+    fallAndRevive(hero);
+  }
+}
+
 TEST_F(Hero, PickUpsGiveWhatTheySay) {
   CoreHero* hero = enter();
   ASSERT_TRUE(hero);
