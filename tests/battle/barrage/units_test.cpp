@@ -132,15 +132,13 @@ TEST(UnitCourses, ChaseAndBurstOnlyNearTheHero) {
 }
 
 TEST(UnitCourses, WaitForTheStage) {
-  for (const float y : {500.f, 900.f}) {
-    UnitRecorder run(160, {320, y});
-    for (int i = 0; i < 120; ++i) run.Step();
-    EXPECT_FALSE(run.m_bCanBeHit);
-    SetSceneValue("var0", 1);
-    for (int i = 0; i < 600; ++i) run.Step();
-    EXPECT_TRUE(run.m_bCanBeHit);
-    EXPECT_NEAR(run.m_oLast.y, 800, 130) << "from " << y;
-  }
+  UnitRecorder run(160, {320, 500});
+  for (int i = 0; i < 120; ++i) run.Step();
+  EXPECT_FALSE(run.m_bCanBeHit);
+  SetSceneValue("var0", 1);
+  for (int i = 0; i < 600; ++i) run.Step();
+  EXPECT_TRUE(run.m_bCanBeHit);
+  EXPECT_NEAR(run.m_oLast.y, 800, 130);
 }
 
 TEST(UnitCourses, CallNoMoreThanFour) {

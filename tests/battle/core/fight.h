@@ -35,11 +35,12 @@ struct FightTest : BattleTest {
     frames(180);
     return core.GetHero();
   }
-  // It falls, and comes back as after a revive.
-  void fallAndRevive(CoreHero* hero) {
+  void fall(CoreHero* hero) {
     hero->HitWithDamage(1e6f, CoreHero::kForced);
     for (int i = 0; i < 600 && core.GetGameResult() == kNoResult; ++i) frames(1);
     ASSERT_TRUE(hero->getDead());
+  }
+  void revive() {
     if (engine::director().getScene() != scene) engine::director().pop(engine::director().getScene());
     core.GetScenario()->ResetGameResult();
     core.AddHero(0, {}, 0);

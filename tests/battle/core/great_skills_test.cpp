@@ -48,8 +48,9 @@ TEST_F(GreatSkills, ARevivedHeroFliesInTheLight) {
   core.MP_Increase(10000);
   core.FinalSkill();
   frames(240);
-  core.RollBackFinalState();
-  fallAndRevive(hero);  // while the giant still goes
+  fall(hero);
+  core.RollBackFinalState();  // its energy runs out just then: the giant can't show its end
+  revive();
   EXPECT_EQ(darkness(), 0);
 }
 

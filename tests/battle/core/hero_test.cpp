@@ -152,7 +152,8 @@ TEST_F(Hero, APassiveMountWorksFromTheStart) {
   for (const char* when : {"at first", "revived"}) {
     EXPECT_EQ(hero->m_oAttr[3], attack + 50) << when;
     EXPECT_EQ(hero->GetLimitBlood(), life) << when;
-    fallAndRevive(hero);
+    fall(hero);
+    revive();
   }
 }
 

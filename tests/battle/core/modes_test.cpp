@@ -3,6 +3,7 @@
 #include "battle/scenario/battle_loading.h"
 #include "battle/scenario/battle_story.h"
 #include "battle/scenario/stage.h"
+#include "battle/scripts/scripts.h"
 #include "engine/value.h"
 #include "features/endless/endless_battle_data.h"
 #include "fight.h"
@@ -72,6 +73,22 @@ TEST_F(ModesTest, TheGroundAndTheSkyAgree) {
   const BS_Vec2 ground = scenario().SkyToGround(sky);
   EXPECT_FLOAT_EQ(ground.x, 420);
   EXPECT_NEAR(ground.y, 1000, 1e-3);
+}
+
+// One that stands on a tile: its glide begins while its place still counts from there, and leaves the field.
+TEST_F(ModesTest, ABossThatTakesOffHighUpStays) {
+  AddScripts();
+  stage(1);
+  frames(100);
+  const auto scroll = unsigned(1136 - scenario().GetScrollOffset());
+  const unsigned id = core.PushEnemy({}, scroll, 4, 1, LayerType::Ground, 160, 0);
+  still(barrage.FindObject(id), {320, -136});
+  frames(30);
+  scenario().SetSceneVar("var0", 1);
+  frames(900);
+  const CoreObject* const boss = core.FindObject(id);
+  ASSERT_TRUE(boss && !boss->getDead());
+  EXPECT_NEAR(boss->GetSkyPosition().y, 800, 130);
 }
 
 TEST_F(ModesTest, ALostBattleTellsItsResultOnce) {
