@@ -1,6 +1,12 @@
 #include "base/ui.h"
 
+#include <algorithm>
+#include <memory>
+#include <vector>
+
+#include "engine/clock.h"
 #include "engine/widget.h"
+#include "net/net_ctrl.h"
 
 using namespace engine;
 
@@ -85,11 +91,38 @@ const Ui& Ui::Touchable(bool on) const {
   return *this;
 }
 
-const Ui& Ui::Tap(std::function<void()> call) const {
-  if (auto* widget = As<Widget>()) {
-    widget->setTouchEnabled(true);
-    widget->onTap(std::move(call));
+namespace {
+// A button's call, with what it has asked for.
+struct Tapped {
+  explicit Tapped(std::function<void()> call) : call(std::move(call)) {}
+  static constexpr int64_t kPatience = 10'000;  // milliseconds; no answer will come any more
+
+  std::function<void()> call;
+  std::vector<Word> asked;
+  int64_t since = 0;
+
+  void operator()() {
+    const int64_t now = engine::clock().steadyMilliseconds();
+    const auto isAwaited = [](Word request) { return NetCtrl::GetInstance()->IsAwaited(request); };
+    if (now - since < kPatience && std::ranges::any_of(asked, isAwaited)) return;
+    asked = NetCtrl::GetInstance()->ChangesAskedBy(call);
+    since = now;
   }
+};
+}  // namespace
+
+const Ui& Ui::Tap(std::function<void()> call) const {
+  auto* const widget = As<Widget>();
+  if (!widget) return *this;
+  widget->setTouchEnabled(true);
+  if (!call) {
+    widget->onTap({});
+    return *this;
+  }
+  widget->onTap([tapped = std::make_shared<Tapped>(std::move(call))] {
+    const auto held = tapped;  // the call may bind another one
+    (*held)();
+  });
   return *this;
 }
 

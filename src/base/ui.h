@@ -47,7 +47,8 @@ class Ui {
   const Ui& Enable(bool on = true) const;
   const Ui& Touchable(bool on = true) const;
 
-  // Called when a touch ends on the widget, in place of an earlier call.
+  // Called when a touch ends on the widget, in place of an earlier call. One tap pays once: while an answer
+  // is awaited to what the last call asked the server to change, nothing happens.
   const Ui& Tap(std::function<void()> call) const;
   // The same with a method of a window, a page or a layer, while that one lives.
   template <class Owner>

@@ -41,9 +41,15 @@ bool UIBaseWnd::init() {
 
 void UIBaseWnd::InitWnd(void*) { m_bInitState = true; }
 
-void UIBaseWnd::Enter(bool) {
+void UIBaseWnd::Enter(bool opened) {
+  if (!opened) UpdateWnd();
   auto* const page = normal_scene_ui::WidgetManager::GetInstance()->GetTopBaseWidget(m_nDialogType);
   if (page) page->UpdateWidget();
+}
+
+void UIBaseWnd::EnterAgain() {
+  Leave(false);
+  Enter(false);
 }
 
 void UIBaseWnd::RequestData(std::function<void()>) {

@@ -3,6 +3,7 @@
 #include <initializer_list>
 #include <string>
 
+#include "base/choices.h"
 #include "base/dialog_type.h"
 #include "base/ui.h"
 #include "engine/widget.h"
@@ -11,16 +12,20 @@
 extern float g_fTopLayoutPositionY;
 
 // A window: a layout file centred on the screen, and the steps in which the dialog stack drives it.
-class UIBaseWnd : public engine::Layout {
+class UIBaseWnd : public engine::Layout, public Choices {
  public:
   ~UIBaseWnd() override;
   bool init() override;
 
   virtual void InitWnd(void* param);  // builds the window, once
   virtual void ReleaseWnd() {}
-  virtual void UpdateWnd() {}       // each time that it is shown
-  virtual void Enter(bool opened);  // it is now the top of the stack
+  virtual void UpdateWnd() {}  // each time that it is shown
+  // It is now the top of the stack. Only when it has been opened it selects anything; else it draws anew what
+  // is selected.
+  virtual void Enter(bool opened);
   virtual void Leave(bool /*closed*/) {}
+  virtual void EnterAgain();  // the top one, after a lost line
+  virtual void AskAgain() {}  // then too, also one that lies below
   virtual void RequestData(
       std::function<void()> onDone);  // of a window that loads its data before it is shown
   virtual void ReceiveData(void*) {}

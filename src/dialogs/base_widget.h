@@ -4,6 +4,7 @@
 #include <span>
 #include <vector>
 
+#include "base/choices.h"
 #include "base/dialog_type.h"
 #include "base/ui.h"
 
@@ -12,7 +13,7 @@ class UIBaseWnd;
 namespace normal_scene_ui {
 
 // A tab page of a window. It slides in from the right.
-class BaseWidget : public engine::Node {
+class BaseWidget : public engine::Node, public Choices {
  public:
   ~BaseWidget() override;
   virtual bool init();  // loads m_oRoot; false: there is no such page
@@ -85,6 +86,7 @@ class WidgetManager {
   BaseWidget* GetTopBaseWidget(Dialog_Type dialog);
   UIBaseWnd* GetTopDialog() const;
   bool IsExistedWidgetForDialog(Dialog_Type dialog) const;
+  const std::vector<Type>& GetPages(Dialog_Type dialog) const { return stackOf(dialog); }
   bool AddToTopDialog(Dialog_Type dialog, Type type, BaseWidget* page);
 
   void Push(Dialog_Type dialog, Type type);

@@ -126,7 +126,6 @@ void NormalSceneDialogUILayer::InsertDialog(UIBaseWnd* wnd) {
   }
   wnd->UpdateWnd();
   (wnd->getDisplayKind() == Dialog::Page ? RunEnterLayoutAction : RunPointToRectAction)(wnd, {});
-  if (wnd->getDialogType() == kDialogDaily) data->RestoreDailyDialog();
 }
 
 // --- Closing ---

@@ -32,6 +32,7 @@ bool NormalSceneData::Reset() {
       if (wnd && wnd->isEnabled()) wnd->setEnabled(false);
     }
   }
+  m_oPath.Remember(m_oVecWnd);
   m_poMainUILayer = nullptr;
   m_poDialogLayer = nullptr;
   m_poTopLayer = nullptr;
@@ -65,7 +66,7 @@ void NormalSceneData::PushDialog(UIBaseWnd* wnd) {
   ShowModalWnd(wnd, z - 1);
   if (below) below->Leave(false);
   m_oVecWnd.push_back(wnd);
-  m_oVecType.push_back(wnd->getDialogType());
+  m_oPath.Push(wnd->getDialogType());
   wnd->Enter(true);
   wnd->setEnabled(true);
   optimizeDialog();
@@ -125,7 +126,7 @@ bool NormalSceneData::PopTopSpecifyDialog(Dialog_Type type) {
     DoModalWnd();
   });
   std::erase(m_oVecWnd, wnd);
-  if (!m_oVecType.empty()) m_oVecType.pop_back();
+  m_oPath.Pop();
   optimizeDialog();
   return true;
 }
@@ -133,7 +134,7 @@ bool NormalSceneData::PopTopSpecifyDialog(Dialog_Type type) {
 void NormalSceneData::closeTop() {
   const engine::RefPtr<UIBaseWnd> wnd = GetTopDialog();
   m_oVecWnd.pop_back();
-  if (!m_oVecType.empty()) m_oVecType.pop_back();
+  m_oPath.Pop();
   wnd->Leave(true);
   wnd->setEnabled(false);
   if (m_poDialogLayer) m_poDialogLayer->RemoveDialog(wnd);
@@ -195,29 +196,23 @@ void NormalSceneData::NotifyItemChanged() {
   if (UIBaseWnd* top = GetTopDialog()) top->UpdateItemWnd();
 }
 
+void NormalSceneData::EnterAgain() {
+  for (const engine::RefPtr<UIBaseWnd>& wnd : std::vector(m_oVecWnd)) {
+    if (IsOpen(wnd)) wnd->AskAgain();
+  }
+  if (const engine::RefPtr<UIBaseWnd> top = GetTopDialog()) top->EnterAgain();
+}
+
 // --- The dialog path ---
 
-// The daily tasks come when their data is there, and the rest of the path after them.
 void NormalSceneData::RestoreDialog() {
-  const std::vector<Dialog_Type> path = std::exchange(m_oVecType, {});
   m_oVecWnd.clear();
-  m_oVecRestore.clear();
-  const auto daily = std::ranges::find(path, kDialogDaily);
-  if (daily != path.end()) m_oVecRestore.assign(daily + 1, path.end());
-  reopen({path.begin(), daily});
-  if (daily == path.end()) return applyLevelUp();
-  if (!m_poDialogLayer || !m_poDialogLayer->ShowDialog(kDialogDaily)) RestoreDailyDialog();
+  m_oPath.Reopen();
+  UpdatePath();
 }
 
-void NormalSceneData::RestoreDailyDialog() {
-  reopen(std::exchange(m_oVecRestore, {}));
-  applyLevelUp();
-}
-
-void NormalSceneData::reopen(const std::vector<Dialog_Type>& types) {
-  for (const Dialog_Type type : types) {
-    if (m_poDialogLayer) m_poDialogLayer->ShowDialog(type);
-  }
+void NormalSceneData::UpdatePath() {
+  if (m_oPath.Update()) applyLevelUp();
 }
 
 void NormalSceneData::applyLevelUp() {

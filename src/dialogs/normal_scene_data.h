@@ -4,6 +4,7 @@
 
 #include "base/base_data.h"
 #include "base/ui_base_wnd.h"
+#include "dialogs/dialog_path.h"
 #include "net/records/activity.h"
 #include "net/records/leader.h"
 #include "net/records/recharge.h"
@@ -43,13 +44,16 @@ class NormalSceneData : public client_base::Single<NormalSceneData> {
   void DoModalWnd();      // the mask goes under the top window
   size_t GetDialogCount() const { return m_oVecWnd.size(); }
   void NotifyItemChanged();
+  void EnterAgain();  // after a lost line: the open windows show what holds now
 
   // --- The dialog path: what is reopened after a battle ---
-  void ClearDialogPath() { m_oVecType.clear(); }
-  void PushDialogPath(Dialog_Type type) { m_oVecType.push_back(type); }
-  const std::vector<Dialog_Type>& GetDialogPath() const { return m_oVecType; }
+  void ClearDialogPath() { m_oPath.Clear(); }
+  void PushDialogPath(Dialog_Type type) { m_oPath.Push(type); }
+  const std::vector<Dialog_Type>& GetDialogPath() const { return m_oPath.GetTypes(); }
   void RestoreDialog();
-  void RestoreDailyDialog();  // what waited for the daily tasks' data
+  void UpdatePath();  // each frame
+  // Until the last one is there, windows leave what is chosen in their models.
+  bool IsReopening() const { return m_oPath.IsReopening(); }
 
   // --- The layers; null outside of the home scene ---
   NormalSceneMainUILayer* getMainUILayer() const { return m_poMainUILayer; }
@@ -147,13 +151,11 @@ class NormalSceneData : public client_base::Single<NormalSceneData> {
   void closeTop();
   void afterClosing();
   void applyLevelUp();
-  void reopen(const std::vector<Dialog_Type>& types);
   void handleGetwayLayout(const Ui& layout, Word item);
   void setGetwayItemData(const Ui& row, const tagSTblItemOutput& source);
 
   std::vector<engine::RefPtr<UIBaseWnd>> m_oVecWnd;  // bottom first
-  std::vector<Dialog_Type> m_oVecType;               // of each, and the path to restore
-  std::vector<Dialog_Type> m_oVecRestore;            // waits for the daily tasks
+  DialogPath m_oPath;
   NormalSceneMainUILayer* m_poMainUILayer = nullptr;
   NormalSceneDialogUILayer* m_poDialogLayer = nullptr;
   NormalSceneTopLayer* m_poTopLayer = nullptr;

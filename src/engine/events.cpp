@@ -123,7 +123,7 @@ void Events::deliver(const Touch& touch) {
     if (claim.touch != touch.id || !holds(claim.handle)) continue;
     const TouchListener& listener = *claim.listener;
     Touch told = touch;
-    if (told.phase == TouchPhase::Ended && director().isLeaving(claim.node.get()))
+    if (told.phase == TouchPhase::Ended && (!claim.taps || director().isLeaving(claim.node.get())))
       told.phase = TouchPhase::Cancelled;
     const auto call = told.phase == TouchPhase::Moved   ? listener.moved
                       : told.phase == TouchPhase::Ended ? listener.ended
@@ -153,6 +153,10 @@ void Events::cancelTouches() {
     touch.phase = TouchPhase::Cancelled;
     deliver(touch);
   }
+}
+
+void Events::endWithoutTaps() {
+  for (Claim& claim : claims_) claim.taps = false;
 }
 
 void Events::key(Key key, bool down) {

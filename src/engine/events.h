@@ -55,8 +55,9 @@ class Events {
 
   void touch(const Touch& touch);  // from the host
   void key(Key key, bool down);
-  void cancelTouches();  // ends every touch in progress as cancelled
-  void frame();          // tells the delayed touches
+  void cancelTouches();   // ends every touch in progress as cancelled
+  void endWithoutTaps();  // the touches in progress go on, but end as cancelled
+  void frame();           // tells the delayed touches
   void clear();
 
  private:
@@ -72,6 +73,7 @@ class Events {
     Handle handle;
     Weak<Node> node;
     RefPtr<TouchListener> listener;
+    bool taps = true;
   };
   struct Named {
     Handle handle;

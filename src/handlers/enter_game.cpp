@@ -1,9 +1,11 @@
 // The player enters the game, for the first time or again, and the day changes.
+#include "handlers/enter_game.h"
 #include "battle/battle_data.h"
 #include "battle/battle_net_ctrl.h"
 #include "battle/core/core_hero.h"
 #include "battle/results/after_battle.h"
 #include "dialogs/base_widget.h"
+#include "engine/director.h"
 #include "features/arena/cross_arena_data.h"
 #include "features/campaign/hero_campaign_data.h"
 #include "features/dark/dark_hunting_data.h"
@@ -138,9 +140,16 @@ static void ProcGMPKG_ENTERGAME_NTF(const tagGMPKG_ENTERGAME_NTF& r) {
     player().UpdatePlayerDataByGMDT_PLAYER(r.m_oPlayer);
   }
   home().NotifyCombatChanged(Dword(g_snCombatPoint));
-  Post("NETWORK_RECONNECT");
+  if (login.m_bNewLogin) NetCtrl::GetInstance()->ForgetLost();
+  GoOnAfterLoss();
   SDKManager::onEnterGame();
   GoOn(r.m_oPlayer.m_nBattleMode);
+}
+
+void GoOnAfterLoss() {
+  Post("NETWORK_RECONNECT");  // first the models ask
+  NetCtrl::GetInstance()->AskAgain();
+  engine::director().onMainThread([] { home().EnterAgain(); });
 }
 
 // --- A new day ---

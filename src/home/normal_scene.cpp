@@ -119,6 +119,7 @@ void NormalScene::showLayoutErrors() {
 
 void NormalScene::update(float dt) {
   SceneBase::update(dt);
+  NormalSceneData::GetInstance()->UpdatePath();
   CoreManager::GetInstance()->update(dt);
   static const bool debug = settings().getBool("DEBUG_CHECK");
   if (debug) showServerClock(dt);

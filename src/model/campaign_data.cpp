@@ -38,7 +38,9 @@ bool CampaignData::Reset() {
 
 void CampaignData::Disconnect(const Notice&) {
   log("KXDebug: CampaignData received disconnect msg");
+  const auto type = m_nChapterType;  // the open windows name a stage of it
   Reset();
+  m_nChapterType = type;
 }
 
 void CampaignData::Connect(const Notice&) {

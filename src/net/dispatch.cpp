@@ -58,20 +58,25 @@ void AddPacketHandlers(std::span<const PacketHandler> rows) {
 
 void ProcGameServerProto(Word id, void* record) {
   if (static bool added = false; !std::exchange(added, true)) AddPacketHandlers(kOwn);
+  NetCtrl& link = *NetCtrl::GetInstance();
   const auto request = g_mapReqToAck.find(id);
-  if (request != g_mapReqToAck.end()) NetCtrl::GetInstance()->SetAnswered(request->second);
+  const bool answers = request != g_mapReqToAck.end();
+  // Taken out before anything runs: the handler, too, may send the same request again, or disconnect.
+  const NetCtrl::Answer onAnswer = answers ? link.TakeAnswer(request->second) : NetCtrl::Answer();
+  if (answers) link.SetAnswered(request->second);
+  if (id == GMPKG_REWARD_CENTER_NTF) link.SetAnswered(GMPKG_REWARD_CENTER_REQ);
+  const unsigned resets = link.GetResets();
   if (id < Handlers().size() && Handlers()[id]) Handlers()[id](record);
-  if (request != g_mapReqToAck.end()) UpdateNetCtrlAckCallback(request->second, record);
+  if (answers) UpdateNetCtrlAckCallback(resets == link.GetResets() ? onAnswer : nullptr, record);
   if (net::port().scene() == kSceneHome) net::port().refreshHome();
   if (id != GMPKG_PING) net::port().tellTutorial(id);
 }
 
-void UpdateNetCtrlAckCallback(Word requestId, void* record) {
-  NetCtrl* const connection = NetCtrl::GetInstance();
-  // Taken out before it runs: the callback may send the same request again, or disconnect.
-  if (auto entry = connection->TakeAnswer(requestId)) {
+void UpdateNetCtrlAckCallback(const std::function<void(void*)>& onAnswer, void* record) {
+  if (onAnswer) {
     net::port().closeDelayMessage();
-    entry(record);
+    onAnswer(record);
   }
-  if (!connection->GetWaitingCount() && net::port().scene() != kSceneLogin) net::port().stopWaiting();
+  const bool waits = NetCtrl::GetInstance()->GetWaitingCount() > 0;
+  if (!waits && net::port().scene() != kSceneLogin) net::port().stopWaiting();
 }

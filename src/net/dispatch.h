@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <map>
 #include <span>
 
@@ -17,4 +18,4 @@ void AddPacketHandlers(std::span<const PacketHandler> rows);
 
 // The end of the receive path: handler, callback, home screen, tutorial.
 void ProcGameServerProto(Word id, void* record);
-void UpdateNetCtrlAckCallback(Word requestId, void* record);
+void UpdateNetCtrlAckCallback(const std::function<void(void*)>& onAnswer, void* record);

@@ -7,10 +7,12 @@
 #include <algorithm>
 #include <cerrno>
 #include <cstring>
+#include <iterator>
 
 #include "engine/clock.h"
 #include "engine/director.h"
 #include "engine/log.h"
+#include "net/dispatch.h"
 #include "net/notification.h"
 #include "net/packets/account.h"
 #include "net/port.h"
@@ -57,13 +59,90 @@ bool NetCtrl::Send(Word id, const void* record, Answer onAnswer) {
     log("%s (%d) does not encode", PacketName(id) ? PacketName(id) : "unknown packet", id);
     return false;
   }
+  Queue(id, length, std::move(onAnswer));
+  return true;
+}
+
+// Its frame lies behind those that are queued.
+void NetCtrl::Queue(Word id, int length, Answer onAnswer) {
+  const auto* const frame = reinterpret_cast<const char*>(&m_pSend[m_nQueued]);
+  if (OnlyReads(id)) m_oVecAsked.push_back({id, std::string(frame, size_t(length)), onAnswer});
   m_nQueued += length;
   m_setAwaited.insert(id);
-  if (onAnswer) {
-    if (!IsJustWait(onAnswer) || !m_mapAnswer.contains(id)) m_mapAnswer[id] = std::move(onAnswer);
-    net::port().showWaiting(4);
+  if (m_poChanges) m_poChanges->push_back(id);
+  if (onAnswer) Await(id, std::move(onAnswer));
+}
+
+void NetCtrl::Await(Word id, Answer onAnswer) {
+  if (!IsJustWait(onAnswer) || !m_mapAnswer.contains(id)) m_mapAnswer[id] = std::move(onAnswer);
+  net::port().showWaiting(4);
+}
+
+// --- Asking again ---
+
+void NetCtrl::AskAgain() {
+  for (Question& lost : std::exchange(m_oVecLost, {})) Repeat(lost);
+}
+
+static NetCtrl::Answer both(NetCtrl::Answer first, NetCtrl::Answer second) {
+  if (!first || IsJustWait(first)) return second ? second : first;
+  if (!second || IsJustWait(second)) return first;
+  return [first = std::move(first), second = std::move(second)](void* record) {
+    first(record);
+    second(record);
+  };
+}
+
+// If somebody has asked the same meanwhile, one answer serves both.
+void NetCtrl::Repeat(Question& lost) {
+  const auto same = std::ranges::find(m_oVecAsked, lost.frame, &Question::frame);
+  if (same != m_oVecAsked.end()) {
+    same->onAnswer = both(same->onAnswer, std::move(lost.onAnswer));
+    if (same->onAnswer) Await(lost.id, same->onAnswer);
+  } else if (m_nSocket >= 0 && m_nQueued + int(lost.frame.size()) <= kBufferSize) {
+    std::ranges::copy(lost.frame, &m_pSend[m_nQueued]);
+    Queue(lost.id, int(lost.frame.size()), std::move(lost.onAnswer));
   }
-  return true;
+}
+
+// --- What is awaited ---
+
+bool NetCtrl::IsAwaited(Word requestId) const {
+  const auto planned = m_mapPlanned.find(requestId);
+  return m_setAwaited.contains(requestId) || (planned != m_mapPlanned.end() && !planned->second.expired());
+}
+
+std::shared_ptr<void> NetCtrl::Plan(Word requestId) {
+  if (m_poChanges) m_poChanges->push_back(requestId);
+  std::weak_ptr<void>& planned = m_mapPlanned[requestId];
+  std::shared_ptr<void> plan = planned.lock();
+  if (!plan) planned = plan = std::make_shared<char>();
+  return plan;
+}
+
+std::vector<Word> NetCtrl::ChangesAskedBy(const std::function<void()>& call) {
+  std::vector<Word> changes;
+  std::vector<Word>* const outer = std::exchange(m_poChanges, &changes);
+  call();
+  m_poChanges = outer;
+  std::erase_if(changes, [](Word id) {
+    const auto answers = [id](const auto& pair) { return pair.second == id; };
+    return OnlyReads(id) || std::ranges::none_of(g_mapReqToAck, answers);
+  });
+  return changes;
+}
+
+void NetCtrl::SetAnswered(Word requestId) {
+  m_setAwaited.erase(requestId);
+  m_mapAnswered[requestId] = engine::clock().steadyMilliseconds();
+  const auto asked = std::ranges::find(m_oVecAsked, requestId, &Question::id);
+  if (asked != m_oVecAsked.end()) m_oVecAsked.erase(asked);
+}
+
+int64_t NetCtrl::GetMillisecondsSinceAnswer(Word requestId) const {
+  const auto answered = m_mapAnswered.find(requestId);
+  return answered == m_mapAnswered.end() ? INT64_MAX
+                                         : engine::clock().steadyMilliseconds() - answered->second;
 }
 
 bool NetCtrl::hasError() const {
@@ -142,6 +221,7 @@ void NetCtrl::Reset() {
   m_fPingTimer = 0;
   ++m_nResets;
   m_setAwaited.clear();
+  std::ranges::move(std::exchange(m_oVecAsked, {}), std::back_inserter(m_oVecLost));
   std::exchange(m_mapAnswer, {});
 }
 

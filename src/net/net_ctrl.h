@@ -43,7 +43,8 @@ class NetCtrl {
   bool Flush();
   void Login(int socket);  // takes over a fresh socket
   void Disconnect();
-  void Reset();  // forgets what is queued, received and waited for
+  void Reset();                                     // forgets what is queued, received and waited for
+  unsigned GetResets() const { return m_nResets; }  // tells whoever dispatches that all that is gone
   void HandleNetworkException(NetExceptionType type);
 
   // Fetches a web address on a thread of its own; a 200 answer's text comes as the notification of that name.
@@ -65,9 +66,21 @@ class NetCtrl {
   size_t GetWaitingCount() const { return m_mapAnswer.size(); }
   std::vector<Word> GetWaitingRequests(size_t most) const;  // smallest numbers first
   Answer TakeAnswer(Word requestId);
-  // Sent over this link, with or without an answer function, and not answered since.
-  bool IsAwaited(Word requestId) const { return m_setAwaited.contains(requestId); }
-  void SetAnswered(Word requestId) { m_setAwaited.erase(requestId); }
+  // Sent over this link, with or without an answer function, and not answered since; or planned.
+  bool IsAwaited(Word requestId) const;
+  // For a timer that will send it: the request counts as awaited for as long as somebody holds this.
+  std::shared_ptr<void> Plan(Word requestId);
+  // Calls it, and tells what it has asked the server to change: requests sent or planned meanwhile that have
+  // an answer.
+  std::vector<Word> ChangesAskedBy(const std::function<void()>& call);
+  void SetAnswered(Word requestId);
+  int64_t GetMillisecondsSinceAnswer(Word requestId) const;
+
+  // What only reads and was lost with the line. Once the player has entered again, each is sent once more,
+  // or forgotten after a new login.
+  void AskAgain();
+  void ForgetLost() { m_oVecLost.clear(); }
+  bool IsReading() const { return !m_oVecAsked.empty() || !m_oVecLost.empty(); }
 
   // The chosen server and who logs in there; the login model and the platform's bridge fill them in.
   std::string m_strHost, m_strHostV6;
@@ -78,6 +91,15 @@ class NetCtrl {
  private:
   static constexpr int kBufferSize = 1 << 20;
 
+  struct Question {
+    Word id;
+    std::string frame;
+    Answer onAnswer;
+  };
+
+  void Queue(Word id, int length, Answer onAnswer);
+  void Await(Word id, Answer onAnswer);
+  void Repeat(Question& lost);
   int closeSocket();
   bool hasError() const;
   void UpdatePing(float dt);
@@ -100,10 +122,14 @@ class NetCtrl {
   float m_fRetryWait = 0;  // in a battle, until the next silent attempt
   int m_nFramesWithoutLink = 0;
   int m_nLostPingCount = 0;
-  unsigned m_nResets = 0;  // tells whoever dispatches that the buffers are not his any more
+  unsigned m_nResets = 0;
   bool m_bLossAnnounced = true;
   bool m_bNeedReconnect = false, m_bIsReconnecting = false, m_bIsDisconnected = false,
        m_bHasReconnected = false;
   std::map<Word, Answer> m_mapAnswer;
   std::set<Word> m_setAwaited;
+  std::map<Word, std::weak_ptr<void>> m_mapPlanned;
+  std::vector<Word>* m_poChanges = nullptr;       // see ChangesAskedBy
+  std::map<Word, int64_t> m_mapAnswered;          // when
+  std::vector<Question> m_oVecAsked, m_oVecLost;  // of those that only read
 };

@@ -2,6 +2,7 @@
 
 #include "effects/primitives/spiner.h"
 #include "engine/director.h"
+#include "engine/events.h"
 #include "engine/layout.h"
 #include "net/net_ctrl.h"
 #include "net/packets/player.h"
@@ -66,12 +67,14 @@ void NetMessageWnd::stopTimers() {
   for (const char* key : {kLate, kLongWait, kConnect}) cancel(key);
 }
 
+// Takes all touches from now on, also of those fingers that are down already.
 void NetMessageWnd::ShowEff(int type) {
   setEnabled(true);
   m_bShowing = true;
   stopTimers();
   m_poDim->setVisible(false);
-  m_oRoot.Hide();
+  m_oRoot.Show();
+  events().endWithoutTaps();
   if (type == kRequest) return startTimer(kLate, kUnnoticed, &NetMessageWnd::showLate);
   if (type == kConnecting) startTimer(kConnect, kPatience, &NetMessageWnd::onNoConnection);
   if (type == kWaitOn || type == kWaitOn2) startTimer(kLongWait, kPatience, &NetMessageWnd::onLongWait);
@@ -84,7 +87,6 @@ void NetMessageWnd::showLate() {
 }
 
 void NetMessageWnd::showAnimation() {
-  m_oRoot.Show();
   if (!m_poLoading) {
     const std::string name = "uieffect/loading/eff_feijizairutexiao1";
     m_poLoading = Spiner::createWithFile(name + ".json", name + ".atlas", 1);
@@ -92,6 +94,7 @@ void NetMessageWnd::showAnimation() {
     m_poLoading->setScale(0.7f);
     m_oRoot.Get()->add(m_poLoading, 1);
   }
+  m_poLoading->setVisible(true);
   m_poLoading->play("animation");
 }
 
@@ -100,6 +103,7 @@ void NetMessageWnd::StopEff() {
   stopTimers();
   m_poDim->setVisible(false);
   m_oRoot.Hide();
+  if (m_poLoading) m_poLoading->setVisible(false);
   setEnabled(false);
 }
 

@@ -6,9 +6,9 @@
 #include <string>
 #include <vector>
 
+#include "handlers/enter_game.h"
 #include "net/dispatch.h"
 #include "net/net_ctrl.h"
-#include "net/notification.h"
 
 // The server's end of the connection, without a thread: tells what the game has asked for, and answers by
 // hand.
@@ -21,7 +21,7 @@ class Requests {
   void reconnect() {
     drop();
     connect();
-    KXNotification::GetInstance()->PostNotification("NETWORK_RECONNECT");
+    GoOnAfterLoss();
   }
 
   // The numbers of those sent since the last call.

@@ -165,8 +165,12 @@ TEST_F(GlobalWindows, ATipThatIsNotKeptClosesByItselfAlone) {
 
 TEST_F(GlobalWindows, OnlyLongWaitsShow) {
   NetMessageWnd& wnd = *global->getNetMessageWnd();
-  const auto animates = [&] { return wnd.isVisible() && wnd.getRoot()->isVisible(); };
+  const auto animates = [&] {
+    const auto& shown = wnd.getRoot()->getChildren();
+    return wnd.isVisible() && !shown.empty() && shown.front()->isVisible();
+  };
   wnd.ShowEff(NetMessageWnd::kRequest);
+  EXPECT_TRUE(wnd.getRoot()->isVisible());  // and takes the touches
   step(0.03f);
   EXPECT_FALSE(animates());
   step(0.05f);

@@ -51,7 +51,8 @@ void ActivityWnd::updateTop(const tagGMPKG_AMS_LIST_ACK& list) {
     row.Tap([this, activity = title.m_nActivity] { TouchSelect(activity); });
   });
   updateRP();
-  TouchSelect(m_oVecTitle.empty() ? 0 : m_oVecTitle[0].m_nActivity);
+  const bool listed = std::ranges::count(m_oVecTitle, m_nSelected, &tagGMDT_ACT_TITLE::m_nActivity) > 0;
+  TouchSelect(listed ? m_nSelected : m_oVecTitle.empty() ? 0 : m_oVecTitle[0].m_nActivity);
 }
 
 void ActivityWnd::TouchSelect(Dword activity) {
@@ -85,12 +86,15 @@ void ActivityWnd::getActNetReq() {
 
 void ActivityWnd::getJoinNetReq() {
   if (m_bSpinning && m_oPanels[kLottery].IsShown()) return;
-  Ask(this, tagGMPKG_AMS_JOIN_REQ{{m_nSelected}},
-      [this](const tagGMPKG_AMS_JOIN_ACK& answer) { onJoinNetCallBack(answer); });
+  Ask(this, tagGMPKG_AMS_JOIN_REQ{{Shown()}},
+      [this, activity = Shown()](const tagGMPKG_AMS_JOIN_ACK& answer) {
+        onJoinNetCallBack(activity, answer);
+      });
 }
 
-void ActivityWnd::onJoinNetCallBack(const tagGMPKG_AMS_JOIN_ACK& answer) {
+void ActivityWnd::onJoinNetCallBack(Dword activity, const tagGMPKG_AMS_JOIN_ACK& answer) {
   if (answer.m_nResult != 0) return AMSWnd::ShowErr(answer.m_nResult, answer.m_nErrValue);
+  if (activity != Shown()) return ItemGotView::ShowWithItems(answer.m_oVecItem);
   m_oState.m_oVecJoin = answer.m_oVecJoin;
   if (m_oState.m_oAct.m_oOp.m_strOp == "lottery") return RunLottAnimation(answer.m_oVecItem);
   ItemGotView::ShowWithItems(answer.m_oVecItem);
@@ -101,17 +105,20 @@ void ActivityWnd::onJoinNetCallBack(const tagGMPKG_AMS_JOIN_ACK& answer) {
 void ActivityWnd::getFenNetReq(size_t entry) {
   const tagGMDT_ACT_FEN_CFG& offer = m_oState.m_oAct.m_oOp.m_oVecFenCfg[entry];
   const int64_t left = m_oState.Left(offer.m_nLimit, entry);
-  if (left < 2 || offer.m_oVecItems.empty() || m_oState.Cost(entry).empty()) return exchange(entry, 1);
-  CommonWnd::Get()->ShowExchangeWnd(
-      offer.m_oVecItems[0].m_nItem, int(left), m_oState.Cost(entry),
-      guarded(this, [this, entry](uint32_t count) { exchange(entry, Int(count)); }));
+  const auto take = [this, activity = Shown(), entry](uint32_t count) {
+    exchange(activity, entry, Int(count));
+  };
+  if (left < 2 || offer.m_oVecItems.empty() || m_oState.Cost(entry).empty()) return take(1);
+  CommonWnd::Get()->ShowExchangeWnd(offer.m_oVecItems[0].m_nItem, int(left), m_oState.Cost(entry),
+                                    guarded(this, take));
 }
 
-void ActivityWnd::exchange(size_t entry, Int count) {
-  Ask(this, tagGMPKG_AMS_FEN_REQ{m_nSelected, Byte(entry), count},
-      [this](const tagGMPKG_AMS_FEN_ACK& answer) {
+void ActivityWnd::exchange(Dword activity, size_t entry, Int count) {
+  Ask(this, tagGMPKG_AMS_FEN_REQ{activity, Byte(entry), count},
+      [this, activity](const tagGMPKG_AMS_FEN_ACK& answer) {
         if (answer.m_nResult != 0) return AMSWnd::ShowErr(answer.m_nResult, answer.m_nErrValue);
         ShowGainsClosedByMask(answer.m_oVecItem);
+        if (activity != Shown()) return;
         m_oState.m_oVecJoin = answer.m_oVecJoin;
         updateAct();
       });

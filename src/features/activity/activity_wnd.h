@@ -26,14 +26,15 @@ class ActivityWnd : public AskingWnd {
  private:
   enum Panel { kLottery, kSend, kSeLott, kExchange, kPanels };
 
+  Dword Shown() const { return m_oState.m_oAct.m_nActivity; }  // what the buttons below belong to
   void TouchSelect(Dword activity);
   void updateRP();
   void OnReceiveAmsRpUpdate(const tagGMPKG_AMS_ACT_NTF& notice);
 
   void getJoinNetReq();
-  void onJoinNetCallBack(const tagGMPKG_AMS_JOIN_ACK& answer);
+  void onJoinNetCallBack(Dword activity, const tagGMPKG_AMS_JOIN_ACK& answer);
   void getFenNetReq(size_t entry);
-  void exchange(size_t entry, Int count);
+  void exchange(Dword activity, size_t entry, Int count);
   void RunLottAnimation(const ItemCounts& won);
   void RunRoundEffect(size_t moves, size_t at, const ItemCounts& won);
 
@@ -46,7 +47,7 @@ class ActivityWnd : public AskingWnd {
   void showExchange(const Ui& row, size_t entry);
 
   std::vector<tagGMDT_ACT_TITLE> m_oVecTitle;
-  Dword m_nSelected = 0;
+  Dword m_nSelected = 0;  // marked; its data may still have to come
   RowList m_oStrip, m_oExchanges;
   Ui m_oPanels[kPanels];
   std::vector<Ui> m_oVecRing;  // the lottery's icons

@@ -11,7 +11,6 @@ void AMSWnd::InitWnd(void*) {
   initLayout("Activity_Limint_Root.json");
   const Ui offers = m_oRoot["Panel_Activity_Limit_Bottom5"].Hide();
   m_oOffers.Bind(offers["ScrollView_Loading_List"], offers["Panel_Loading_List1"]);
-  AskAgainOnReconnect();
   Listen(this, "RECEIVE_AMS_RCG_NTF", &AMSWnd::getActNetReq);
 }
 

@@ -24,7 +24,6 @@ void FestivalActivity::InitWnd(void*) {
   m_oRoot["Button_AllRank"].Hide().Tap([] { OpenDialog(kDialogFestivalAllRank); });
   m_oRoot["Button_PtRank"].Hide().Tap([] { OpenDialog(kDialogFestivalPTRank); });
   m_oRoot["Button_Rank"].Tap([] { OpenDialog(kDialogFestivalRank); });
-  Listen(this, "NETWORK_RECONNECT", &FestivalActivity::Connect);
   Listen(this, "NC_RECEIVE_AMS_RANK_NTF", &FestivalActivity::OnReceiveAmsActNTF);
   setUpdating(true);
 }
@@ -32,6 +31,12 @@ void FestivalActivity::InitWnd(void*) {
 void FestivalActivity::AskForData() {
   m_nFestival = ActivityOfKind(EventKind::Festival);
   SendAndWait(tagGMPKG_AMS_DATA_REQ{{m_nFestival}});
+}
+
+void FestivalActivity::AskAgain() {
+  if (IsWaiting()) return;
+  m_nFestival = ActivityOfKind(EventKind::Festival);
+  m_nFestival == 0 ? Dismiss() : askForList(m_nFestival);
 }
 
 void FestivalActivity::ReceiveData(void* festival) {
@@ -46,12 +51,6 @@ void FestivalActivity::ReceiveData(void* festival) {
 
 void FestivalActivity::onList(const tagGMPKG_AMS_LIST_ACK& list) {
   if (list.m_nResult == 0) updateTop(list);
-}
-
-void FestivalActivity::Connect() {
-  if (!isEnabled()) return;
-  m_nFestival = ActivityOfKind(EventKind::Festival);
-  m_nFestival == 0 ? Dismiss() : askForList(m_nFestival);
 }
 
 void FestivalActivity::OnReceiveAmsActNTF(const tagGMPKG_AMS_INTEGRAL_NTF& notice) {

@@ -8,6 +8,7 @@ class FestivalActivity : public ActivityWnd {
   void InitWnd(void*) override;
   void ReceiveData(void* festival) override;
   void update(float dt) override;
+  void AskAgain() override;
 
   const tagGMPKG_AMS_DATA_ACK& getAMSAckData() const { return m_oFestival; }
   Word getItemIconID() const;  // of its points
@@ -23,7 +24,6 @@ class FestivalActivity : public ActivityWnd {
   void updateAct() override;
   void showHeader();
   void showPoints();
-  void Connect();
   void OnReceiveAmsActNTF(const tagGMPKG_AMS_INTEGRAL_NTF& notice);
 
   Dword m_nFestival = 0;

@@ -33,7 +33,6 @@ class GalaxyTreasureExchangeWnd : public EventWnd {
     closeOnTaggedButton(m_oRoot);
     m_oList.Bind(m_oRoot["ScrollView_Item_List"], m_oRoot["Panel_Exchagne_Item"], KXScrollView::FadeIn2,
                  [this](const Ui& row, size_t entry) { fillRow(row, entry); });
-    AskAgainOnReconnect();
   }
 
  private:

@@ -102,7 +102,7 @@ class HonorExchange : public AskingWnd {
 
   void getFenNetReq(size_t index) {
     const auto send = [activity = m_nActivity, index](uint32_t count) {
-      SendOnce(tagGMPKG_AMS_RANK_REWARD_REQ{activity, Byte(index), Int(count)});
+      Send(tagGMPKG_AMS_RANK_REWARD_REQ{activity, Byte(index), Int(count)});
     };
     const auto& rewards = Entry(index).m_oVecItems;
     if (Left(index) < 2 || rewards.empty()) return send(1);

@@ -53,12 +53,9 @@ void ArenaFrame::build(const char* file, View challenge, View ranking) {
     if (Node* const middle = m_oRoot["Panel_Main_Root_Mid"].Get()) middle->add(view.page, 10);
     view.page->loadJsonFiles(*this, view.file);
   }
-  Listen(this, "NETWORK_RECONNECT", &ArenaFrame::Connect);
 }
 
-void ArenaFrame::Enter(bool opened) {
-  if (opened) showView(m_bRanking, false);
-}
+void ArenaFrame::Enter(bool opened) { opened ? showView(m_bRanking, false) : m_poChallenge->showCosts(); }
 
 void ArenaFrame::showView(bool ranking, bool animate) {
   m_bRanking = ranking;
@@ -82,8 +79,6 @@ void ArenaFrame::TouchBackButton() {
   m_poChallenge->stopScrollViewActions();
   m_bRanking ? showView(false, true) : void(home().PopTopSpecifyDialog(getDialogType()));
 }
-
-void ArenaFrame::Connect() { showView(m_bRanking, false); }
 
 // --- Pop-ups ---
 

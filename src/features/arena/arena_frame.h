@@ -14,6 +14,7 @@ class ArenaBaseLayout : public engine::Layout {
   void updateData();  // while it is shown
 
   virtual void stopScrollViewActions() {}
+  virtual void showCosts() {}  // its window is on top again
   // Of the top panel.
   void runEnterMoveAction();
   void runLeaveMoveAction(int side);  // -1 left, 1 right
@@ -66,7 +67,6 @@ class ArenaFrame : public UIBaseWnd {
  private:
   void loadPopUp(ArenaBaseLayout& page, const char* file, const char* closeButton);
   void onRanking();
-  void Connect();
 
   engine::RefPtr<ArenaBaseLayout> m_poChallenge, m_poRanking;
   std::map<std::string, engine::RefPtr<ArenaBaseLayout>> m_mapPopUp;

@@ -58,6 +58,10 @@ void ArenaWnd::showViewToExchange() {
   });
 }
 
+void ArenaWnd::AskAgain() {
+  if (auto* const shelf = m_oStore.As<StoreShelf>()) shelf->AskAgain();
+}
+
 void ArenaWnd::UpdateStoreWnd() {
   if (auto* const shelf = m_oStore.As<StoreShelf>()) shelf->Redraw();
 }

@@ -68,6 +68,7 @@ class ArenaWnd : public ArenaFrame {
   ~ArenaWnd() override;
   void InitWnd(void* param) override;
   void Enter(bool opened) override;
+  void AskAgain() override;
   void OnUpdateDayPassNTF() override { m_poOpponents->getOpenViewNetReq(); }
   void UpdateStoreWnd() override;
 

@@ -14,9 +14,6 @@ void CrossArenaKingDialog::InitWnd(void* param) {
   UIBaseWnd::InitWnd(param);
   Listen(this, "NC_CROSSARENA_RANK_DATA_ACK", &CrossArenaKingDialog::onRequestRankCallback);
   Listen(this, "NC_CROSSARENA_LIKE_ACK", &CrossArenaKingDialog::onRequestLikeCallback);
-  KXNotification::GetInstance()->BindNotification(this, "NETWORK_RECONNECT", [this](const Notice&) {
-    m_nNextRequestTime = 0;  // the list may have been lost
-  });
   LoadJsonFile("Normal_CrossArena_Galaxy_King.json");
   BindCloseButton();
   for (size_t place = 0; place < std::size(kPlaces); ++place) {

@@ -36,6 +36,7 @@ class CrossArenaChallengeLayout : public ArenaBaseLayout {
   void onRequestBagCallback();
   void showCounts();
   void showRefreshCost();
+  void showCosts() override { showRefreshCost(); }
   void showRow(const Ui& row, const tagGMDT_CROSS_ARENA_MEMBER& member);
   void showViewToExploit();
   void onRequestChallengeCallback(const tagGMPKG_CROSS_ARENA_CHALLENGE_ACK& answer);
@@ -71,8 +72,12 @@ void CrossArenaChallengeLayout::onLoadRes() {
   m_oRoot["Button_RankReward"].Tap([] { OpenDialog(kDialogCrossArenaReward); });
   m_oRoot["Button_GalaxyStore"].Tap([] { OpenDialog(kDialogCrossArenaStore); });
   m_oRoot["Button_Challenge_Plus"].Tap(offerTickets);
-  m_oRoot["Button_Refresh"].Tap([] { crossArena().RequestRefresh(); });
-  m_oRoot["Button_Fast_Challenge_Confirm"].Tap([] { crossArena().RequestFastChallenge(); });
+  m_oRoot["Button_Refresh"].Tap([] {
+    if (!IsSettling(GMPKG_CROSS_ARENA_REFRESH_REQ)) crossArena().RequestRefresh();
+  });
+  m_oRoot["Button_Fast_Challenge_Confirm"].Tap([] {
+    if (!IsSettling(GMPKG_CROSS_ARENA_YJ_CHALLENGE_REQ)) crossArena().RequestFastChallenge();
+  });
   m_oRoot["Button_Query"].Tap([this] { m_poOwner->ShowPopUp("Normal_CrossArena_Rule_Tips.json"); });
   m_oRoot["Button_Report"].Tap(
       [this] { m_poOwner->ShowPopUp<CrossArenaBattleReportLayout>("Normal_CrossArena_Battle_Report.json"); });

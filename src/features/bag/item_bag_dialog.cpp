@@ -58,7 +58,6 @@ void ItemBagDialog::InitWnd(void*) {
   RedPointOf(m_oRoot["Button_Liaoji"]).Hide();
   initBagMainLayout();
   BindExtraLayout();
-  Listen(this, "NETWORK_RECONNECT", &ItemBagDialog::UpdateWnd);
   Listen(this, "NC_PLAYER_RENAME", &ItemBagDialog::UpdateWnd);
 }
 
@@ -93,7 +92,7 @@ void ItemBagDialog::Refresh(bool sold) {
 
 void ItemBagDialog::Enter(bool opened) {
   setEnabled(true);  // putting a piece on switches it off
-  if (!opened) UpdateWnd();
+  if (!opened) updateItemPage(false);
 }
 
 void ItemBagDialog::UpdateWnd() {

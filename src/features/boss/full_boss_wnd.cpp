@@ -70,7 +70,9 @@ class FullBossMainWidget : public LayoutPage {
     m_oTop["Button_Help"].Tap(
         [] { TipWnd::Get()->ShowTipLayoutFromJsonFile("Normal_ServerBoss_Tips.json"); });
     m_oBottom["Button_Gold_Embrave"].Tap([] { SendAndWait(tagGMPKG_FULL_BOSS_QH_REQ{kForGold}); });
-    m_oBottom["Button_Diamond_Embrave"].Tap([] { SendAndWait(tagGMPKG_FULL_BOSS_QH_REQ{kForDiamonds}); });
+    m_oBottom["Button_Diamond_Embrave"].Tap([] {
+      if (!IsSettling(GMPKG_FULL_BOSS_QH_REQ)) SendAndWait(tagGMPKG_FULL_BOSS_QH_REQ{kForDiamonds});
+    });
     m_oDamageBonus.label = m_oBottom["Label_ServerBoss_Damage_Num"].Text(0);
     m_oRewardBonus.label = m_oBottom["Label_ServerBoss_Reward_Num"].Text(0);
     PlayArmature(m_oRoot["Button_Tips_Confirm"].Get(), "jujiliangzianniu", {.loop = true, .replace = true});

@@ -69,6 +69,7 @@ class BuildingYuanshiCompoundWidget : public normal_scene_ui::BaseWidget {
   }
 
   void Enter() override {}
+  void UpdateWidget() override { initBottom(); }
   void Leave() override { KXNotification::GetInstance()->RemoveAllNotifications(this); }
 
  private:

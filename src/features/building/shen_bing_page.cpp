@@ -226,12 +226,12 @@ class BuildingShenBingMainWidget : public normal_scene_ui::BaseWidget {
   void upLevelClick() {
     if (!IsBelowBuilding()) return Toast(1001006);
     if (LevelRow() && checkMaterials(CostsOf(*LevelRow())))
-      SendOnce(tagGMPKG_BUILD_SHENBING_LEVELUP_REQ{{m_nType}});
+      Send(tagGMPKG_BUILD_SHENBING_LEVELUP_REQ{{m_nType}});
   }
 
   void upJieClick() {
     if (QualityRow() && checkMaterials(QualityRow()->UpCost))
-      SendOnce(tagGMPKG_BUILD_SHENBING_QUALITYUP_REQ{{m_nType}});
+      Send(tagGMPKG_BUILD_SHENBING_QUALITYUP_REQ{{m_nType}});
   }
 
   template <uint32_t kText>

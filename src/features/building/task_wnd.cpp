@@ -47,8 +47,8 @@ class BuildingTaskWnd : public AskingWnd {
     Listen(this, "NC_BUILDING_TASK_UPDATE", &BuildingTaskWnd::OnRewardCallback);
   }
 
-  void Enter(bool) override {
-    m_nSelected = 0;
+  void Enter(bool opened) override {
+    if (opened) m_nSelected = 0;
     Reload();
   }
 

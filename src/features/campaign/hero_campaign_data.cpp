@@ -27,6 +27,13 @@ bool HeroCampaignData::Reset() {
   return true;
 }
 
+// The open windows name a stage of it.
+void HeroCampaignData::Disconnect(const Notice&) {
+  const auto chosen = m_nSelectCampID;
+  Reset();
+  m_nSelectCampID = chosen;
+}
+
 // --- Requests ---
 
 void HeroCampaignData::RequestBag() {

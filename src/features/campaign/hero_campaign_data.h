@@ -18,7 +18,7 @@ class HeroCampaignData : public client_base::Single<HeroCampaignData> {
 
   bool Init() override;
   bool Reset() override;
-  void Disconnect(const Notice&) override { Reset(); }
+  void Disconnect(const Notice&) override;
   void Connect(const Notice&) override { RequestBag(); }
 
   // --- Requests ---

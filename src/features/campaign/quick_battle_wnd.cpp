@@ -99,7 +99,7 @@ void QuickBattleWnd::InitWnd(void* param) {
 }
 
 void QuickBattleWnd::Enter(bool opened) {
-  if (!opened) return UpdateWnd();
+  if (!opened || home().IsReopening()) return UpdateWnd();  // it sweeps only when the player comes for it
   m_nRemaining = IsHero() ? heroCampaign().getSaoDangCount() : campaign().getSaoDangCount();
   if (IsHero() && m_nRemaining > 1)
     m_nRemaining = std::min(Plays::OfHeroCampaign().GetPossible(), Plays::kManySweeps);

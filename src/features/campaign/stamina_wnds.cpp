@@ -118,6 +118,7 @@ void BuyspWnd::setPowerPercent(int64_t percent) {
 }
 
 void BuyspWnd::handleBuyButtonTouched() {
+  if (IsSettling(GMPKG_SP_BUY_REQ)) return;
   const Purchases purchases = GetPurchases();
   const auto levels = g_oTblSpVip.Rows();
   if (!purchases.Require(g_oTblSpBuy.Get(purchases.GetShown()), levels.empty() ? Byte(0) : levels.back().Vip))

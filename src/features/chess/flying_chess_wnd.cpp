@@ -28,7 +28,7 @@ class FlyingChessWnd : public PagedWnd {
   }
 
   void Enter(bool opened) override {
-    if (opened) PushPage(WidgetManager::kFlyingChess);
+    opened ? PushPage(WidgetManager::kFlyingChess) : PagedWnd::Enter(false);
   }
 
  private:

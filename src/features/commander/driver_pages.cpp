@@ -34,11 +34,7 @@ class DriverRootWnd : public PagedWnd {
 
   void Enter(bool opened) override {
     PagedWnd::Enter(opened);
-    if (opened) {
-      PushPage(WidgetManager::kDriverMain);
-    } else if (BaseWidget* const page = WidgetManager::GetInstance()->GetTopBaseWidget(kDialogDriverRoot)) {
-      page->Enter();
-    }
+    if (opened) PushPage(WidgetManager::kDriverMain);
     RefreshShangZhengRP();
   }
 

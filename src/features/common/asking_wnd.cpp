@@ -14,23 +14,14 @@ void DismissWnd(UIBaseWnd* wnd) {
   home().IsOpen(wnd) ? home().PopToDialogNext(wnd) : RemoveWnd(wnd);
 }
 
-// One whose answer was lost must not appear later on, with an answer to somebody else.
-AskingWnd::AskingWnd() {
-  setIsPreLoadWnd(true);
-  KXNotification::GetInstance()->BindNotification(this, "NETWORK_RECONNECT", [this](const Notice&) {
-    if (std::exchange(m_pfRequest, nullptr) && !home().IsOpen(this)) RemoveWnd(this);
-  });
-}
-
 void AskingWnd::RequestData(std::function<void()> show) {
   m_pfRequest = std::move(show);
   AskForData();
 }
 
-void AskingWnd::AskAgainOnReconnect() {
-  KXNotification::GetInstance()->BindNotification(this, "NETWORK_RECONNECT", [this](const Notice&) {
-    if (isEnabled()) AskForData();
-  });
+// A lost purchase may have changed its data. One that still waits to be shown has its request repeated.
+void AskingWnd::AskAgain() {
+  if (!IsWaiting()) AskForData();
 }
 
 void AskingWnd::ShowOnce() {

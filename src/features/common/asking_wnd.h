@@ -7,12 +7,12 @@ void DismissWnd(UIBaseWnd* wnd);  // at once, shown or not; the next opening mak
 // A window that asks the server first, and shows once its data has come.
 class AskingWnd : public UIBaseWnd {
  public:
-  AskingWnd();
+  AskingWnd() { setIsPreLoadWnd(true); }
   void RequestData(std::function<void()> show) override;
+  void AskAgain() override;
 
  protected:
   virtual void AskForData() = 0;
-  void AskAgainOnReconnect();  // while it is shown
   bool IsWaiting() const { return bool(m_pfRequest); }
   void ShowOnce();
   void Dismiss() { DismissWnd(this); }

@@ -1,6 +1,7 @@
 #pragma once
 #include "dialogs/dialog_ui_layer.h"
 #include "dialogs/normal_scene_data.h"
+#include "features/common/awaited.h"
 #include "model/player.h"
 #include "net/net_ctrl.h"
 #include "net/notification.h"

@@ -5,8 +5,10 @@
 #include "engine/sound.h"
 #include "engine/widget.h"
 
-void Tabs::Bind(engine::Node* owner, std::vector<Ui> boxes, Choose choose) {
+void Tabs::Bind(engine::Node* owner, std::vector<Ui> boxes, OnChoice choose) {
   m_oVecBox = std::move(boxes);
+  m_pfChoose = choose;
+  if (auto* const all = dynamic_cast<Choices*>(owner)) all->AddChoice(this);
   for (int tab = 0; tab < std::ssize(m_oVecBox); ++tab) {
     const auto tapped = engine::guarded(owner, [this, tab, choose](auto...) {
       Select(tab);
@@ -21,10 +23,17 @@ void Tabs::Bind(engine::Node* owner, std::vector<Ui> boxes, Choose choose) {
   Select(m_nCurrent);
 }
 
-void Tabs::Bind(engine::Node* owner, const Ui& panel, const char* name, int count, Choose choose) {
+void Tabs::Bind(engine::Node* owner, const Ui& panel, const char* name, int count, OnChoice choose) {
   std::vector<Ui> boxes;
   for (int number = 1; number <= count; ++number) boxes.push_back(panel[Format(name, number)]);
   Bind(owner, std::move(boxes), std::move(choose));
+}
+
+void Tabs::Choose(int tab) {
+  if (tab == m_nCurrent || tab < 0 || tab >= std::ssize(m_oVecBox)) return;
+  const OnChoice choose = m_pfChoose;
+  Select(tab);
+  choose(tab);
 }
 
 void Tabs::Select(int tab) {

@@ -38,7 +38,7 @@ class DarkHuntingChestWnd : public AskingWnd {
   }
 
   void OnDraw() {
-    if (IsAwaited(GMPKG_DARK_SAODANG_DRAW_REQ)) return;  // the next one has another price
+    if (IsSettling(GMPKG_DARK_SAODANG_DRAW_REQ)) return;  // the next one has another price
     if (DarkDrawList::CheckMayDraw()) Send(tagGMPKG_DARK_SAODANG_DRAW_REQ{});
   }
 

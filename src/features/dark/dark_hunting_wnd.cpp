@@ -122,6 +122,7 @@ class DarkHuntingWnd : public AskingWnd {
   }
 
   void OnRefresh() {
+    if (IsSettling(GMPKG_DARK_REFRESH_BOSS_REQ)) return;
     if (!DarkHuntingData::HasHuntLeft()) return Toast(2003995);
     if (bag().m_nRefreshed >= g_oTblDarkRefresh.Rows().size()) return Toast(2003979);
     hunting().sendRefreshReq(engine::guarded(this, [this] {

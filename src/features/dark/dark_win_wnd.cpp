@@ -24,5 +24,6 @@ void DarkBattleWinWnd::ReceiveData(void* endAnswer) {
 }
 
 void DarkBattleWinWnd::SendSaoDangDrawReq() {
+  if (IsSettling(GMPKG_DARK_BATTLE_DRAW_REQ)) return;  // the next one has another price
   if (DarkDrawList::CheckMayDraw()) Send(tagGMPKG_DARK_BATTLE_DRAW_REQ());
 }

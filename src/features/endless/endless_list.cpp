@@ -210,6 +210,7 @@ void List::setEndlessStateItem(const Ui& row, const CTblEndlessStatus::CItem& st
 
 void List::OnBuy(const Ui& row, uint8_t status) const {
   constexpr Word most = 999;
+  if (status == EndlessBattleData::kBlessing && IsSettling(GMPKG_ENDLESS_BUYBLESS_REQ)) return;
   const auto* const offer = g_oTblEndlessStatus.Get(status);
   if (endless().GetStatusCount(status) >= most) return Toast(1000412);
   if (!offer || !(offer->Cost.Type == kPricedInGold ? CheckGold : CheckDiamonds)(offer->Cost.Count)) return;

@@ -116,6 +116,7 @@ void TaskPartEndless::OnClaim() {
 }
 
 void TaskPartEndless::handleRefreshButtonTouched() {
+  if (IsSettling(GMPKG_ENDLESS_CHAN_REFRESH_TASK_REQ)) return;  // first he sees the new one
   if (task().m_nDoneFlag != 0) return Toast(1000311);
   if (!CheckDiamonds(GetRefreshPrice())) return;
   Ask(this, tagGMPKG_ENDLESS_CHAN_REFRESH_TASK_REQ(),

@@ -83,6 +83,7 @@ class GalaxyExploreSwitchArea : public UIBaseWnd {
  private:
   // The server tells why a locked one can't be had.
   void OnMove() {
+    if (IsSettling(GMPKG_EXPLORE_SELECT_AREA_REQ)) return;
     if (const auto* const next = galaxy().GetNextArea())
       Ask(this, tagGMPKG_EXPLORE_SELECT_AREA_REQ{next->AreaID},
           [this](const tagGMPKG_EXPLORE_SELECT_AREA_ACK&) { UpdateWnd(); });

@@ -102,7 +102,6 @@ void FriendsWnd::initLayout() {
 }
 
 void FriendsWnd::listen() {
-  AskAgainOnReconnect();
   Listen(this, "NC_FRIEND_REQS", &FriendsWnd::redrawLater);
   Listen(this, "NC_FRIEND_RECV_SP_LIST", &FriendsWnd::redrawLater);
   Listen(this, "NC_FRIEND_ACCEPT_NTF", &FriendsWnd::OnFriendAccpetNtfCallback);

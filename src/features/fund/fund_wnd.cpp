@@ -44,7 +44,6 @@ class FundWnd : public AskingWnd {
     m_oTabs.HearEveryTap();
     m_oList.Bind(m_oRoot["ScrollView_Fund_List"], m_oRoot["Panel_Gift_List1"]);
     informUpdate();
-    AskAgainOnReconnect();
   }
   void Enter(bool opened) override {
     if (!opened) AskForData();

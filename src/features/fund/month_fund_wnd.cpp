@@ -175,10 +175,10 @@ class AmsMonthFundWnd : public TwinFundWnd {
 
   void OnClaim() {
     if (const auto day = FirstDay(kClaimable))
-      return void(Send(tagGMPKG_AMS_MONTHFUND_REWARD_REQ{Activity(), Byte(*day + 1)}));
+      return void(Send(tagGMPKG_AMS_MONTHFUND_REWARD_REQ{Shown(), Byte(*day + 1)}));
     if (!FirstDay(kMissed)) return Toast(1001166);
     if (player().m_nDiamond < int64_t{MakeUpPrice()}) return Toast(1001165);
-    SendAndWait(tagGMPKG_AMS_MONTHFUND_ADD_REQ{{Activity()}});
+    SendAndWait(tagGMPKG_AMS_MONTHFUND_ADD_REQ{{Shown()}});
   }
 
   void OnMonthFundRewardCallback(const tagGMPKG_AMS_MONTHFUND_REWARD_ACK& answer) {

@@ -29,6 +29,7 @@ void TwinFundWnd::BindTabs(uint32_t notRunningText) {
 void TwinFundWnd::AskForData() {
   if (Activity() == 0 && IsWaiting()) m_oTabs.Select(1);  // the second may run alone
   if (Activity() != 0) return AskForFund();
+  if (!IsWaiting()) return;
   if (home().getVecMainCityActIds().empty()) Toast(2000836);
   Dismiss();
 }

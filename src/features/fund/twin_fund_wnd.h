@@ -15,6 +15,7 @@ class TwinFundWnd : public AskingWnd {
   void AskForData() override;
   virtual void OnTab() {}
   virtual void Redraw() = 0;
+  Dword Shown() const { return m_oData.m_oAct.m_nActivity; }  // whose buttons they are
   Dword Activity() const { return LastActivityOfKind(m_eKinds[m_oTabs.Current()]); }
   bool IsClaimed(size_t day) const;  // from 0
 

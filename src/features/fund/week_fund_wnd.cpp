@@ -109,7 +109,7 @@ class AmsWeekFundWnd : public TwinFundWnd {
     for (const tagGMDT_AMS_JOIN& claim : m_oData.m_oVecJoin) {
       if (claim.m_nCount == 1) last = std::max(last, claim.m_nIndex + 1);
     }
-    SendAndWait(tagGMPKG_AMS_WEEKFUND_REQ{Activity(), Byte(last + 1)});
+    SendAndWait(tagGMPKG_AMS_WEEKFUND_REQ{Shown(), Byte(last + 1)});
   }
 
   void OnWeekFundReceiveCallback(const tagGMPKG_AMS_WEEKFUND_ACK& answer) {

@@ -20,7 +20,6 @@ void BattlePlaneSmelterWnd::InitWnd(void* param) {
   BindCloseButton();
   BindTopWidget();
   BindBodyWidget();
-  Listen(this, "NETWORK_RECONNECT", &BattlePlaneSmelterWnd::Restart);
 }
 
 static bool hasLevelFor(Word system) {

@@ -33,9 +33,9 @@ void EquipFastLevelUpWnd::InitWnd(void* param) {
   for (const Ui& row : m_oRows) row["ProgressBar_Qianghua_Level"].Percent(0);
 }
 
-void EquipFastLevelUpWnd::Enter(bool) {
+void EquipFastLevelUpWnd::Enter(bool opened) {
   model().SortWorn(model().getSelectUnit());
-  m_oTabs.Select(kLevelTab);
+  if (opened) m_oTabs.Select(kLevelTab);
   m_nStepsLeft = 0;
   m_oVecSaved = worn();
   Listen();

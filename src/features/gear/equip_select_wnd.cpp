@@ -95,15 +95,21 @@ void EquipMultiSelectWnd::InitWnd(void* param) {
 }
 
 void EquipMultiSelectWnd::UpdateWnd() {
-  m_oVecSelection.clear();
-  m_nTotal = 0;
-  m_oRoot["AtlasLabel_Money_Number"].Text(m_nTotal);
   const std::vector<EquipPiece> pieces = model().GetSelectList();
+  const auto isTicked = [this](const EquipPiece& piece) {
+    return std::ranges::count(m_oVecSelection, piece.Slot()) > 0;
+  };
+  std::erase_if(m_oVecSelection,
+                [&](Word slot) { return std::ranges::count(pieces, slot, &EquipPiece::Slot) == 0; });
+  m_nTotal = 0;
+  for (const EquipPiece& piece : pieces) m_nTotal += isTicked(piece) ? piece.Record().m_oEquip.m_nWorth : 0;
+  m_oRoot["AtlasLabel_Money_Number"].Text(m_nTotal);
   m_oList.Show(pieces.size(), [&](const Ui& row, size_t index) {
     showPiece(row, pieces[index]);
     row["Label_Equip_Name"].Text("%s +%s", pieces[index].Row().name, pieces[index].Row().steps);
     row["Label_Equiped_Prompt"].Hide();
-    auto* const box = row["CheckBox_Extract_Selection"].Select(false).Touchable().As<engine::CheckBox>();
+    auto* const box =
+        row["CheckBox_Extract_Selection"].Select(isTicked(pieces[index])).Touchable().As<engine::CheckBox>();
     if (box) box->onChange([this, piece = pieces[index]](auto*, bool on) { OnTick(piece, on); });
   });
   m_oList.SlideIn(0.1f, 0.36f);

@@ -44,7 +44,7 @@ void EquipTechWnd::InitWnd(void* param) {
 }
 
 void EquipTechWnd::Enter(bool opened) {
-  if (!opened) return;
+  if (!opened) return Redraw();
   model().SortWorn(model().getSelectUnit());
   m_oTabs.Select(kLevelTech);
   Redraw();

@@ -68,6 +68,9 @@ void GuildAuditPanel::Bind(const Ui& panel, int listTag, int rowTag, LevelTyped 
   });
 }
 
+// The next applicant, under the finger.
+static bool hasMoved() { return IsSettling(GMPKG_GUILD_ACCEPT_REQ) || IsSettling(GMPKG_GUILD_REFUSE_REQ); }
+
 void GuildAuditPanel::Show() {
   const auto& applications = guild().getGuildReqList();
   m_oRows.Show(applications.size(), [&](const Ui& row, size_t i) {
@@ -75,8 +78,12 @@ void GuildAuditPanel::Show() {
     row["Label_People_Name"].Text(name);
     row["AtlasLabel_Level_Number"].Text(GetStr(4000202, applications[i].m_nLevel));
     row["AtlasLabel_Fighting_Number"].Text(GetStr(4000206, applications[i].m_nCombat));
-    row["Button_Tips_Confirm"].Tap([name] { guild().RequestAccpetMember(name, [] { Toast(1000364); }); });
-    row["Button_Tips_Cancel"].Tap([name] { guild().RequestRejectMember(name, [] { Toast(1000365); }); });
+    row["Button_Tips_Confirm"].Tap([name] {
+      if (!hasMoved()) guild().RequestAccpetMember(name, [] { Toast(1000364); });
+    });
+    row["Button_Tips_Cancel"].Tap([name] {
+      if (!hasMoved()) guild().RequestRejectMember(name, [] { Toast(1000365); });
+    });
   });
   m_oSwitch.Select(guild().m_oGuildInfo.m_nLimitFlag == 1);
   ResetLevel();

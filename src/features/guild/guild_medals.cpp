@@ -25,6 +25,7 @@ static void onMedal(Word medal) {
   const auto* const cost = g_oTblGuildHonorLevel.Get(medal, owned ? levelOf(medal) : Word(1));
   if (!cost || !CheckGold(cost->Gold)) return;
   if (player().m_oGuildBag.m_nContribution < int64_t{cost->Contribution}) return Toast(1000359);
+  if (IsSettling(GMPKG_GUILD_ACTIVE_MEDAL_REQ)) return;  // the button has become that for raising it
   if (!owned) return guild().RequestActiveMetal(medal, [] { Toast(1000361); });
   guild().RequestLevelupMetal(medal, [] {
     PlayEffectSound("shengji");

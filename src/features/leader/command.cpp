@@ -37,8 +37,10 @@ void OnCaptainBtnClick(const tagGMDT_TONGSHUAI& line) {
   if (line.m_nLevel >= player().m_nLevel) return Toast(4000006);
   const auto* const row = CommandRowOf(line);
   if (!row) return;
-  if (const int64_t lack = GetCaptainBooksShort(*row))
+  if (const int64_t lack = GetCaptainBooksShort(*row)) {
+    if (IsSettling(GMPKG_HONOR_TUP_REQ)) return;  // the tap was meant for the books that he had
     return buyAndRaise(line.m_nPost, {row->CostItem.ItemID, Int(lack)});
+  }
   SendAndWait(tagGMPKG_HONOR_TUP_REQ{line.m_nPost});
 }
 

@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "features/common/asking_wnd.h"
+#include "features/common/awaited.h"
 #include "features/common/countdown.h"
 #include "features/common/drop_lists.h"
 #include "features/common/prices.h"
@@ -60,10 +61,12 @@ class LotteryWnd : public UIBaseWnd {
       if (canPay(kTenTimes)) sendLotteryTenReq();
     });
     initLotteryItems();
-    Listen(this, "NETWORK_RECONNECT", &LotteryWnd::onReconnect);
   }
 
-  void Enter(bool) override { askForBoard(); }
+  void Enter(bool) override {
+    if (!IsAwaited(GMPKG_LOTTERY_REQ) && !IsAwaited(GMPKG_LOTTERY_TEN_REQ)) allowDraws(!isScheduled("hop"));
+    askForBoard();
+  }
 
  private:
   bool isFree() const { return m_nFreeUsed < kFreeDraws && m_nActive >= kActiveForFree; }
@@ -134,8 +137,6 @@ class LotteryWnd : public UIBaseWnd {
     m_oOnce.Touchable(on);
     m_oTenTimes.Touchable(on);
   }
-
-  void onReconnect() { allowDraws(!isScheduled("hop")); }  // the answer is lost
 
   void sendLotteryReq() {
     allowDraws(!Ask(this, tagGMPKG_LOTTERY_REQ(), [this](const tagGMPKG_LOTTERY_ACK& answer) {

@@ -76,8 +76,8 @@ class SkinLotteryWnd : public EventWnd {
   }
 
   void drawLots(Int count) const {
-    SendOnce(tagGMPKG_AMS_SKIN_LOTTERY_REQ{skinLottery().getActid(),
-                                           skinLottery().GetLottery(m_nLottery).m_nIndex, count});
+    Send(tagGMPKG_AMS_SKIN_LOTTERY_REQ{skinLottery().getActid(),
+                                       skinLottery().GetLottery(m_nLottery).m_nIndex, count});
   }
 
   void onDrawn(const tagGMPKG_AMS_SKIN_LOTTERY_ACK& answer) {

@@ -44,7 +44,6 @@ class TreasureWnd : public AskingWnd {
     ButtonGlow(m_oRoot["Button_Kaicai"].Tap(this, &TreasureWnd::Mine), {1, 1.8f}, {1.3f, 1.3f}).Show(true);
     FindWidgets({{"Image_Task_Icon_Treasure%d", m_oChests, &TreasureWnd::OnChestTouched}});
     Listen(this, "NC_TREASURE_GOLDMINING_REWARD", &TreasureWnd::OnGoldminingRewardCallback);
-    AskAgainOnReconnect();
   }
   void Enter(bool) override { updateGoldItemLayout(); }
 
@@ -79,6 +78,7 @@ class TreasureWnd : public AskingWnd {
   }
 
   void Mine() {
+    if (IsSettling(GMPKG_TREASURE_MINING_REQ)) return;
     if (m_nDrawn >= drawsAllowed()) return Toast(2000085);
     const auto* const price = g_oTblTreasureGold.Get(Word(m_nDrawn + 1));
     if (!price || !CheckDiamonds(price->Diamond)) return;

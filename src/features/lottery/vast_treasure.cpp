@@ -91,7 +91,7 @@ class VastTreasureMain : public TreasuryPage {
          .onConfirm = engine::guarded(this, [this](uint32_t count) { GetTreasureReq(Int(count)); })});
   }
 
-  void GetTreasureReq(Int count) const { SendOnce(tagGMPKG_AMS_VAST_REQ{m_nActivity, count}); }
+  void GetTreasureReq(Int count) const { Send(tagGMPKG_AMS_VAST_REQ{m_nActivity, count}); }
 
   int64_t m_nLeft = 0;
   Ui m_oBottom, m_oButtons[2], m_oCountdown;

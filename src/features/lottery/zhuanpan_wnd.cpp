@@ -62,7 +62,6 @@ class ZhuanpanWnd : public AskingWnd {
     m_oRoot["ProgressBar_Progress_Bar"].Percent(0);
     BindExtraLayout();
     NewPointData::GetInstance()->Mark(kWheelSystem);
-    AskAgainOnReconnect();
     Listen(this, "NC_SYSTEM_RCG", &ZhuanpanWnd::AskForData);
   }
 

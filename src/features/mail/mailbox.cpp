@@ -46,7 +46,6 @@ static void setItemLayoutData(const Ui& row, const tagGMDT_MAIL& mail) {
 void MailboxListWnd::InitWnd(void* param) {
   UIBaseWnd::InitWnd(param);
   Listen(this, "NETWORK_DISCONNECT", &MailboxListWnd::Disconnect);
-  Listen(this, "NETWORK_RECONNECT", &MailboxListWnd::sendMailDataRequest);
   LoadJsonFile("Normal_Mailbox_Main.json");
   if (!m_oRoot) return;
   BindCloseButton();

@@ -111,6 +111,7 @@ class MineSelectWnd : public UIBaseWnd {
 
   void OnUp() {
     constexpr Byte kOneStep = 1, kOneKey = 2;
+    if (IsSettling(GMPKG_MINE_UP_REQ)) return;
     if (!CheckMinesLeft()) return;
     if (bag().m_nMine == MineData::kTopMine) return Toast(4000396);
     Ask(this, tagGMPKG_MINE_UP_REQ{m_oOneKey.IsSelected() ? kOneKey : kOneStep},

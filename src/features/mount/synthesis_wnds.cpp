@@ -44,8 +44,8 @@ class GuazaiHechengWnd : public UIBaseWnd {
     Listen(this, "NC_GUAZAI_HECHENG", &GuazaiHechengWnd::OnHeChengSuccessCallback);
   }
 
-  void Enter(bool) override {
-    m_oTabs.Select(0);
+  void Enter(bool opened) override {
+    if (opened) m_oTabs.Select(0);
     Redraw();
   }
 
@@ -155,11 +155,13 @@ class GuazaiComposeMainWnd : public LayoutPage {
 
   void OnMiningBtnClick(Byte draw) {
     const tagSTblItemCount* const price = PriceOf(draw);
-    if (!price || !CheckCost(*price)) return;
+    if (IsAwaited(GMPKG_TREASURE_MINING_REQ) || !price || !CheckCost(*price)) return;
     PlayEffectSound("zhanjikeji");
     PlayForgeEffect(m_oRoot);
     PlaySpine(m_oGems[0].Get(), "uieffect/tong_yong/eff_fangxingtongyongtexiao", 1.18f);
-    after(0.6f, [draw] { SendAndWait(tagGMPKG_TREASURE_MINING_REQ{draw}); });
+    after(0.6f, [draw, plan = NetCtrl::GetInstance()->Plan(GMPKG_TREASURE_MINING_REQ)] {
+      SendAndWait(tagGMPKG_TREASURE_MINING_REQ{draw});
+    });
   }
 
   Ui m_oGems[4], m_oDraws[2], m_oHeld;

@@ -27,8 +27,8 @@ void MysteryEquipComposeWnd::InitWnd(void* param) {
   Listen(this, "NC_MYSTERY_EQUIP_HECHENG", &MysteryEquipComposeWnd::OnHeChengSuccessCallback);
 }
 
-void MysteryEquipComposeWnd::Enter(bool) {
-  m_oTabs.Select(0);
+void MysteryEquipComposeWnd::Enter(bool opened) {
+  if (opened) m_oTabs.Select(0);
   Redraw();
 }
 

@@ -86,6 +86,8 @@ void MySteryWidgetMain::BindBodyWidget() {
 
 void MySteryWidgetMain::Enter() {
   BaseWidget::Enter();
+  const Word chosen = mysteryEquipment().getSelectMystery();
+  if (home().IsReopening() && chosen) return Select(chosen);
   const Word carried = player().m_oChuZhanBag.m_oLineUp.m_nMystery;
   Select(carried || g_oTblMystery.Rows().empty() ? carried : g_oTblMystery.Rows().front().ID);
 }

@@ -56,7 +56,6 @@ class NebulaMineWnd : public AskingWnd {
     BindMain(LoadScreen(screens, "Normal_Nebula_Main.json"));
     BindRob(LoadScreen(screens, "Normal_Nebula_Fight.json").Hide());
     Listen(this, "NC_NEBULA_ENERGY_NTF", &NebulaMineWnd::ShowEnergy);
-    AskAgainOnReconnect();
   }
 
   void AskForData() override {
@@ -209,6 +208,7 @@ class NebulaMineWnd : public AskingWnd {
 
   // Asks first when an easy target would go.
   void OnRefresh() {
+    if (IsSettling(GMPKG_NEBULA_ROB_LIST_REFRESH_REQ)) return;
     const tagSTblItemCount* const price = RefreshOffer().Price();
     if (price && !canPay(*price)) return SHOW_DIAMOND_MESSAGE();
     const auto refresh = [kind = m_nKind, redraw = Redraw()] { nebula().RefreshRobList(kind, redraw); };

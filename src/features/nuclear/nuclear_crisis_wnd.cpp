@@ -40,7 +40,6 @@ void NuclearCrisisWnd::InitWnd(void*) {
   m_oRoot["Button_Store"].Hide().Tap([] { OpenDialog(kDialogNuclearStore); });
   BindMain();
   Listen(this, "NC_NUCLEAR_GET_REWARD", &NuclearCrisisWnd::OnRewardGetCallback);
-  AskAgainOnReconnect();
 }
 
 void NuclearCrisisWnd::BindMain() {

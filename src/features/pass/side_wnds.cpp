@@ -25,6 +25,7 @@ class ZhanLingBuyLevelWnd : public UIBaseWnd {
     m_oRoot["Button_Tips_Max"].Tap([this] { Choose(battlePass().GetAffordableLevels()); });
     m_oRoot["Button_Tips_Confirm"].Tap(this, &ZhanLingBuyLevelWnd::OnConfirm);
   }
+  void Enter(bool) override {}  // the chosen count stays
   void UpdateWnd() override { Choose(battlePass().GetLevelsAhead().empty() ? 0 : 1); }
 
  private:

@@ -68,7 +68,7 @@ class TaskItem {
     Refresh();
   }
 
-  void Refresh() const {
+  void Refresh() {
     const Patrol::Task* const task = patrol().GetTaskByID(m_nTask);
     const TaskRow* const info = g_oTblPatrolTask.Get(m_nTask);
     if (!task || !info) return;
@@ -82,9 +82,11 @@ class TaskItem {
     if (state == Patrol::Running) ShowProgress(Patrol::GetSecondsLeft(*task), info->Time * 60);
   }
 
-  void OnGoClick() const {
+  // The state may have changed since its button was drawn, or just before the tap.
+  void OnGoClick() {
     const Patrol::Task* const task = patrol().GetTaskByID(m_nTask);
-    if (!task) return;
+    if (!task || IsSettling(GMPKG_PATROL_START_REQ) || IsSettling(GMPKG_PATROL_SPEEDUP_REQ)) return;
+    if (Patrol::GetState(*task) != m_eShown) return Refresh();
     switch (Patrol::GetState(*task)) {
       case Patrol::NotStarted: return Start();
       case Patrol::Running: return void(SendAndWait(tagGMPKG_PATROL_SPEEDUP_REQ{m_nTask}));
@@ -118,7 +120,8 @@ class TaskItem {
     return icon;
   }
 
-  void ShowButton(Patrol::State state) const {
+  void ShowButton(Patrol::State state) {
+    m_eShown = state;
     static constexpr uint32_t captions[] = {4000149, 3000016, 3000201};  // collect, start, speed up
     auto* const button = m_oRow["Button_Tips_Confirm"].Text(GetStr(captions[state])).As<Button>();
     const std::string picture =
@@ -141,9 +144,11 @@ class TaskItem {
   Ui m_oRow;
   ButtonGlow m_oGlow;
   Word m_nTask = 0, m_nPlane = 0;
+  Patrol::State m_eShown = Patrol::NotStarted;
 };
 
 void onRefreshClick() {
+  if (IsSettling(GMPKG_PATROL_REFRESH_REQ)) return;
   const auto* const price = patrol().GetTblRefreshItem();
   if (price && !price->Cost1.empty() && price->Cost1[0].ItemID == kItemDiamond &&
       !CheckDiamonds(price->Cost1[0].Count))
@@ -195,7 +200,7 @@ class InterstellarPatrolMainWidget : public LayoutPage {
   }
 
   void RefreshRows() {
-    for (const TaskItem& item : m_oVecItem) item.Refresh();
+    for (TaskItem& item : m_oVecItem) item.Refresh();
   }
 
   // A plane is chosen for one task at a time.

@@ -100,6 +100,7 @@ class BuySPWnd : public UIBaseWnd {
   }
 
   void BuySpReq() {
+    if (IsSettling(GMPKG_PATROL_BUYSP_REQ)) return;
     const auto* const price = GetPrice();
     if (!price || !CheckDiamonds(price->DiamondCost)) return;
     if (price->Times >= GetAllowed()) return Confirm(GetStr(4000162), OpenRechargeDialog);

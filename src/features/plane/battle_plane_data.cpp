@@ -13,23 +13,11 @@
 
 using ListItem = BattlePlaneData::STC_PLANE_LIST_ITEM;
 
-bool BattlePlaneData::Init() {
-  KXNotification::GetInstance()->BindNotification(this, "NETWORK_RECONNECT", &BattlePlaneData::Connect);
-  return Reset();
-}
-
 bool BattlePlaneData::Reset() {
   m_eExpBottle = kNoBottle;
   m_bPlaneListDirty = m_bPlaneMainDirty = m_bPlaneAdvanceDirty = true;
   m_fnActiveCallback = m_fnUseExpCallback = m_fnUpgradeCallback = nullptr;
   return EquipModel::Reset();
-}
-
-void BattlePlaneData::Connect(const Notice&) {
-  const UIBaseWnd* const hangar = FindWnd(kDialogBattlePlane);
-  if (!hangar || !hangar->isEnabled()) return;
-  m_bPlaneListDirty = m_bPlaneMainDirty = m_bPlaneAdvanceDirty = true;
-  setEquipDetailDirty(true);
 }
 
 void BattlePlaneData::setSelectPlane(Word plane) {

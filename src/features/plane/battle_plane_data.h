@@ -25,9 +25,8 @@ class BattlePlaneData : public client_base::Single<BattlePlaneData, EquipModel> 
   };
   using STC_PLANE_EQUIP = EquipSlots;
 
-  bool Init() override;
+  bool Init() override { return Reset(); }
   bool Reset() override;
-  void Connect(const Notice& notice) override;
   const EquipKind& Kind() const override { return EquipKind::Plane(); }
   void RefreshUnitPage() override { m_bPlaneAdvanceDirty = true; }
 

@@ -67,7 +67,8 @@ class BattlePlaneDepotMain : public LayoutPage {
  public:
   bool init() override {
     if (!LoadJsonFile("Normal_Plane_Main.json")) return false;
-    Planes().setSelectPlane(player().m_oChuZhanBag.m_oLineUp.m_nPlane);
+    if (!home().IsReopening() || !Selected())
+      Planes().setSelectPlane(player().m_oChuZhanBag.m_oLineUp.m_nPlane);
     BindTopWidgetControl();
     BindBodyWidgetControl();
     m_oRoot.Get()->add(m_poList, 10);

@@ -53,7 +53,7 @@ class BattlePlaneWnd : public UIBaseWnd {
   }
 
   void UpdateWnd() override {
-    UIBaseWnd::Enter(false);  // updates the top page
+    if (auto* const page = TopPage()) page->UpdateWidget();
     ShowMarks();
     if (m_nPage == WidgetManager::kPlaneDepot && HasMysteryEquipRedPoint()) RedPointOf(m_oRight).Show();
   }

@@ -171,8 +171,8 @@ class BattlePlaneFateWnd : public UIBaseWnd {
                  [this](const Ui& row, size_t i) { SetItemData(row, m_oVecShown[i]); });
   }
 
-  void Enter(bool) override {
-    m_oTabs.Select(0);
+  void Enter(bool opened) override {
+    if (opened) m_oTabs.Select(0);
     Redraw();
   }
 

@@ -74,7 +74,7 @@ class BattlePlaneTech : public LayoutPage {
     });
     if (auto* const box = m_oAuto.Touchable().As<CheckBox>())
       box->onChange([this](CheckBox*, bool on) { OnChkClick(on); });
-    KXNotification::GetInstance()->BindNotification(this, "NETWORK_RECONNECT", [this](const Notice&) {
+    KXNotification::GetInstance()->BindNotification(this, "NETWORK_DISCONNECT", [this](const Notice&) {
       setIsAutoEnhancing(false);  // no answer will bring its next step
     });
     return true;
@@ -84,7 +84,6 @@ class BattlePlaneTech : public LayoutPage {
     Appear();
     if (const auto* row = g_oTblMember.Get(Selected())) m_oTop["Label_Plane_Name"].Text(row->Name);
     ShowPlaneModel(m_oTop["Panel_Plane_Model"], Selected());
-    CheckButtonStatus();
     setIsAutoEnhancing(false);
     MessageCenter::GetInstance()->Add(
         BattlePlaneData::kTechReformed, guarded(this, [this](void* answer) {
@@ -110,6 +109,7 @@ class BattlePlaneTech : public LayoutPage {
     if (const auto* gold = costOf(2, 1)) m_oWayPanels[1]["AtlasLabel_Money_Number"].Text(gold->Count);
     if (const auto* diamonds = costOf(3, 1)) m_oWayPanels[2]["AtlasLabel_Diamond"].Text(diamonds->Count);
     if (const CGMMember* plane = SelectedPlane()) ShowProps(*plane);
+    CheckButtonStatus();
   }
 
  private:
@@ -163,7 +163,7 @@ class BattlePlaneTech : public LayoutPage {
   bool Reform() { return Planes().RequestTechReform(Selected(), Byte(m_oWays.Current() + 1)); }
 
   void OnReformClick() {
-    if (!m_bAutoEnhancing) Reform();
+    if (!m_bAutoEnhancing && !IsSettling(GMPKG_MEMBER_TECH_REFORM_REQ)) Reform();
   }
 
   void OnDoClick() {
@@ -196,7 +196,6 @@ class BattlePlaneTech : public LayoutPage {
 
   void OnAnswer(int result) {
     setIsAutoEnhancing(m_bAutoEnhancing && result == 0);
-    if (result == 0) CheckButtonStatus();
     UpdateWidget();
   }
 

@@ -52,7 +52,10 @@ void ChengHaoWnd::OnActiveCallback(const tagGMPKG_TITLE_ACTIVATE_ACK& answer) {
   RefreshRightContent();
 }
 
-void ChengHaoWnd::onWear() { Send(tagGMPKG_TITLE_DRESS_REQ{isWorn(m_nChosen) ? Word(0) : m_nChosen}); }
+void ChengHaoWnd::onWear() {
+  if (!IsSettling(GMPKG_TITLE_DRESS_REQ))
+    Send(tagGMPKG_TITLE_DRESS_REQ{isWorn(m_nChosen) ? Word(0) : m_nChosen});
+}
 
 bool ChengHaoWnd::canActivate(Word title) const {
   const auto* const entry = tables::firstOf(m_oVecState, &tagGMDT_TITLE_DETAIL_VAR::m_nTitle, title);

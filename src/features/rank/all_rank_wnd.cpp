@@ -47,13 +47,18 @@ void AllRankWnd::RequestData(std::function<void()> onReady) {
   });
 }
 
+void AllRankWnd::AskAgain() { SendAndWait(tagGMPKG_RANK_REQ{home().getRankType()}); }
+
+// The chosen player stays chosen when a ranking comes again.
 void AllRankWnd::ReceiveData(void* record) {
   const auto& answer = *static_cast<tagGMPKG_RANK_ACK*>(record);
   const tagGMDT_RANK_OK& ranking = answer.m_oOk;
   if (ranking.m_nKind < kStrength || ranking.m_nKind > kLevel) return;
-  m_mapRanking[ranking.m_nKind] = ranking.m_oVecMembers;
+  const bool again = m_mapRanking.contains(ranking.m_nKind);
+  Ranking& members = m_mapRanking[ranking.m_nKind] = ranking.m_oVecMembers;
   m_oVecLiked = answer.m_oVecFlags;
-  if (!ranking.m_oVecMembers.empty()) RequestInfoByName(ranking.m_oVecMembers.front());
+  const auto* const chosen = again ? findRole(&members, m_nSelectedRole) : nullptr;
+  if (!members.empty()) RequestInfoByName(chosen ? *chosen : members.front());
 }
 
 AllRankWnd::Ranking* AllRankWnd::rankingOf(Byte kind) {

@@ -18,6 +18,7 @@ class AllRankWnd : public UIBaseWnd {
   void RequestData(std::function<void()> onReady) override;
   void ReceiveData(void* answer) override;
   void Leave(bool closed) override;
+  void AskAgain() override;
   void update(float dt) override;
 
  private:

@@ -61,6 +61,7 @@ static void strengthen(const Ui& tip, int position, bool withDiamonds, const OnC
   const auto* strength = RoleEquipData::GetStrengthening(position);
   if (!strength) return;
   if (strength->DiamondCost == 0) return Toast(1000572);  // the last level
+  if (withDiamonds && IsSettling(GMPKG_ROLEEQUIP_QIANGHUA_REQ)) return;
   if (withDiamonds && strength->DiamondCost > player().m_nDiamond) return Toast(1000212);
   if (!withDiamonds && !CheckCost(strength->NormalCost)) return;
   Ask(tip.Get(), tagGMPKG_ROLEEQUIP_QIANGHUA_REQ{Word(position), withDiamonds},

@@ -28,7 +28,6 @@ void RoleEquipWnd::InitWnd(void* param) {
   m_oJingtongButton.Tap([] { OpenGated(kCommanderSystem, kDialogDriverRoot); });
   m_oRoot["Button_Fanhui"].Tap(
       [] { WidgetManager::GetInstance()->Pop(kDialogRoleEquip, [] { home().PopTopDialog(); }); });
-  Listen(this, "NETWORK_RECONNECT", &RoleEquipWnd::OnReconnect);
 }
 
 void RoleEquipWnd::Enter(bool opened) {

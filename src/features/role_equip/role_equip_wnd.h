@@ -13,7 +13,6 @@ class RoleEquipWnd : public UIBaseWnd {
  private:
   void ShowButtons();
   void OnBottomButton();
-  void OnReconnect() { Enter(false); }
 
   Ui m_oBagButton, m_oJingtongButton;
   int m_nPage = 0;

@@ -35,13 +35,10 @@ void MemberSkinWnd::InitWnd(void*) {
   }
   RedPointOf(m_oRoot["Button_Collection"].Tap([this] { ShowPage(m_poCollection); })).Hide();
   m_oRoot["Button_Fanhui"].Tap(this, &MemberSkinWnd::TouchBackButton);
-  Listen(this, "NETWORK_RECONNECT", &MemberSkinWnd::Connect);
   Listen(this, "NC_MEMBERSKIN_DATA_NTF", &MemberSkinWnd::showCollectionRedPoint);
 }
 
-void MemberSkinWnd::Enter(bool opened) {
-  if (opened) ShowPage(m_poBrowse);
-}
+void MemberSkinWnd::Enter(bool opened) { opened ? ShowPage(m_poBrowse) : ShowPage(m_poShown, false); }
 
 void MemberSkinWnd::ShowPage(MemberSkinBaseLayout* page, bool slides) {
   std::exchange(m_poShown, page)->Close();
@@ -121,6 +118,11 @@ bool MemberSkinSelectLayout::resetPanelSkinContainer(int filter) {
   return true;
 }
 
+void MemberSkinSelectLayout::onRequestBagCallback() {
+  const Word chosen = m_poCarousel->GetSelectItem();
+  if (resetPanelSkinContainer(m_oFilters.Current())) m_poCarousel->SelectItem(chosen);
+}
+
 void MemberSkinSelectLayout::OnFilter(int filter) {
   if (resetPanelSkinContainer(filter)) return;
   m_oFilters.Select(m_oFilters.Previous());
@@ -172,6 +174,10 @@ void MemberSkinSelectLayout::ShowOffer(const Row& skin) {
 void MemberSkinSelectLayout::TouchAdvanceButton() {
   const Row* const skin = g_oTblMemberSkin.Get(m_nShown);
   if (!skin) return;
+  for (const Word request :
+       {GMPKG_MEMBER_SKIN_ACTIVE_REQ, GMPKG_MEMBER_SKIN_LOAD_REQ, GMPKG_MEMBER_SKIN_UNLOAD_REQ}) {
+    if (IsSettling(request)) return;  // each of them gives the button another meaning
+  }
   if (skins().GetSkinData(m_nShown) == MemberSkinData::kNone) {
     if (skin->Cost.empty()) return Toast(2002642);
     if (CheckCost(skin->Cost.front())) MemberSkinData::RequestSkinActive(m_nShown);

@@ -34,7 +34,7 @@ class MemberSkinSelectLayout : public MemberSkinBaseLayout {
 
   bool resetPanelSkinContainer(int filter);
   void OnFilter(int filter);
-  void onRequestBagCallback() { resetPanelSkinContainer(m_oFilters.Current()); }
+  void onRequestBagCallback();
   void onRequestActiveCallback(const uint16_t& skin);
   void Outdate() { m_nShown = 0; }
   void Show(const Row& skin);
@@ -86,7 +86,6 @@ class MemberSkinWnd : public UIBaseWnd {
 
  private:
   void ShowPage(MemberSkinBaseLayout* page, bool slides = true);
-  void Connect() { ShowPage(m_poShown, false); }
   void showCollectionRedPoint();
   void TouchBackButton();
 

@@ -33,6 +33,10 @@ class FlyingChessHonorStoreWnd : public StoreWnd {
     m_oPieces.View().Hide();
     m_oRoot["ScrollView_Advance_List"].Show();
   }
+  void Enter(bool opened) override {
+    StoreWnd::Enter(opened);
+    if (!opened) ChangeTabShow(m_oTabs.Current());
+  }
 
  private:
   void ChangeTabShow(int tab) {

@@ -88,6 +88,7 @@ class DevilStoreMainWidget : public LayoutPage {
     });
     for (int tab = 0; tab < kTabs; ++tab) m_oTabs[tab]["Image_Common_New_Information"].Hide();
     BindList(m_oRoot["ScrollView_Elite_Checkpoint_Rank"]);
+    m_oTabs.Select(0);
     Listen(this, "NC_DEVIL_BUY_DATA", &DevilStoreMainWidget::OnStoreBuyCallback);
     return true;
   }
@@ -96,7 +97,6 @@ class DevilStoreMainWidget : public LayoutPage {
     BaseWidget::Enter();
     if (const auto* const wnd = FindWnd<DevilStoreRootWnd>(kDialogDevilStoreRoot))
       m_oData = wnd->getStoreData();
-    m_oTabs.Select(0);
   }
 
   // What can be bought once and has been goes to the end.

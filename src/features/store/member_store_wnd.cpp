@@ -113,21 +113,16 @@ class MemberStoreWnd : public StoreWnd {
     m_oPieces.Bind(pieces["ScrollView_Shop_Resolve"], pieces["Panel_Shop_List1"]);
     m_poCompose = engine::make<PieceComposePage>(m_oRoot);
     add(m_poCompose);
-    Listen(this, "NETWORK_RECONNECT", &MemberStoreWnd::Connect);
   }
 
   void Enter(bool opened) override {
     StoreWnd::Enter(opened);
     m_poCompose->StopWaiting();
+    if (!opened) ShowPage(m_oTabs.Current());
   }
 
  private:
   enum Tab { kShelf, kBreak, kFixed, kCompose };
-
-  void Connect() {
-    if (isEnabled() && m_oTabs.Current() == kBreak) AskForPieces();
-    if (m_oTabs.Current() == kShelf) TurnTo(kShelf);  // which asks by itself
-  }
 
   void OnTab(int tab) {
     if (tab == kCompose && !home().getDialogLayer()->CheckCondition(kComposeSystem)) {

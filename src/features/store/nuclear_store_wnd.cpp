@@ -33,7 +33,6 @@ class NuclearStoreWnd : public AskingWnd {
     LoadJsonFile("Normal_Crisis_Store.json");
     CloseOnTap(m_oRoot["Button_Tip_Close"]);
     m_oList.Bind(m_oRoot["ScrollView_Gift_List"], m_oRoot["Panel_Gift_List1"]);
-    AskAgainOnReconnect();
   }
   void Enter(bool opened) override {
     if (!opened) AskForData();

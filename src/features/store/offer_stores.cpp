@@ -18,7 +18,6 @@ class OfferWnd : public AskingWnd {
     FindWidgets(
         {{"Panel_Item_Sell", m_oSelling}, {"Button_Tips_Confirm", &OfferWnd::OnBuy, Ui::In{m_oSelling}}});
     m_oRoot["Button_Charge"].Tap(OpenRechargeDialog);
-    AskAgainOnReconnect();
   }
 
  protected:

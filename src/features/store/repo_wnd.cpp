@@ -63,6 +63,7 @@ class RepoBuyWnd : public UIBaseWnd {
     LoadJsonFile("Normal_Repo_Buy.json");
     BindCloseButton();
   }
+  void Enter(bool) override {}  // the chosen count stays
 
   void UpdateWnd() override {
     const auto system = Word(getParamNumber());
@@ -77,7 +78,7 @@ class RepoBuyWnd : public UIBaseWnd {
         {.most = left, .show = show, .maxButton = "Button_Tips_Max", .slider = CountChoice::IgnoresSteps});
     m_oRoot["Button_Tips_Confirm"].Tap([=] {
       if (player().m_nDiamond < *count * price) return Toast(1000400);
-      SendOnce(tagGMPKG_REPO_REQ{system, Int(*count)});
+      Send(tagGMPKG_REPO_REQ{system, Int(*count)});
     });
   }
 };

@@ -116,12 +116,7 @@ StoreShelf::StoreShelf(const Ui& layout, StoreKind kind) : m_oKind(std::move(kin
   if (names.page) layout[names.page].Show();
   makeCells(row);
   if (list) list->setFlow(Layout::Flow::Vertical);
-  KXNotification::GetInstance()->BindNotification(this, "NETWORK_RECONNECT", [this](const Notice&) {
-    if (isRunning() && isScheduled(kClock)) Request();
-  });
 }
-
-StoreShelf::~StoreShelf() { KXNotification::GetInstance()->RemoveAllNotifications(this); }
 
 // The layout has one row; its right cell only marks a place.
 void StoreShelf::makeCells(const Ui& first) {
@@ -240,6 +235,10 @@ void StoreShelf::tick() {
 }
 
 void StoreShelf::StopClock() { cancel(kClock); }
+
+void StoreShelf::AskAgain() {
+  if (isRunning() && isScheduled(kClock)) Request();
+}
 
 // --- Buying ---
 

@@ -71,7 +71,6 @@ class StoreShelf : public engine::Node {
  public:
   static StoreShelf* AddTo(engine::Node& owner, const Ui& layout, StoreKind kind);
   StoreShelf(const Ui& layout, StoreKind kind);
-  ~StoreShelf() override;
 
   // The answer's handler has the open window redraw. `then` hears whether the goods have come.
   void Request(std::function<void(bool arrived)> then = {});
@@ -79,6 +78,7 @@ class StoreShelf : public engine::Node {
   void ShowBalance();
   void HideGoods();  // and puts back cells that were left sliding
   void StopClock();
+  void AskAgain();  // while it is shown
 
  private:
   void makeCells(const Ui& row);

@@ -27,7 +27,6 @@ class TowerFloorStoreWnd : public AskingWnd {
                  {"Panel_Store_Buy_Clear", m_oAllBought, Ui::Hidden},
                  {"Panel_Icon_Shape_Item%d", m_oCells},
                  {"Image_Buy_Clear%d", m_oMarks, Ui::Hidden}});
-    AskAgainOnReconnect();
   }
   void Enter(bool opened) override {
     if (!opened) AskForData();
@@ -72,6 +71,7 @@ class TowerFloorStoreWnd : public AskingWnd {
   }
 
   void TouchBuyButton() {
+    if (IsSettling(GMPKG_TOWER_FLOOR_STORE_BUY_REQ)) return;
     const Tier* const tier = g_oTblTowerFloorStore.Get(m_oData.m_nFloor);
     if (!tier || !CanPay(tier->CostType, PriceIn(*tier))) return;
     Ask(this, tagGMPKG_TOWER_FLOOR_STORE_BUY_REQ(), [this](const tagGMPKG_TOWER_FLOOR_STORE_BUY_ACK& answer) {

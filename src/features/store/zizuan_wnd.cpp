@@ -51,7 +51,6 @@ class ZiZuanWnd : public AskingWnd {
     FindWidgets(
         {{"AtlasLabel_Diamond_Number", m_oBalance}, {"Button_Tip_Close_0", &ZiZuanWnd::showExchangeZiZuan}});
     m_oList.Bind(m_oRoot["ScrollView_Gift_List"], m_oRoot["Panel_Gift_List1"]);
-    AskAgainOnReconnect();
   }
   void Enter(bool opened) override {
     if (!opened) AskForData();

@@ -64,7 +64,6 @@ void BossTowerWnd::InitWnd(void* param) {
   BlinkForever(m_oHint, 2);
   Armature::addFiles("uieffect/Tx_BtBox0.png", "uieffect/Tx_BtBox0.plist", "uieffect/Tx_BtBox.ExportJson");
   NewPointData::GetInstance()->Mark(system);
-  Listen(this, "NETWORK_RECONNECT", &BossTowerWnd::OnReconnect);
   if (!m_oRadar) return;
   const auto beam = make<Sprite>("normalscene/starcraft/rader.png");
   beam->setAnchor(0, 0.1f);
@@ -75,7 +74,8 @@ void BossTowerWnd::InitWnd(void* param) {
 }
 
 void BossTowerWnd::RequestData(std::function<void()> onDone) { tower().UpdateBagFromSvr(std::move(onDone)); }
-void BossTowerWnd::OnReconnect() {
+// What was under way is lost, and may have been done all the same.
+void BossTowerWnd::AskAgain() {
   RequestData(guarded(this, [this] { Do(kNothing); }));
 }
 

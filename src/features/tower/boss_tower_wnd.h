@@ -14,6 +14,7 @@ class BossTowerWnd : public UIBaseWnd {
   void RequestData(std::function<void()> onDone) override;
   void UpdateWnd() override { m_bRedraw = true; }
   void Enter(bool opened) override;
+  void AskAgain() override;
   void Leave(bool closed) override;
   void update(float dt) override;
 
@@ -31,7 +32,6 @@ class BossTowerWnd : public UIBaseWnd {
 
   bool IsBusy() const { return m_nBusyFrames > 0 || m_eDoing == kSearching; }
   void Do(Doing doing);
-  void OnReconnect();
   void OnSearchArea();
   void SearchNextBattle();
   void OnBack();

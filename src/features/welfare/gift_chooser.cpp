@@ -49,8 +49,8 @@ class WelfareBuyItemWnd : public AskingWnd {
       slider->onChange([this](engine::Slider*, int percent) { choose(percent * offer().left / 100); });
   }
 
-  void Enter(bool) override {
-    m_nCount = 1;
+  void Enter(bool opened) override {
+    if (opened) m_nCount = 1;
     if (isForYuanLi()) m_oRoot["Image_Diamond"].Image("dailyicon/529.png");
     redraw();
   }

@@ -38,7 +38,6 @@ class FuLiCZWnd : public AskingWnd {
       ShowItems(header, ToItemCounts(first->Items), 6);
     }
     m_oList.Bind(m_oRoot["ScrollView_Gift_List"], m_oRoot["Panel_Gift_List1"]);
-    AskAgainOnReconnect();
   }
 
   void Enter(bool opened) override {

@@ -31,7 +31,6 @@ class RewardCenterWnd : public AskingWnd {
     m_oRoot["Button_35"].Tap([] { SendAndWait(tagGMPKG_REWARD_CENTER_ALLREWARD_REQ()); });
     m_oList.Bind(m_oRoot["ScrollView_Bonous_List"],
                  engine::loadLayout("Common_Arena_Bonous_List.json").get());
-    AskAgainOnReconnect();
     Listen(this, "NC_REWARD_CENTER_ONEKEY_GETREWARD", &RewardCenterWnd::OnOneKeyGetRewardCallback);
   }
 

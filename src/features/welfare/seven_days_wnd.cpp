@@ -73,7 +73,6 @@ class SevenDays : public AskingWnd {
     button(m_oBundle).Tap(this, &SevenDays::TouchGouMaiFuLiBtn);
     button(m_oDare).Tap(this, &SevenDays::TouchDareGiftButton);
     addRechargeClaim();
-    AskAgainOnReconnect();
     every(1, [this](float) { OnCountdownTime(); });
   }
 

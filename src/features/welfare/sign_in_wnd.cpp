@@ -86,7 +86,6 @@ class SignInWnd : public AskingWnd {
       OfferLimitRewardOnceADay();
     });
     m_oDays.Bind(m_oRoot["ScrollView_Sign_List"], loadLayout("Common_Icon_Shape_Sign_List.json").get());
-    Listen(this, "NETWORK_RECONNECT", &SignInWnd::Connect);
   }
 
   void ReceiveData(void* cycle) override {
@@ -109,7 +108,6 @@ class SignInWnd : public AskingWnd {
 
  private:
   void AskForData() override { SendAndWait(tagGMPKG_SIGNIN_DATA_REQ()); }
-  void Connect() { isEnabled() ? AskForData() : void(Send(tagGMPKG_SIGNIN_NTF_REQ())); }
 
   // Once a cycle is over, the first day of the next one waits. Days count from 0.
   bool inCycle() const { return m_nToday < m_oVecState.size(); }

@@ -44,7 +44,6 @@ class WelFareWnd : public AskingWnd {
     m_poShop = engine::make<WelfareShop>(m_oRoot);
     m_poShop->pause();
     add(m_poShop);
-    AskAgainOnReconnect();
   }
 
   void RequestData(std::function<void()> show) override {
@@ -135,6 +134,7 @@ class WelFareWnd : public AskingWnd {
     row["Image_Shop_Purchased"].Hide();
     row["Image_Treasure_Wire"].Show();
     row["Button_Tips_Confirm"].Tap([this, gift] {
+      if (IsSettling(GMPKG_FULI_GIFT_BUY_REQ)) return;  // it has moved under the finger
       if (player().m_nVipLevel < gift.Level) return SHOW_VIP_MESSAGE();
       if (CheckDiamonds(gift.Cost)) buy(kVipGifts, gift.ID, 1);
     });

@@ -71,7 +71,6 @@ class XFileWnd : public AskingWnd {
     bindHelp();
     BindExtraLayout();
     NewPointData::GetInstance()->Mark(kSystem);
-    AskAgainOnReconnect();
     Listen(this, "NC_XFLIE_WND_VIP_FEEDBACK", &XFileWnd::OnVipFeedbackCallback);
   }
 

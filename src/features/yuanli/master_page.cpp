@@ -34,6 +34,13 @@ void SwapPage(WidgetManager::Type page) {
   pages().Pop(kDialogYuanLiRoot, [page] { pages().Push(kDialogYuanLiRoot, page); });
 }
 
+static void endFlightIn(const Node* owner) {
+  CoreManager& core = *CoreManager::GetInstance();
+  for (const Node* node = core.GetGameNode(); node; node = node->getParent()) {
+    if (node == owner) return core.QuitBattle();
+  }
+}
+
 class YuanLiRootWnd : public UIBaseWnd {
  public:
   void InitWnd(void* param) override {
@@ -50,19 +57,15 @@ class YuanLiRootWnd : public UIBaseWnd {
   }
 
   void Enter(bool opened) override {
-    if (auto* page = pages().GetTopBaseWidget(kDialogYuanLiRoot)) return page->Enter();
-    if (opened) pages().Push(kDialogYuanLiRoot, WidgetManager::kYuanLiMain);
+    opened ? pages().Push(kDialogYuanLiRoot, WidgetManager::kYuanLiMain) : UIBaseWnd::Enter(false);
   }
-
-  void Leave(bool) override {
-    if (auto* page = pages().GetTopBaseWidget(kDialogYuanLiRoot)) page->Leave();
-  }
+  void Leave(bool) override { endFlightIn(this); }
 };
 
 class YuanLiSysMain : public LayoutPage {
  public:
   bool init() override;
-  void Enter() override;
+  void UpdateWidget() override;
   void Leave() override;
 
  private:
@@ -77,23 +80,19 @@ bool YuanLiSysMain::init() {
   if (!LoadJsonFile("Normal_Yuanli_System_Main.json")) return false;
   m_oRoot["Button_chuzhan"].Tap(
       [this] { YuanLiData::GetInstance()->SwitchMasterEffect(guarded(this, [this] { ShowPlane(); })); });
-  ShowTotals();
-  for (Byte part = 1; part <= YuanLiData::kParts; ++part) ShowPart(part);
-  ShowMaster();
   return true;
 }
 
-void YuanLiSysMain::Enter() {
-  BaseWidget::Enter();
+void YuanLiSysMain::UpdateWidget() {
+  ShowTotals();
+  for (Byte part = 1; part <= YuanLiData::kParts; ++part) ShowPart(part);
+  ShowMaster();
   ShowPlane();
 }
 
 void YuanLiSysMain::Leave() {
   BaseWidget::Leave();
-  CoreManager& core = *CoreManager::GetInstance();
-  for (const Node* node = core.GetGameNode(); node; node = node->getParent()) {
-    if (node == this) return core.QuitBattle();
-  }
+  endFlightIn(this);
 }
 
 // With the master's aura, which the button puts on and takes off.

@@ -38,9 +38,9 @@ void ShowStars(const Ui& panel, const Unit& unit) {
 class YuanLiSysSkill : public LayoutPage {
  public:
   bool init() override;
-  void Enter() override {
-    BaseWidget::Enter();
+  void UpdateWidget() override {
     refreshItems();
+    Select(m_nSelected);
   }
 
  private:

@@ -34,6 +34,7 @@ int GetPurchasesLeft(const Gift& gift) {
 class YuanLiStoreWnd : public UIBaseWnd {
  public:
   void InitWnd(void* param) override;
+  void UpdateWnd() override { changeContent(); }
 
  private:
   enum Tab { kBuy, kDecompose };

@@ -49,21 +49,22 @@ class YuanLiBossRootWnd : public UIBaseWnd {
     });
     BindExtraLayout();
     tower().GetYuanLiBag();
-    KXNotification::GetInstance()->BindNotification(this, "NETWORK_RECONNECT", [this](const Notice&) {
-      if (!m_bHasBag) Enter(true);
-    });
   }
 
   // A page goes into the window that is on top.
-  void Enter(bool opened) override {
-    if (!opened) return ShowPage();
+  void Enter(bool opened) override { opened ? AskForBag() : ShowPage(); }
+
+  // What was under way is lost, and may have been done all the same.
+  void AskAgain() override { AskForBag(); }
+
+ private:
+  void AskForBag() {
     tower().UpdateBagFromSvr(guarded(this, [this] {
       m_bHasBag = true;
       ShowPage();
+      UIBaseWnd::Enter(false);
     }));
   }
-
- private:
   void ShowPage() const {
     if (m_bHasBag && home().GetTopDialog() == this)
       WidgetManager::GetInstance()->Push(getDialogType(), WidgetManager::kYuanLiBoss);
@@ -75,6 +76,7 @@ class YuanLiBossMain : public LayoutPage {
  public:
   bool init() override;
   void Enter() override;
+  void UpdateWidget() override { UpdateMiddleWnd(); }
 
  private:
   void UpdateMiddleWnd();
@@ -83,7 +85,6 @@ class YuanLiBossMain : public LayoutPage {
   void ShowPassedCamps();
   void OnRecvShiLianReward() { RedPointOf(m_oTrials).Show(tower().HasAchievementRedPoint()); }
   void OnRecvChuji() { Still(m_oHint).Show().Text(GetStr(kFightingHint)); }
-  void OnReconnect();
   void searchTouchCallBack();
   void PlaySearchAnimation();
   void handleNextLvButtonTouched();
@@ -114,11 +115,9 @@ bool YuanLiBossMain::init() {
   if (m_oRing) m_oRing.Get()->setScale(1.8f, 0.488f);
   m_oCubeFoot = PlayArmature(m_oCube.Get(), "eff_lifangti1", {.loop = true, .offset = {0, -200}});
   m_oCubeLid = PlayArmature(m_oCube.Get(), "eff_lifangti2", {.loop = true});
-  Listen(this, "NETWORK_RECONNECT", &YuanLiBossMain::OnReconnect);
   Listen(this, "NC_YUANLI_NEXT_FLOOR", &YuanLiBossMain::UpdateMiddleWnd);
   Listen(this, "NC_YUANLI_START_BATTLE", &YuanLiBossMain::OnRecvChuji);
   Listen(this, "NC_YUANLI_SHILIAN_REWARD_GET", &YuanLiBossMain::OnRecvShiLianReward);
-  UpdateMiddleWnd();
   return true;
 }
 
@@ -126,9 +125,6 @@ void YuanLiBossMain::Enter() {
   BaseWidget::Enter();
   if (tower().IsCleared()) OpenDialog(kDialogYuanLiChest);
 }
-
-// What was under way is lost, and may have been done all the same.
-void YuanLiBossMain::OnReconnect() { tower().UpdateBagFromSvr(Resume()); }
 
 // --- What it shows ---
 

@@ -9,3 +9,5 @@ enum : unsigned short {
 
 // "GMPKG_PING" for 1; null for a number that no packet has. For logs.
 const char* PacketName(unsigned short id);
+// A request that changes nothing on the server, so that it may be repeated.
+bool OnlyReads(unsigned short id);

@@ -44,7 +44,8 @@ TEST_F(ActivityCentre, OpensOnItsMostImportantActivityAndFollowsRedPoints) {
   arrive(tagGMPKG_AMS_ACT_NTF{1, 1});
   EXPECT_FALSE(strip[0]["Image_Common_New_Information"].IsShown());
   EXPECT_TRUE(strip[1]["Image_Common_New_Information"].IsShown());
-  Post("NETWORK_RECONNECT");
+  requests.reconnect();
+  step(0.1f);
   EXPECT_TRUE(sent<tagGMPKG_AMS_LIST_REQ>());
 }
 
@@ -231,7 +232,8 @@ TEST_F(ActivityFestival, ShowsItsOwnListPointsAndTime) {
 
 TEST_F(ActivityFestival, ClosesWhenItIsGoneAfterAReconnect) {
   home().setVecMainCityActIds({});
-  Post("NETWORK_RECONNECT");
+  requests.reconnect();
+  step(0.1f);
   EXPECT_EQ(topType(), 0);
 }
 

@@ -56,6 +56,7 @@ TEST_F(WorldBoss, OneSnipeAtATimeUntilTheBossComes) {
   press(top()["Button_Tips_Confirm"]);
   asked({GMPKG_FULL_BOSS_JUJI_REQ});
   requests.reconnect();
+  step(0.1f);
   requests.take();
   press(top()["Button_Tips_Confirm"]);
   asked({GMPKG_FULL_BOSS_JUJI_REQ});

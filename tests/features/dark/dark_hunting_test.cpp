@@ -50,9 +50,13 @@ TEST_F(DarkHunting, RefreshesAreFreeThenPaidThenOver) {
   serve(tagGMPKG_DARK_REFRESH_BOSS_ACK{{0, {7, 2, 55}}});
   EXPECT_EQ(player.m_nDiamond, 55);
   EXPECT_EQ(text(top()["Panel_Cost_Diamond"]["AtlasLabel_Diamond"]), "10");
+  step(0.6f);  // a second tap of a double one refreshes nothing
   press(top()["Button_Refresh"]);
   serve(tagGMPKG_DARK_REFRESH_BOSS_ACK{{0, {7, 3, 45}}});
   requests.take();
+  press(top()["Button_Refresh"]);
+  asked({});
+  step(0.6f);
   press(top()["Button_Refresh"]);
   EXPECT_TRUE(seen(top()["Label_Num_Max"]));
   EXPECT_EQ(toast(), "2003979");
@@ -111,6 +115,7 @@ TEST_F(DarkHunting, ASweepIsForVipsAndAddsARowForEachDraw) {
   serve(tagGMPKG_DARK_SAODANG_DRAW_ACK{{0, {{.m_nDrawState = 1, .m_nDrawn = 2}}}});
   EXPECT_THAT(allTexts(top(), "Label_Item_Name_0"), ElementsAre("4000179 1", "4000179 2"));
   EXPECT_TRUE(seen(top()["Label_Cost_Tips"]));
+  step(0.6f);
   press(top()["Button_Tips_Confirm"]);
   EXPECT_EQ(toast(), "4000018");
   press(top()["Button_Tips_Cancel"]);

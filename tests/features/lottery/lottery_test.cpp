@@ -20,6 +20,7 @@ TEST_F(LotteryDraws, GoldIsMinedAsOftenAsTheVipLevelAllows) {
   EXPECT_EQ(sent<tagGMPKG_TREASURE_MINING_REQ>().m_nKind, 1);
   answer(tagGMPKG_TREASURE_MINING_ACK{.m_nKind = 1, .m_nDrawn = 2});
   EXPECT_EQ(text(wnd["Label_Treasure_Top"]), "777");
+  step(0.6f);
   press(wnd["Button_Kaicai"]);
   EXPECT_EQ(toast(), "2000085:spent");
 }

@@ -203,6 +203,9 @@ TEST_F(Mounts, AwakeningFillsWithBottlesAndStopsAtTheQualitysStage) {
   EXPECT_TRUE(breakThrough.IsShown() && !wnd["Button_Levelup"].IsShown());
   click(breakThrough);
   EXPECT_THAT(sent(), ElementsAre(GMPKG_GUAZAI_AWAKEUP_REQ));
+  tagGMPKG_GUAZAI_AWAKEUP_ACK risen;
+  risen.m_oMount = answer.m_oMount;
+  reply<tagGMPKG_GUAZAI_AWAKEUP_REQ>(risen);
   mount.m_nAwakeLevel = 199;
   click(breakThrough);
   EXPECT_EQ(toast(), "4000357");

@@ -81,6 +81,7 @@ TEST_F(Patrol, StaminaIsSoldUpToTheVipLimit) {
   EXPECT_EQ(sent<tagGMPKG_PATROL_BUYSP_REQ>().m_nPlane, 8);
   serve(tagGMPKG_PATROL_BUYSP_ACK{0, 89, 8, {5}, 1});
   EXPECT_EQ(text(top()["Panel_Buy2"]["AtlasLabel_Diamond_Number"]), "20");
+  step(0.6f);
   press(top()["Button_Tips_Confirm"]);
   EXPECT_EQ(text(question()["Label_Wangluo"]), "4000162");
 }

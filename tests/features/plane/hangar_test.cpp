@@ -246,6 +246,7 @@ TEST_F(HangarTech, TheRollDecidesWhichButtonsAreOffered) {
     bool again, keep;
   } cases[] = {{{5, 0, -3}, true, true}, {{-1, -2, 0}, true, false}, {{2, 1, 0}, false, true}};
   for (const auto& c : cases) {
+    step(0.5f);
     click(reform);
     roll(c.roll[0], c.roll[1], c.roll[2]);
     EXPECT_EQ(reform.IsShown(), c.again) << c.roll[0];

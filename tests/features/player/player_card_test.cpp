@@ -141,6 +141,7 @@ TEST_F(PlayerCard, ATitleIsActivatedWornAndTakenOff) {
   EXPECT_FALSE(seen(second["common_new_information"]));
   for (const Word sent : {Word{2}, Word{0}}) {
     EXPECT_EQ(text(wear), sent ? "1001184" : "1001022");
+    step(0.6f);
     press(wear);
     requests.take();
     EXPECT_EQ(requests.last<tagGMPKG_TITLE_DRESS_REQ>().m_nTitle, sent);

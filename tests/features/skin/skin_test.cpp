@@ -54,16 +54,24 @@ TEST_F(Skins, OneButtonActivatesWearsAndTakesOff) {
   got.m_oPlaneSkinBag.m_oVecMemberSkin = {{3, 0}};
   reply<tagGMPKG_MEMBER_SKIN_ACTIVE_REQ>(got);
   click(button);
+  EXPECT_THAT(sent(), IsEmpty());  // a double tap wears nothing
+  step(0.6f);
+  click(button);
   EXPECT_THAT(sent(), ElementsAre(GMPKG_MEMBER_SKIN_LOAD_REQ));
   reply<tagGMPKG_MEMBER_SKIN_LOAD_REQ>(tagGMPKG_MEMBER_SKIN_LOAD_ACK{0, {.m_nPlane = kFlown, .m_nSkin = 3}});
+  step(0.6f);
   click(button);
   EXPECT_THAT(sent(), ElementsAre(GMPKG_MEMBER_SKIN_UNLOAD_REQ));
+  reply<tagGMPKG_MEMBER_SKIN_UNLOAD_REQ>(tagGMPKG_MEMBER_SKIN_UNLOAD_ACK{0, {.m_nPlane = kFlown}});
 
   click(wnd["CheckBox_Skin_Selected_2"]);
   EXPECT_EQ(toast(), "2004416");
   EXPECT_TRUE(wnd["CheckBox_Skin_Selected_1"].IsSelected());
+
+  home().PopAllDialog();
+  const Ui anew = open(kDialogMemberSkin);
   own({{6, 0}});
-  click(button);
+  click(anew["Panel_Skin_Operate"]["Button_Advance"]);
   EXPECT_EQ(toast(), "2004411");
 }
 

@@ -159,6 +159,7 @@ TEST_P(Towers, ASearchThatWasLostCanBeMadeAgain) {
     step(5);
     EXPECT_TRUE(isAsked(GMPKG_BOSSTOWER_EXPLORE_REQ));
     requests.reconnect();
+    step(0.1f);
     replyEither<tagGMPKG_BOSSTOWER_BAG_ACK, tagGMPKG_YUANLITOWER_BAG_ACK>(
         [&](auto& r) { static_cast<tagGMDT_BOSSTOWER_BAG&>(r.m_oTowerBag) = bag; });
   }

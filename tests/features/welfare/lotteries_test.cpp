@@ -62,7 +62,8 @@ TEST_F(WelfareLottery, AsksForTheNextBoardAndSurvivesALostAnswer) {
   player.m_nGold = 900;
   click(ui("Button_Lottery_Multi"));
   EXPECT_FALSE(canDraw());
-  Post("NETWORK_RECONNECT");
+  requests.reconnect();
+  step(0.1f);
   EXPECT_TRUE(canDraw());
   step(2.1f);
   EXPECT_TRUE(sent<tagGMPKG_LOTTERY_DATA_REQ>());

@@ -1,0 +1,86 @@
+#include "dialogs/dialog_path.h"
+
+#include <algorithm>
+#include <tuple>
+
+#include "dialogs/base_widget.h"
+#include "dialogs/dialog_ui_layer.h"
+#include "dialogs/normal_scene_data.h"
+#include "engine/clock.h"
+#include "net/net_ctrl.h"
+
+using normal_scene_ui::BaseWidget;
+using normal_scene_ui::WidgetManager;
+
+DialogState DialogState::Of(const UIBaseWnd& wnd) {
+  const WidgetManager& manager = *WidgetManager::GetInstance();
+  DialogState state{wnd.getParam(), wnd.GetChosen(), {}};
+  for (const int type : manager.GetPages(wnd.getDialogType())) {
+    const BaseWidget* const page = manager.GetWidget(type);
+    state.pages.push_back({type, page ? page->GetChosen() : std::vector<int>()});
+  }
+  return state;
+}
+
+void DialogState::GiveBackTo(UIBaseWnd& wnd) const {
+  WidgetManager& manager = *WidgetManager::GetInstance();
+  wnd.ChooseAgain(chosen);
+  for (const Page& page : pages) {
+    if (std::ranges::count(manager.GetPages(wnd.getDialogType()), page.type) == 0)
+      manager.Push(wnd.getDialogType(), page.type);
+    if (BaseWidget* const made = manager.GetWidget(page.type)) made->ChooseAgain(page.chosen);
+  }
+}
+
+void DialogPath::Clear() {
+  m_oVecType.clear();
+  m_oVecState.clear();
+}
+
+void DialogPath::Pop() {
+  if (!m_oVecType.empty()) m_oVecType.pop_back();
+}
+
+void DialogPath::Reopen() {
+  m_oVecRest.clear();
+  m_oVecState.resize(m_oVecType.size());
+  for (size_t i = 0; i < m_oVecType.size(); ++i) m_oVecRest.emplace_back(m_oVecType[i], m_oVecState[i]);
+  Clear();
+  m_nAsking = 0;
+  m_bReopening = true;
+}
+
+bool DialogPath::Update() {
+  if (!m_bReopening) return false;
+  while (!IsWaiting()) {
+    if (OpenNext()) continue;
+    m_bReopening = false;
+    return true;
+  }
+  return false;
+}
+
+// False: there is none left. One whose feature has closed meanwhile is passed over.
+bool DialogPath::OpenNext() {
+  if (m_oVecRest.empty()) return false;
+  std::tie(m_nAsking, m_oAsking) = std::move(m_oVecRest.front());
+  m_oVecRest.erase(m_oVecRest.begin());
+  m_nAskedAt = engine::clock().steadyMilliseconds();
+  if (auto* const layer = NormalSceneData::GetInstance()->getDialogLayer())
+    layer->ShowDialog(m_nAsking, false, m_oAsking.param);
+  return true;
+}
+
+bool DialogPath::IsWaiting() {
+  constexpr int64_t kPatience = 10'000;  // milliseconds
+  if (m_nAsking == 0) return false;
+  const NormalSceneData& home = *NormalSceneData::GetInstance();
+  UIBaseWnd* const wnd = home.GetDialogByType(m_nAsking);
+  const bool shown = wnd && home.IsOpen(wnd);
+  const bool asks =
+      NetCtrl::GetInstance()->IsReading() && engine::clock().steadyMilliseconds() - m_nAskedAt < kPatience;
+  if (wnd && !shown && asks) return true;
+  if (shown) m_oAsking.GiveBackTo(*wnd);
+  m_nAsking = 0;
+  return false;
+}
