@@ -1,36 +1,22 @@
-// One activity of each operation, a festival, and the events with an entry of their own.
-#include <algorithm>
-#include <memory>
+// One activity of each operation, and the data of all.
+#include "host/samples/activities.h"
 
-#include "host/samples/grants.h"
-#include "net/packets/activity.h"
-#include "net/packets/activity_kinds.h"
+#include <algorithm>
+#include <initializer_list>
 
 namespace {
-// An event has the number of its kind.
-enum : Dword {
-  kSecretGold = 2,
-  kLimitReward = 3,
-  kVast = 4,
-  kRedPackets = 5,
-  kFestival = 6,
-  kWeekFund = 7,
-  kMonthFund = 9,
-  kLuck = 11,
-  kSkins = 14,
-  kHonor = 15,
-  kExchange = 17,
-  kGalaxy = 18,
-  kFirstListed = 100
-};
-constexpr Word kTicket = 46165, kToken = 46166;
+constexpr Dword kFirstListed = 100;
+constexpr Word kTicket = SampleActivities::kTicket, kToken = SampleActivities::kToken;
+constexpr EventKind kRunning[] = {
+    EventKind::SecretGold,      EventKind::LimitReward,   EventKind::VastTreasure,   EventKind::RedPacket,
+    EventKind::Festival,        EventKind::WeekFund,      EventKind::SecondWeekFund, EventKind::MonthFund,
+    EventKind::SecondMonthFund, EventKind::OuQi,          EventKind::SkinLottery,    EventKind::HonorExchange,
+    EventKind::GalaxyExchange,  EventKind::GalaxyTreasure};
 constexpr std::pair<const char*, const char*> kListed[] = {{"lottery", "抽奖 Lottery"},
                                                            {"send", "赠礼 Gift"},
                                                            {"seLott", "礼盒 Box"},
                                                            {"fen", "兑换 Exchange"},
                                                            {"rcg_direct", "特惠 Offers"}};
-
-using Activities = std::map<Dword, tagGMPKG_AMS_DATA_ACK>;
 
 tagGMDT_ACT_OP_CFG makeOperation() {
   tagGMDT_ACT_OP_CFG operation{
@@ -51,21 +37,30 @@ tagGMDT_ACT_OP_CFG makeOperation() {
   return operation;
 }
 
+bool isIn(EventKind kind, std::initializer_list<EventKind> kinds) {
+  return std::ranges::find(kinds, kind) != kinds.end();
+}
+
 // The treasuries, the red packets and the funds each read the record in a way of their own.
 void shapeByKind(tagGMPKG_AMS_DATA_ACK& data) {
   tagGMDT_ACT& act = data.m_oAct;
-  const Byte kind = act.m_nKind;
-  if (kind == kSecretGold) act.m_strDesc = "积分达到%d上榜 Ranked from that score on";
-  if (kind == kSkins) {
+  const auto kind = EventKind(act.m_nKind);
+  if (kind == EventKind::SecretGold) {
+    act.m_strDesc = "积分达到%d上榜 Ranked from that score on";
+    act.m_oVecCostCfg[1].m_oVecItems = {{kItemDiamond, 180}};
+  }
+  if (kind == EventKind::SkinLottery) {
     for (Word skin = 721; auto& lottery : act.m_oOp.m_oVecItemCfg) lottery.m_oVecItems[0] = {skin++, 1};
   }
-  if (kind == kVast) act.m_oOp.m_oVecVastCfg = {{30, 10}, {100, 20}, {300, 30}, {600, 50}, {1000, 80}};
-  if (kind == kRedPackets) {
+  if (kind == EventKind::VastTreasure)
+    act.m_oOp.m_oVecVastCfg = {{30, 10}, {100, 20}, {300, 30}, {600, 50}, {1000, 80}};
+  if (kind == EventKind::RedPacket) {
     act.m_strDesc = "登录 Log in|通关一次 Clear a stage|竞技一次 Fight a duel";
     act.m_oOp.m_oVecExchangeCfg = {{1003, 5, 3, 100}, {1007, 1, 1, 300}};
   }
-  if (kind != kWeekFund && kind != kMonthFund) return;
-  act.m_strDesc = "基金 Fund|30|680|5";
+  const bool monthly = isIn(kind, {EventKind::MonthFund, EventKind::SecondMonthFund});
+  if (!monthly && !isIn(kind, {EventKind::WeekFund, EventKind::SecondWeekFund})) return;
+  act.m_strDesc = monthly ? "基金 Fund|680|30" : "基金 Fund|30|680|5";
   act.m_oOp.m_oVecFenCfg.assign(7, {1, {{3, 60}, {1003, 2}}});
   while (act.m_oOp.m_oVecItems.size() < 25) act.m_oOp.m_oVecItems.push_back({3, 50});
   data.m_oVecJoin.clear();
@@ -95,33 +90,15 @@ tagGMPKG_AMS_DATA_ACK makeActivity(Dword id) {
       .m_oVecRuleVars = {{72, 1}}};
   if (listed) data.m_oAct.m_oOp.m_strOp = kListed[id - kFirstListed].first;
   data.m_oAct.m_oVecRuleCfg.assign(3, {{{1, "", 10}}});
-  data.m_oAct.m_oVecCostCfg.assign(3, {{{id == kExchange ? kToken : Word(3), 20}}});
+  data.m_oAct.m_oVecCostCfg.assign(3, {{{id == Dword(EventKind::GalaxyExchange) ? kToken : Word(3), 20}}});
   data.m_oVecJoin = {{0}, {1}, {2}};
   shapeByKind(data);
   return data;
 }
 
-tagGMPKG_AMS_DATA_ACK& activity(Activities& all, Dword id) {
-  if (!all.contains(id)) all[id] = makeActivity(id);
-  return all[id];
-}
-
-// The pool's prizes, one after the other.
-Vec<tagGMDT_ITEM_COUNT, 999> drawLots(tagGMPKG_AMS_DATA_ACK& data, Int count) {
-  const auto& pool = data.m_oAct.m_oOp.m_oVecItemProbs;
-  Vec<tagGMDT_ITEM_COUNT, 999> won;
-  while (std::ssize(won) < count) {
-    const tagGMDT_ACT_ITEM_PROB& prize = pool[size_t(++data.m_nValue4 * 7) % pool.size()];
-    won.push_back({prize.m_nItem, prize.m_nCount});
-  }
-  return won;
-}
-
 void addLists(SampleServer& server) {
   server.On([](const tagGMPKG_AMS_TYPE_ACTID_REQ&, tagGMPKG_AMS_TYPE_ACTID_ACK& answer) {
-    for (const Dword id : {kSecretGold, kLimitReward, kVast, kRedPackets, kFestival, kWeekFund, kMonthFund,
-                           kLuck, kSkins, kHonor, kExchange, kGalaxy})
-      answer.m_oVecActidList.push_back({Byte(id), id});
+    for (const EventKind kind : kRunning) answer.m_oVecActidList.push_back({Byte(kind), Dword(kind)});
   });
   server.On([](const tagGMPKG_AMS_LIST_REQ& request, tagGMPKG_AMS_LIST_ACK& answer) {
     answer.m_nListKind = request.m_nListKind;
@@ -138,60 +115,72 @@ void addLists(SampleServer& server) {
   });
 }
 
-void addDraws(SampleServer& server, const std::shared_ptr<Activities>& all) {
-  server.On([all](const tagGMPKG_AMS_GALAXY_LOTTERY_REQ& request, tagGMPKG_AMS_GALAXY_LOTTERY_ACK& answer) {
-    auto& data = activity(*all, kGalaxy);
-    answer.m_oVecItem = Gain(drawLots(data, request.m_nCount));
-    answer.m_nLucky = answer.m_nDrawn = data.m_nValue4;
-    Pay(kTicket, request.m_nCount);
+// A gift brings all that it shows; the others draw lots.
+Vec<tagGMDT_ITEM_COUNT, 999> prizeOf(tagGMPKG_AMS_DATA_ACK& data) {
+  if (data.m_oAct.m_oOp.m_strOp != "send") return DrawLots(data, 1);
+  Vec<tagGMDT_ITEM_COUNT, 999> items;
+  for (const tagGMDT_ACT_ITEM& item : data.m_oAct.m_oOp.m_oVecItems)
+    items.push_back({item.m_nItem, item.m_nCount});
+  return items;
+}
+
+void addJoining(SampleServer& server, const SharedActivities& all) {
+  server.Charge([all](const tagGMPKG_AMS_JOIN_REQ& request) { return all->PriceOf(request.m_nActivity, 0); });
+  server.On([all](const tagGMPKG_AMS_JOIN_REQ& request, tagGMPKG_AMS_JOIN_ACK& answer) {
+    auto& data = (*all)[request.m_nActivity];
+    ++data.m_oVecJoin[0].m_nCount;
+    answer.m_oVecJoin = data.m_oVecJoin;
+    answer.m_oVecItem = Gain(prizeOf(data));
   });
-  server.On([all](const tagGMPKG_AMS_GALAXY_REWARD_REQ& request, tagGMPKG_AMS_GALAXY_REWARD_ACK& answer) {
-    answer.m_oVecIndex = activity(*all, kGalaxy).m_oVecIndex;
-    answer.m_oVecIndex.push_back({request.m_nReward, 1});
-    activity(*all, kGalaxy).m_oVecIndex = answer.m_oVecIndex;
-    answer.m_oVecItem = Gain({{3, 100}});
+  server.Charge([all](const tagGMPKG_AMS_FEN_REQ& request) {
+    return all->PriceOf(request.m_nActivity, request.m_nIndex, request.m_nCount);
   });
-  server.On([all](const tagGMPKG_AMS_GALAXY_TASK_REQ& request, tagGMPKG_AMS_GALAXY_TASK_ACK& answer) {
-    activity(*all, kGalaxy).m_oVecExchange.push_back({request.m_nRule, request.m_nTarget});
-    answer.m_oVecExchange = activity(*all, kGalaxy).m_oVecExchange;
-    answer.m_oVecItem = Gain({{kTicket, 1}});
-  });
-  server.On([all](const tagGMPKG_AMS_SKIN_LOTTERY_REQ& request, tagGMPKG_AMS_SKIN_LOTTERY_ACK& answer) {
-    auto& data = activity(*all, kSkins);
-    answer.m_oVecItem = Gain(drawLots(data, request.m_nCount));
-    for (tagGMDT_AMS_INDEX& state : data.m_oVecIndex) {
-      if (state.m_nIndex == request.m_nIndex) state.m_nCount += Word(request.m_nCount);
-    }
-    answer.m_oVecIndex = data.m_oVecIndex;
-    answer.m_nDrawn = data.m_nValue4;
-    answer.m_nEarned = std::max(data.m_nValue4, data.m_nValue5);
-  });
-  server.On([](const tagGMPKG_AMS_SKIN_REWARD_REQ& request, tagGMPKG_AMS_SKIN_REWARD_ACK& answer) {
-    answer = {0, request.m_nActivity, request.m_nIndex, Gain({{3, 100}})};
+  server.On([all](const tagGMPKG_AMS_FEN_REQ& request, tagGMPKG_AMS_FEN_ACK& answer) {
+    auto& data = (*all)[request.m_nActivity];
+    const auto& offers = data.m_oAct.m_oOp.m_oVecFenCfg;
+    if (request.m_nIndex >= std::min(offers.size(), data.m_oVecJoin.size())) return Refuse(answer);
+    data.m_oVecJoin[request.m_nIndex].m_nCount += request.m_nCount;
+    answer.m_oVecJoin = data.m_oVecJoin;
+    for (const tagGMDT_ACT_ITEM& item : offers[request.m_nIndex].m_oVecItems)
+      answer.m_oVecItem.push_back({item.m_nItem, item.m_nCount * request.m_nCount});
+    Gain(answer.m_oVecItem);
   });
 }
 }  // namespace
 
+tagGMPKG_AMS_DATA_ACK& SampleActivities::operator[](Dword id) {
+  if (!all.contains(id)) all[id] = makeActivity(id);
+  return all[id];
+}
+
+SampleItems SampleActivities::PriceOf(Dword id, size_t entry, int times) {
+  const ActivityState state{(*this)[id].m_oAct, {}};
+  SampleItems price;
+  if (state.IsFree()) return price;
+  for (const tagGMDT_ACT_ITEM& item : state.Cost(entry))
+    price.push_back({item.m_nItem, item.m_nCount * times});
+  return price;
+}
+
+Vec<tagGMDT_ITEM_COUNT, 999> DrawLots(tagGMPKG_AMS_DATA_ACK& data, Int count) {
+  const auto& pool = data.m_oAct.m_oOp.m_oVecItemProbs;
+  Vec<tagGMDT_ITEM_COUNT, 999> won;
+  while (std::ssize(won) < count) {
+    const tagGMDT_ACT_ITEM_PROB& prize = pool[size_t(++data.m_nValue4 * 7) % pool.size()];
+    won.push_back({prize.m_nItem, prize.m_nCount});
+  }
+  return won;
+}
+
 void activitySamples(SampleServer& server) {
-  const auto all = std::make_shared<Activities>();
+  const auto all = std::make_shared<SampleActivities>();
   server.Give(kTicket, 25);
   server.Give(kToken, 70);
   server.On([all](const tagGMPKG_AMS_DATA_REQ& request, tagGMPKG_AMS_DATA_ACK& answer) {
-    answer = activity(*all, request.m_nActivity);
-  });
-  server.On([all](const tagGMPKG_AMS_JOIN_REQ& request, tagGMPKG_AMS_JOIN_ACK& answer) {
-    auto& data = activity(*all, request.m_nActivity);
-    ++data.m_oVecJoin[0].m_nCount;
-    answer.m_oVecJoin = data.m_oVecJoin;
-    answer.m_oVecItem = Gain(drawLots(data, 1));
-  });
-  server.On([all](const tagGMPKG_AMS_FEN_REQ& request, tagGMPKG_AMS_FEN_ACK& answer) {
-    auto& joins = activity(*all, request.m_nActivity).m_oVecJoin;
-    joins[request.m_nIndex % joins.size()].m_nCount += request.m_nCount;
-    answer.m_oVecJoin = joins;
-    Pay(request.m_nActivity == kExchange ? kToken : Word(kItemDiamond), 20 * request.m_nCount);
-    answer.m_oVecItem = Gain({{Word(1004 + request.m_nIndex), 2 * request.m_nCount}});
+    if (request.m_nActivity == 0) return Refuse(answer);
+    answer = (*all)[request.m_nActivity];
   });
   addLists(server);
-  addDraws(server, all);
+  addJoining(server, all);
+  addEvents(server, all);
 }

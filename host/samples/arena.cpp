@@ -1,19 +1,23 @@
 // Both arenas. The player beats whoever is weaker, and takes the better rank.
 #include <memory>
 
+#include "features/arena/cross_arena_data.h"
 #include "host/samples/grants.h"
 #include "host/samples/pilots.h"
 #include "net/packets/arena.h"
 #include "net/packets/cross_arena.h"
+#include "tables/base_tables.h"
 
 namespace {
-constexpr Word kDailyFights = 20, kFreeFights = 5, kDailyLikes = 5;
+constexpr Word kDailyFights = 20, kFreeFights = 5, kDailyLikes = 5, kArenaTicket = 213;
 
 struct Standing {
+  ModeMoney money;
   Dword rank = 9;
-  Int points = 1200;
   Word used = 0, bought = 0, liked = 0;
   Byte rewardTaken = 0;
+
+  Int points() const { return SampleServer::Get().Held(money); }
 
   SamplePilot at(Dword place) const {
     SamplePilot pilot(int(place + SamplePilot::kCount - 1) % SamplePilot::kCount);
@@ -28,7 +32,7 @@ struct Standing {
 
   void tell(auto& ok) const {
     ok.m_nRank = rank;
-    ok.m_nPoint = points;
+    ok.m_nPoint = points();
     ok.m_nUsed = used;
     if constexpr (requires { ok.m_nBought; }) {
       ok.m_nBought = bought;
@@ -44,7 +48,7 @@ struct Standing {
     ok.m_nOldRank = rank;
     ok.m_nOutcome = won;
     if (won) rank = std::min(rank, place);
-    points += won ? 20 : 10;
+    Gain({{money, won ? 20 : 10}});
     ++used;
     tell(ok);
   }
@@ -82,8 +86,13 @@ void addReports(auto& reports) {
 }
 
 void ownServer(SampleServer& server) {
-  const auto own = std::make_shared<Standing>();
-  server.account.m_oArenaBag.m_nPoint = own->points;
+  const auto own = std::make_shared<Standing>(Standing{kArenaPoints});
+  const auto ticketFor = [](const auto& request) {
+    return request.m_nTicketFlag ? SampleItems{{kArenaTicket, 1}} : SampleItems();
+  };
+  server.Give(kArenaTicket, 8);
+  server.Charge([ticketFor](const tagGMPKG_ARENA_CHALLENGE_REQ& request) { return ticketFor(request); });
+  server.Charge([ticketFor](const tagGMPKG_ARENA_SAODANG_REQ& request) { return ticketFor(request); });
   server.On([own](const tagGMPKG_ARENA_OPEN_REQ&, tagGMPKG_ARENA_OPEN_ACK& answer) {
     own->tell(answer.m_oOk);
     own->list(answer.m_oOk.m_oVecArenaList);
@@ -97,7 +106,7 @@ void ownServer(SampleServer& server) {
     own->fight(request.m_nRank, answer.m_oOk);
   });
   server.On([own](const tagGMPKG_ARENA_RANK_TOP_LIST_REQ&, tagGMPKG_ARENA_RANK_TOP_LIST_ACK& answer) {
-    answer.m_oOk = {own->rank, own->points, 17, own->liked, kDailyLikes, {}};
+    answer.m_oOk = {own->rank, own->points(), 17, own->liked, kDailyLikes, {}};
     own->list(answer.m_oOk.m_oVecArenaList);
   });
   server.On([own](const tagGMPKG_ARENA_LIKE_REQ&, tagGMPKG_ARENA_LIKE_ACK& answer) {
@@ -115,9 +124,26 @@ void ownServer(SampleServer& server) {
   });
 }
 
+void costsAcross(SampleServer& server) {
+  const auto ticket = [] {
+    return crossArena().GetFreeChallenges() > 0 ? SampleItems() : SampleItems{{CrossArenaData::kTicket, 1}};
+  };
+  server.Charge([ticket](const tagGMPKG_CROSS_ARENA_CHALLENGE_REQ&) { return ticket(); });
+  server.Charge([ticket](const tagGMPKG_CROSS_ARENA_YJ_CHALLENGE_REQ&) { return ticket(); });
+  server.Charge([](const tagGMPKG_CROSS_ARENA_CHALLENGE_COUNT_BUY_REQ& request) {
+    return Diamonds(crossArena().GetTicketPrice(request.m_nCount));
+  });
+  // An item, while the player has one.
+  server.Charge([](const tagGMPKG_CROSS_ARENA_REFRESH_REQ&) {
+    constexpr Word kItemParam = 332, kPriceParam = 333;
+    const auto item = Word(GetParamInt32(kItemParam));
+    return SampleServer::Get().Held(item) ? SampleItems{{item, 1}} : Diamonds(GetParamInt32(kPriceParam));
+  });
+}
+
 void acrossServers(SampleServer& server) {
-  const auto own = std::make_shared<Standing>();
-  server.account.m_oCrossArenaBag.m_nPoint = own->points;
+  const auto own = std::make_shared<Standing>(Standing{kCrossArenaPoints});
+  costsAcross(server);
   server.On([own](const tagGMPKG_CROSS_ARENA_OPEN_REQ&, tagGMPKG_CROSS_ARENA_OPEN_ACK& answer) {
     answer.m_nOpenFlag = 1;
     answer.m_nStartTime = HoursAgo(48);
@@ -132,11 +158,13 @@ void acrossServers(SampleServer& server) {
   server.On(
       [own](const tagGMPKG_CROSS_ARENA_YJ_CHALLENGE_REQ&, tagGMPKG_CROSS_ARENA_YJ_CHALLENGE_ACK& answer) {
         answer.m_nUsed = ++own->used;
-        answer.m_nPoint = own->points += 20;
+        Gain({{own->money, 20}});
+        answer.m_nPoint = own->points();
       });
   server.On([own](const tagGMPKG_CROSS_ARENA_CHALLENGE_COUNT_BUY_REQ& request,
                   tagGMPKG_CROSS_ARENA_CHALLENGE_COUNT_BUY_ACK& answer) {
     answer.m_nBought = own->bought += request.m_nCount;
+    Gain({{CrossArenaData::kTicket, request.m_nCount}});
   });
   server.On(
       [own](const tagGMPKG_CROSS_ARENA_RANK_TOP_LIST_REQ&, tagGMPKG_CROSS_ARENA_RANK_TOP_LIST_ACK& answer) {

@@ -16,9 +16,22 @@ tagGMDT_BUILD_VALUE afterPaying(const std::vector<tagSTblItemCount>& costs) {
 }
 
 // An item saves five minutes; diamonds save all.
-void shorten(Dword& end, Word item) {
-  item ? Pay(item, 1) : Pay(kItemDiamond, 10);
-  end = item ? std::max(ServerNow(), end - 300) : ServerNow();
+void shorten(Dword& end, Word item) { end = item ? std::max(ServerNow(), end - 300) : ServerNow(); }
+
+template <class Request>
+void chargeSpeedUp(SampleServer& server, BuildingType kind) {
+  server.Charge([kind](const Request& request) {
+    const int64_t left = int64_t{GetFinishTime(kind, request.m_nWork)} - ServerNow();
+    if (request.m_nItem) return SampleItems{{request.m_nItem, 1}};
+    return Diamonds(GetSpeedUpPrice(std::max<int64_t>(left, 0)));
+  });
+}
+
+void speedUps(SampleServer& server) {
+  chargeSpeedUp<tagGMPKG_BUILD_SPEEDUP_REQ>(server, kBaseBuild);
+  chargeSpeedUp<tagGMPKG_BUILD_RES_SPEEDUP_REQ>(server, kResBuild);
+  chargeSpeedUp<tagGMPKG_BUILD_TECH_SPEEDUP_REQ>(server, kTechBuild);
+  chargeSpeedUp<tagGMPKG_BUILD_EQUIP_SPEEDUP_REQ>(server, kEquipBuild);
 }
 
 // --- Mines and technologies ---
@@ -125,13 +138,18 @@ void buildings(SampleServer& server) {
 }
 
 void factory(SampleServer& server) {
+  server.Charge([](const tagGMPKG_BUILD_EQUIP_MAKE_REQ& request) {
+    return ItemsIn(g_oTblBuildEquip.Get(request.m_nProduct), &CTblBuildEquip::CItem::Paper);
+  });
   server.On([](const tagGMPKG_BUILD_EQUIP_MAKE_REQ& request, tagGMPKG_BUILD_EQUIP_MAKE_ACK& answer) {
     const auto* const recipe = g_oTblBuildEquip.Get(request.m_nProduct);
     answer.m_oEquipBuild = Buildings().m_oEquipBuild;
     if (!recipe || answer.m_oEquipBuild.m_oVecSubQueue.size() >= 3) return Refuse(answer);
     answer.m_oValue = afterPaying(recipe->Cost);
     answer.m_oEquipBuild.m_oVecSubQueue.push_back({recipe->ID, ServerNow() + recipe->CostTime});
-    Pay(ItemsOf(recipe->Paper));
+  });
+  server.On([](const tagGMPKG_BUILD_EQUIP_REWARD_RESET_REQ&, tagGMPKG_BUILD_EQUIP_REWARD_RESET_ACK& answer) {
+    answer.m_nReset = Byte(Buildings().m_oEquipBuild.m_nReset + 1);
   });
   server.On([](const tagGMPKG_BUILD_EQUIP_SPEEDUP_REQ& request, tagGMPKG_BUILD_EQUIP_SPEEDUP_ACK& answer) {
     answer.m_oEquipBuild = Buildings().m_oEquipBuild;
@@ -157,13 +175,41 @@ void factory(SampleServer& server) {
       });
 }
 
-// --- Divine weapons cost nothing here ---
+// --- Divine weapons ---
 
 tagGMDT_BUILD_SHENBING& weaponOf(const auto& request, auto& answer) {
   return answer.m_oShenBing = BuildingShenBingData::getShenBingDataByType(request.m_nBuild);
 }
 
+void weaponCosts(SampleServer& server) {
+  server.Charge([](const tagGMPKG_BUILD_SHENBING_ACTIVE_REQ& request) {
+    return ItemsIn(g_oTblShenBing.Get(Byte(request.m_nBuild)), &CTblShenBing::CItem::ActiveCost);
+  });
+  server.Charge([](const tagGMPKG_BUILD_SHENBING_LEVELUP_REQ& request) {
+    const Word level = BuildingShenBingData::getShenBingDataByType(request.m_nBuild).m_nLevel;
+    const auto* const row = g_oTblShenBingLevel.Get(Byte(request.m_nBuild), level);
+    SampleItems price = ItemsIn(row, &CTblShenBingLevel::CItem::UpCostItem);
+    if (row) price.push_back({BuildingShenBingData::kZhjyItem, Int(row->UpCostZhjy)});
+    return price;
+  });
+  server.Charge([](const tagGMPKG_BUILD_SHENBING_QUALITYUP_REQ& request) {
+    const Word quality = BuildingShenBingData::getShenBingDataByType(request.m_nBuild).m_nQuality;
+    return ItemsIn(g_oTblShenBingQuality.Get(Byte(request.m_nBuild), quality),
+                   &CTblShenBingQuality::CItem::UpCost);
+  });
+  server.Charge([](const tagGMPKG_BUILD_SHENBING_YUANSHI_PUT_REQ& request) {
+    return request.m_nYuanShi ? SampleItems{{request.m_nYuanShi, 1}} : SampleItems();
+  });
+  server.Charge([](const tagGMPKG_BUILD_SHENBING_YUANSHI_COM_REQ& request) {
+    const auto* const recipe = g_oTblYuanShiCom.Get(request.m_nRecipe);
+    SampleItems price = ItemsIn(recipe, &CTblYuanShiCom::CItem::Item);
+    if (recipe && recipe->SpecialItem.ItemID) price.push_back(ItemsOf(recipe->SpecialItem)[0]);
+    return price;
+  });
+}
+
 void weapons(SampleServer& server) {
+  weaponCosts(server);
   server.On([](const tagGMPKG_BUILD_SHENBING_ACTIVE_REQ&, tagGMPKG_BUILD_SHENBING_ACTIVE_ACK& answer) {
     answer.m_oShenBing = {.m_nActiveFlag = 1, .m_nLevel = 1};
   });
@@ -174,6 +220,8 @@ void weapons(SampleServer& server) {
   server.On([](const tagGMPKG_BUILD_SHENBING_YUANSHI_PUT_REQ& request,
                tagGMPKG_BUILD_SHENBING_YUANSHI_PUT_ACK& answer) {
     auto& sockets = weaponOf(request, answer).m_oVecYuanShi;
+    if (const Word before = BuildingShenBingData::GetStoneAt(request.m_nBuild, request.m_nPosition))
+      Gain({{before, 1}});
     std::erase_if(sockets, [&](const auto& socket) { return socket.m_nPosition == request.m_nPosition; });
     if (request.m_nYuanShi) sockets.push_back({request.m_nPosition, request.m_nYuanShi});
   });
@@ -211,5 +259,5 @@ void buildingSamples(SampleServer& server) {
   for (const Word item : {46001, 46002, 46003, 46004}) server.Give(item, 12);
   server.Give(BuildingShenBingData::kZhjyItem, 300);
   for (const Word stone : {46011, 46012, 46013}) server.Give(stone, 7);
-  for (const auto add : {buildings, mines, technologies, factory, weapons, baseTasks}) add(server);
+  for (const auto add : {speedUps, buildings, mines, technologies, factory, weapons, baseTasks}) add(server);
 }

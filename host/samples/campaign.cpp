@@ -1,4 +1,5 @@
 // The campaign, played up to its second chapter; the hero campaign; stamina.
+#include <array>
 #include <memory>
 
 #include "features/campaign/hero_campaign_data.h"
@@ -113,9 +114,18 @@ void answerCampaign(SampleServer& server) {
   server.On([own](const tagGMPKG_CAMP_CHAPTER_REWARD_REQ& request, tagGMPKG_CAMP_CHAPTER_REWARD_ACK& answer) {
     tagGMDT_CHAPTER* const chapter = own->chapterOf(request);
     if (!chapter) return Refuse(answer);
+    const auto rows = g_oTblChapter.Get(request.m_nChapterKind);
+    constexpr auto kChests =
+        std::array{&CTblChapter::CItem::Chest1, &CTblChapter::CItem::Chest2, &CTblChapter::CItem::Chest3};
+    if (request.m_nChapter > rows.size() || request.m_nChest >= kChests.size()) return Refuse(answer);
     chapter->m_oVecRewardDraw.push_back(Byte(request.m_nChest));
     answer.m_oOk = {request.m_nChapterKind, request.m_nChapter, request.m_nChest,
-                    Gain({{1002, 5}, {1004, 2}})};
+                    Gain(&rows[request.m_nChapter - 1u], kChests[request.m_nChest])};
+  });
+  server.Charge([own](const tagGMPKG_CAMP_BUYCOUNT_REQ& request) {
+    const tagGMDT_CAMPAIGN* const stage = own->stageOf(request);
+    return stage ? DiamondsIn(g_oTblCampBuy.Get(Byte(stage->GetBought() + 1)), &CTblCampBuy::CItem::Diamond)
+                 : SampleItems();
   });
   server.On([own](const tagGMPKG_CAMP_BUYCOUNT_REQ& request, tagGMPKG_CAMP_BUYCOUNT_ACK& answer) {
     constexpr int oneBought = 1 << 3;
@@ -123,7 +133,6 @@ void answerCampaign(SampleServer& server) {
     if (!stage) return Refuse(answer);
     *stage = {Byte(stage->m_nStarAndBought + oneBought)};
     answer.m_oOk = {request.m_nChapterKind, request.m_nChapter, request.m_nStage, *stage};
-    Pay(kItemDiamond, 20);
   });
   server.On([own](const tagGMPKG_CAMP_SAODANG_REQ& request, tagGMPKG_CAMP_SAODANG_ACK& answer) {
     tagGMDT_CAMPAIGN* const stage = own->stageOf(request);
@@ -148,7 +157,28 @@ void playHeroStage(auto& play) {
   play.m_oVecRewardItem = GainLoot();
 }
 
+const CTblHeroSpBuy::CItem* nextHeroStamina() {
+  return g_oTblHeroSpBuy.Get(Byte(heroes().getBag().m_nBought + 1));
+}
+
+void heroCosts(SampleServer& server) {
+  server.Charge([](const tagGMPKG_HEROCHEST_OPEN_REQ& request) {
+    const auto* const stage = g_oTblHeroCampaign.Get(Byte(request.m_nCamp));
+    const auto* const chest = stage ? g_oTblHeroChest.Get(stage->HeroChestID) : nullptr;
+    return chest ? SampleItems{{chest->CostItemID, Int(chest->CostItemCount)}} : SampleItems();
+  });
+  server.Charge([](const tagGMPKG_HEROCAMP_BUYCOUNT_REQ& request) {
+    const auto* const record = heroes().getHeroCampInfoByID(request.m_nCamp);
+    return DiamondsIn(g_oTblHeroCampBuy.Get(Byte(record ? record->m_nBought + 1 : 1)),
+                      &CTblHeroCampBuy::CItem::Diamond);
+  });
+  server.Charge([](const tagGMPKG_HEROCAMP_BUYSP_REQ&) {
+    return DiamondsIn(nextHeroStamina(), &CTblHeroSpBuy::CItem::DiamondCost);
+  });
+}
+
 void answerHeroCampaign(SampleServer& server) {
+  heroCosts(server);
   static const tagGMDT_HEROCAMP_BAG kBag = {35, 0, 4, {{1}, {2, 1}, {3}, {4}}};
   server.Send(tagGMPKG_HEROCAMP_ACTIVE_NTF{kBag});
   server.On([](const tagGMPKG_HEROCAMP_BAG_REQ&, tagGMPKG_HEROCAMP_BAG_ACK& answer) {
@@ -173,23 +203,35 @@ void answerHeroCampaign(SampleServer& server) {
   server.On([](const tagGMPKG_HEROCAMP_BUYCOUNT_REQ& request, tagGMPKG_HEROCAMP_BUYCOUNT_ACK& answer) {
     const auto* const record = heroes().getHeroCampInfoByID(request.m_nCamp);
     answer.m_oOk = {request.m_nCamp, Byte(record ? record->m_nBought + 1 : 1), 0};
-    Pay(kItemDiamond, 30);
   });
   server.On([](const tagGMPKG_HEROCAMP_BUYSP_REQ&, tagGMPKG_HEROCAMP_BUYSP_ACK& answer) {
+    const auto* const offer = nextHeroStamina();
+    if (!offer) return Refuse(answer);
     const tagGMDT_HEROCAMP_BAG& bag = heroes().getBag();
-    answer.m_oOk = {Word(bag.m_nStamina + 20), Byte(bag.m_nBought + 1)};
-    Pay(kItemDiamond, 40);
+    answer.m_oOk = {Word(bag.m_nStamina + offer->GetSp), Byte(bag.m_nBought + 1)};
   });
 }
 
 void answerStamina(SampleServer& server) {
   server.account.m_oStaminaBag.m_nMissedStamina = 48;
-  server.On([](const tagGMPKG_SP_BUY_REQ&, tagGMPKG_SP_BUY_ACK& answer) {
-    answer.m_oOk = {stamina().m_nStamina += 60, stamina().m_nMissedStamina, ++stamina().m_nBought};
-    Pay(kItemDiamond, 50);
+  const auto next = [] { return g_oTblSpBuy.Get(Byte(stamina().m_nBought + 1)); };
+  server.Charge(
+      [next](const tagGMPKG_SP_BUY_REQ&) { return DiamondsIn(next(), &CTblSpBuy::CItem::DiamondCost); });
+  server.On([next](const tagGMPKG_SP_BUY_REQ&, tagGMPKG_SP_BUY_ACK& answer) {
+    if (!next()) return Refuse(answer);
+    stamina().m_nStamina += next()->GetSp;
+    answer.m_oOk = {stamina().m_nStamina, stamina().m_nMissedStamina, ++stamina().m_nBought};
   });
-  server.On([](const tagGMPKG_SP_GETBACK_REQ&, tagGMPKG_SP_GETBACK_ACK& answer) {
-    answer.m_oOk.m_nStamina = stamina().m_nStamina += std::exchange(stamina().m_nMissedStamina, 0);
+  constexpr Byte kForGold = 1;
+  server.Charge([](const tagGMPKG_SP_GETBACK_REQ& request) {
+    const auto* const offer = g_oTblSpGetBack.Get(stamina().m_nMissedStamina);
+    if (!offer) return SampleItems();
+    return request.m_nPriceKind == kForGold ? Gold(offer->GoldCost) : Diamonds(offer->DiamondCost);
+  });
+  server.On([](const tagGMPKG_SP_GETBACK_REQ& request, tagGMPKG_SP_GETBACK_ACK& answer) {
+    const auto* const offer = g_oTblSpGetBack.Get(std::exchange(stamina().m_nMissedStamina, 0));
+    if (offer) stamina().m_nStamina += request.m_nPriceKind == kForGold ? offer->GoldGet : offer->DiamondGet;
+    answer.m_oOk.m_nStamina = stamina().m_nStamina;
   });
 }
 }  // namespace

@@ -6,21 +6,54 @@
 #include "features/dark/dark_hunting_data.h"
 #include "host/samples/grants.h"
 #include "net/packets/dark.h"
+#include "tables/base_tables.h"
+#include "tables/picks.h"
+#include "tables/rival_tables.h"
 
 static const tagGMDT_DARK_BAG& hunt() { return DarkHuntingData::GetBag(); }
 static Word nextBoss() { return hunt().m_nBoss % 3 + 1; }
 
+Int InDarkBag(Word item) {
+  const auto* const stack = tables::firstOf(hunt().m_oVecDarkItems, &tagGMDT_ITEM_COUNT::m_nItem, item);
+  return stack ? stack->m_nCount : 0;
+}
+
 static void draw(auto& ok) {
+  const Word item = Word(39000 + nextBoss());
   ok.m_nDrawn = hunt().m_nDrawn + 1;
   ok.m_nDrawState = ok.m_nDrawn >= 3;
-  ok.m_oVecItemGet = ok.m_oVecItemChange = {{Word(39000 + nextBoss()), 1}};
+  ok.m_oVecItemGet = {{item, 1}};
+  ok.m_oVecItemChange = {{item, InDarkBag(item) + 1}};
   if constexpr (requires { ok.m_nFought; }) ok.m_nFought = hunt().m_nFought + 1;
 }
 
+static void huntCosts(SampleServer& server) {
+  const auto nextDraw = [] {
+    return DiamondsIn(DarkHuntingData::GetNextDraw(), &CTblDarkDraw::CItem::Diamond);
+  };
+  server.Charge([nextDraw](const tagGMPKG_DARK_BATTLE_DRAW_REQ&) { return nextDraw(); });
+  server.Charge([nextDraw](const tagGMPKG_DARK_SAODANG_DRAW_REQ&) { return nextDraw(); });
+  server.Charge([](const tagGMPKG_DARK_REFRESH_BOSS_REQ&) {
+    return DiamondsIn(g_oTblDarkRefresh.Get(Byte(hunt().m_nRefreshed + 1)), &CTblDarkRefresh::CItem::Diamond);
+  });
+}
+
+// One of each item that it takes.
+static void activateTech(Byte tech, tagGMDT_DARK_ACTIVE_TECH_OK& ok) {
+  ok.m_nTechLevel = hunt().m_nTechLevel;
+  ok.m_nTech = tech;
+  const auto* const row =
+      tables::firstOf(g_oTblDarkTech.Get(ok.m_nTechLevel), &CTblDarkTech::CItem::ID, tech);
+  if (!row) return;
+  for (const Word item : row->ActiveItem) ok.m_oVecItemChange.push_back({item, InDarkBag(item) - 1});
+}
+
 static void huntSamples(SampleServer& server) {
+  huntCosts(server);
   server.On([](const tagGMPKG_DARK_BAG_REQ&, tagGMPKG_DARK_BAG_ACK& answer) {
     answer.m_oDarkBag =
-        hunt().m_nBoss ? hunt() : tagGMDT_DARK_BAG{1, {}, {{39001, 1}, {39002, 1}}, 300, 0, 0, 1};
+        hunt().m_nBoss ? hunt() : tagGMDT_DARK_BAG{1, {}, {{39001, 1}, {39002, 1}}, 0, 0, 0, 1};
+    answer.m_oDarkBag.m_nPoint = SampleServer::Get().Held(kDarkPoints);
   });
   server.On([](const tagGMPKG_DARK_REFRESH_BOSS_REQ&, tagGMPKG_DARK_REFRESH_BOSS_ACK& answer) {
     answer.m_oOk.m_nBoss = nextBoss();
@@ -43,13 +76,30 @@ static void huntSamples(SampleServer& server) {
     answer.m_nBoss = nextBoss();
   });
   server.On([](const tagGMPKG_DARK_ACTIVE_TECH_REQ& request, tagGMPKG_DARK_ACTIVE_TECH_ACK& answer) {
-    answer.m_oOk = {.m_nTechLevel = hunt().m_nTechLevel, .m_nTech = request.m_nTech};
+    activateTech(request.m_nTech, answer.m_oOk);
   });
 }
 
 static const tagGMPKG_FULL_BOSS_DATA_ACK& bossState() { return FullBossData::GetInstance()->GetData(); }
 
+// The numbers of the prices stand in parameters.
+static void bossCosts(SampleServer& server) {
+  server.Charge([](const tagGMPKG_FULL_BOSS_JUJI_REQ&) {
+    return RefreshCost(Word(GetParamInt32(292)), bossState().m_nSniped);
+  });
+  server.Charge([](const tagGMPKG_FULL_BOSS_ATTACK_START_REQ&) {
+    return RefreshCost(Word(GetParamInt32(298)), bossState().m_nUsed);
+  });
+  server.Charge([](const tagGMPKG_FULL_BOSS_QH_REQ& request) {
+    constexpr Byte kForGold = 1;
+    return request.m_nKind == kForGold
+               ? Gold(GetParamInt32(294))
+               : RefreshCost(Word(GetParamInt32(293)), bossState().m_nDiamondInspired);
+  });
+}
+
 static void bossSamples(SampleServer& server) {
+  bossCosts(server);
   server.On([](const tagGMPKG_FULL_BOSS_DATA_REQ&, tagGMPKG_FULL_BOSS_DATA_ACK& answer) {
     answer = bossState();
     answer.m_nTotalDamage = std::max<DInt64>(answer.m_nTotalDamage, 64'000);
@@ -58,7 +108,6 @@ static void bossSamples(SampleServer& server) {
     answer = {0, Word(bossState().m_nSniped + 1), Word(bossState().m_nSnipeValue + 3)};
   });
   server.On([](const tagGMPKG_FULL_BOSS_QH_REQ& request, tagGMPKG_FULL_BOSS_QH_ACK& answer) {
-    request.m_nKind == 2 ? Pay(kItemDiamond, 20) : Pay(kItemGold, 5000);
     answer.m_nGoldBonus = bossState().m_nGoldBonus + 5;
     answer.m_nDiamondInspired = bossState().m_nDiamondInspired + (request.m_nKind == 2);
   });

@@ -2,10 +2,40 @@
 #include "net/packets/endless.h"
 #include "features/endless/endless_battle_data.h"
 #include "host/samples/grants.h"
+#include "tables/base_tables.h"
 
 static const tagGMDT_ENDLESS_BAG& expedition() { return endless().m_oBag; }
 
+static SampleItems costOfStatus(Byte status) {
+  constexpr Byte kPricedInGold = 1;
+  const auto* const row = g_oTblEndlessStatus.Get(status);
+  if (!row) return {};
+  return row->Cost.Type == kPricedInGold ? Gold(row->Cost.Count) : Diamonds(row->Cost.Count);
+}
+
+static void expeditionCosts(SampleServer& server) {
+  server.Charge(
+      [](const tagGMPKG_ENDLESS_BUYBLESS_REQ&) { return costOfStatus(EndlessBattleData::kBlessing); });
+  server.Charge(
+      [](const tagGMPKG_ENDLESS_BUYSTATUS_REQ& request) { return costOfStatus(request.m_nStatus); });
+  server.Charge([](const tagGMPKG_ENDLESS_BUY_POWERPOINT_REQ&) {
+    return DiamondsIn(g_oTblEndlessBuyPpt.Get(Byte(expedition().m_nPowerBought + 1)),
+                      &CTblEndlessBuyPpt::CItem::DiamondCost);
+  });
+  server.Charge(
+      [](const tagGMPKG_ENDLESS_CHAN_GETTASK_REQ&) { return ItemsOf(EndlessBattleData::GetTaskTickets()); });
+  server.Charge([](const tagGMPKG_ENDLESS_CHAN_REFRESH_TASK_REQ&) {
+    constexpr Word kPriceParam = 223;
+    return Diamonds(GetParamInt32(kPriceParam));
+  });
+  server.Charge([](const tagGMPKG_ENDLESS_QHUP_REQ&) {
+    return ItemsIn(g_oTblEndlessRank.Get(expedition().m_oQiangHua.m_nLevel),
+                   &CTblEndlessRank::CItem::SingleCost);
+  });
+}
+
 void endlessSamples(SampleServer& server) {
+  expeditionCosts(server);
   server.account.m_nEndlessRank = 4;
   server.On([](const tagGMPKG_ENDLESS_BAG_REQ&, tagGMPKG_ENDLESS_BAG_ACK& answer) {
     answer.m_oEndlessBag = expedition().m_nEndlessRank
@@ -35,14 +65,11 @@ void endlessSamples(SampleServer& server) {
   });
   server.On([](const tagGMPKG_ENDLESS_BUYBLESS_REQ&, tagGMPKG_ENDLESS_BUYBLESS_ACK& answer) {
     answer.m_oOk.m_nBlessing = Byte(expedition().m_nBlessing % 3 + 2);
-    Pay(kItemGold, 2000);
   });
   server.On([](const tagGMPKG_ENDLESS_BUYSTATUS_REQ& request, tagGMPKG_ENDLESS_BUYSTATUS_ACK& answer) {
-    Pay(kItemDiamond, 10);
     answer.m_oOk.m_oStatus = {request.m_nStatus, Word(endless().GetStatusCount(request.m_nStatus) + 1)};
   });
   server.On([](const tagGMPKG_ENDLESS_BUY_POWERPOINT_REQ&, tagGMPKG_ENDLESS_BUY_POWERPOINT_ACK& answer) {
-    Pay(kItemDiamond, 20);
     answer.m_oOk = {0, Byte(expedition().m_nPowerBought + 1), Byte(EndlessBattleData::GetMostPower()),
                     ServerNow()};
   });
@@ -53,7 +80,6 @@ void endlessSamples(SampleServer& server) {
   server.On(
       [](const tagGMPKG_ENDLESS_CHAN_REFRESH_TASK_REQ&, tagGMPKG_ENDLESS_CHAN_REFRESH_TASK_ACK& answer) {
         answer.m_oOk = {expedition().m_oChallenge.m_nTarget * 3 / 4};
-        Pay(kItemDiamond, 20);
       });
   server.On([](const tagGMPKG_ENDLESS_CHAN_GETREWARD_REQ&, tagGMPKG_ENDLESS_CHAN_GETREWARD_ACK& answer) {
     answer.m_oOk.m_oVecRewardItem = GainLoot();
@@ -66,6 +92,5 @@ void endlessSamples(SampleServer& server) {
     }
     strength.m_oVecAddProps = {{1, (strength.m_nLevel - 1) * 100 + strength.m_nExp * 2},
                                {3, (strength.m_nLevel - 1) * 20 + strength.m_nExp * 2 / 5}};
-    Pay(1001, 5);
   });
 }

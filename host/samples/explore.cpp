@@ -2,6 +2,7 @@
 #include <algorithm>
 #include <cstdlib>
 
+#include "features/chess/chess_rules.h"
 #include "features/explore/galaxy_explore_data.h"
 #include "features/patrol/interstellar_patrol_data.h"
 #include "host/samples/grants.h"
@@ -32,12 +33,35 @@ static void throwDie(const tagGMPKG_FLYING_CHESS_GO_REQ& request, tagGMPKG_FLYIN
   answer.m_oVecItem = Gain({{1002, 2}});
   bag.m_nDice -= std::min<Word>(bag.m_nDice, request.m_nCount);
   bag.m_nPoint += answer.m_nGainPoint = 10 * request.m_nCount;
-  bag.m_nHonor += answer.m_nGainHonor = 5 * request.m_nCount;
+  Gain({{kChessHonor, Int(answer.m_nGainHonor = 5 * request.m_nCount)}});
+  bag.m_nHonor = Dword(SampleServer::Get().Held(kChessHonor));
+  if (request.m_nFace) bag.m_nRemoteDice ? --bag.m_nRemoteDice : ++bag.m_nRemoteDiceBought;
+}
+
+static Int honor() { return SampleServer::Get().Held(kChessHonor); }
+
+static void chessCosts(SampleServer& server) {
+  server.Charge([](const tagGMPKG_FLYING_CHESS_BUY_REQ& request) {
+    const auto* const cell = g_oTblFlyingChess.Get(board().m_oVecPos[0] % 5);
+    return cell && request.m_nKind == kChessChest
+               ? Diamonds(GetBuyChestCost(cell->RefreshID, request.m_nCount))
+               : SampleItems();
+  });
+  server.Charge([](const tagGMPKG_FLYING_CHESS_BUY_DICE_REQ& request) {
+    return Diamonds(GetBuyDiceCost(request.m_nCount));
+  });
+  // A die that falls as the player likes.
+  server.Charge([](const tagGMPKG_FLYING_CHESS_GO_REQ& request) {
+    const bool paid = request.m_nFace && board().m_nRemoteDice == 0;
+    return paid ? DiamondsIn(g_oTblSpBuy.Get(Byte(board().m_nRemoteDiceBought + 1)),
+                             &CTblSpBuy::CItem::BuyRemoteDiceDiamondCost)
+                : SampleItems();
+  });
 }
 
 static void chessSamples(SampleServer& server) {
-  server.account.m_oFlyingChessBag = {
-      .m_oVecPos = {5, 0, 12, 52}, .m_nDice = 25, .m_nPoint = 120, .m_nHonor = 300};
+  server.account.m_oFlyingChessBag = {.m_oVecPos = {5, 0, 12, 52}, .m_nDice = 25, .m_nPoint = 155};
+  chessCosts(server);
   server.On([](const tagGMPKG_FLYING_CHESS_GO_REQ& request, tagGMPKG_FLYING_CHESS_GO_ACK& answer) {
     throwDie(request, answer);
   });
@@ -47,15 +71,20 @@ static void chessSamples(SampleServer& server) {
   server.On([](const tagGMPKG_FLYING_CHESS_BUY_REQ& request, tagGMPKG_FLYING_CHESS_BUY_ACK& answer) {
     answer = {.m_nKind = request.m_nKind, .m_oVecItem = Gain({{1003, request.m_nCount}})};
   });
-  server.On([](const tagGMPKG_FLYING_CHESS_BUY_DICE_REQ& request,
-               tagGMPKG_FLYING_CHESS_BUY_DICE_ACK& answer) {
-    Pay(kItemDiamond, 10 * request.m_nCount);
-    answer = {0, Byte(board().m_nDiceBought + request.m_nCount), Word(board().m_nDice + request.m_nCount)};
-  });
+  server.On(
+      [](const tagGMPKG_FLYING_CHESS_BUY_DICE_REQ& request, tagGMPKG_FLYING_CHESS_BUY_DICE_ACK& answer) {
+        answer = {0, Byte(board().m_nDiceBought + request.m_nCount), Word(board().m_nDice + request.m_nCount),
+                  board().m_nRemoteDiceBought, board().m_nRemoteDice};
+      });
   server.On(
       [](const tagGMPKG_FLYING_CHESS_EXCHANGE_REQ& request, tagGMPKG_FLYING_CHESS_EXCHANGE_ACK& answer) {
-        answer = {0, request.m_oVecID, board().m_nHonor, board().m_oVecExchangedReward, Gain({{1003, 3}})};
-        for (const Byte reward : request.m_oVecID) answer.m_oVecExchangedReward.push_back(reward);
+        answer = {0, request.m_oVecID, Dword(honor()), board().m_oVecExchangedReward};
+        for (const Byte reward : request.m_oVecID) {
+          answer.m_oVecExchangedReward.push_back(reward);
+          const auto* const row = g_oTblFlyingChessIntegrationReward.Get(reward);
+          for (const auto& item : Gain(row, &CTblFlyingChessIntegrationReward::CItem::Reward))
+            answer.m_oVecRewardItem.push_back(item);
+        }
       });
 }
 
@@ -70,6 +99,9 @@ static tagGMDT_EXPLORE_BAG galaxyBag() {
 }
 
 static void galaxySamples(SampleServer& server) {
+  server.Charge([](const tagGMPKG_EXPLORE_GEM_REQ&) {
+    return DiamondsIn(galaxy().GetNextDraw(), &CTblExploreGemCost::CItem::Diamond);
+  });
   server.On([](const tagGMPKG_EXPLORE_DATA_REQ&, tagGMPKG_EXPLORE_DATA_ACK& answer) {
     answer.m_oExploreBag = galaxyBag();
   });
@@ -112,7 +144,34 @@ static tagGMDT_PATROL_BAG patrolWith(const tagGMDT_PATROL_TASK& changed) {
   return bag;
 }
 
+static void patrolCosts(SampleServer& server) {
+  server.Charge([](const tagGMPKG_PATROL_SPEEDUP_REQ& request) {
+    const auto* const task = patrol().GetTaskByID(request.m_nTask);
+    return task ? Diamonds(patrol().GetSpeedUpPrice(patrol().GetSecondsLeft(*task))) : SampleItems();
+  });
+  server.Charge([](const tagGMPKG_PATROL_END_REQ& request) {
+    return request.m_nFlag
+               ? DiamondsIn(g_oTblPatrolTask.Get(request.m_nTask), &CTblPatrolTask::CItem::ThreeBonus)
+               : SampleItems();
+  });
+  server.Charge([](const tagGMPKG_PATROL_REFRESH_REQ&) {
+    return ItemsIn(patrol().GetTblRefreshItem(), &CTblRefresh::CItem::Cost1);
+  });
+  server.Charge([](const tagGMPKG_PATROL_BUYSP_REQ&) {
+    return DiamondsIn(PatrolSpPrice(patrol().GetPatrolBag().m_nBought),
+                      &CTblPatrolMemberSp::CItem::DiamondCost);
+  });
+}
+
 static void patrolSamples(SampleServer& server) {
+  patrolCosts(server);
+  server.On([](const tagGMPKG_PATROL_BUYSP_REQ& request, tagGMPKG_PATROL_BUYSP_ACK& answer) {
+    const auto* const offer = PatrolSpPrice(patrol().GetPatrolBag().m_nBought);
+    answer.m_nPlane = request.m_nPlane;
+    answer.m_oPatrol = CGMMember(request.m_nPlane).m_oPatrol;
+    answer.m_oPatrol.m_nStamina += offer ? offer->GetSp : 0;
+    answer.m_nBought = patrol().GetPatrolBag().m_nBought + 1;
+  });
   server.On([](const tagGMPKG_PATROL_DATA_REQ&, tagGMPKG_PATROL_DATA_ACK& answer) {
     answer.m_oPatrolBag = patrolWith({});
   });
@@ -128,7 +187,8 @@ static void patrolSamples(SampleServer& server) {
   });
   server.On([](const tagGMPKG_PATROL_END_REQ& request, tagGMPKG_PATROL_END_ACK& answer) {
     answer.m_oPatrolBag = patrolWith({request.m_nTask});
-    answer.m_oVecItem = Gain({{1, 2000}, {1001, 5}});
+    answer.m_oVecItem =
+        Gain(g_oTblPatrolTask.Get(request.m_nTask), &CTblPatrolTask::CItem::Award, request.m_nFlag ? 3 : 1);
   });
   server.On([](const tagGMPKG_PATROL_REFRESH_REQ&, tagGMPKG_PATROL_REFRESH_ACK& answer) {
     answer.m_oPatrolBag = patrolWith({});

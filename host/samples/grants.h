@@ -7,8 +7,7 @@
 #include "features/common/shortcuts.h"
 #include "host/samples/server.h"
 #include "tables/records.h"
-
-using SampleItems = std::vector<tagGMDT_ITEM_COUNT>;
+#include "ui/item_count.h"
 
 inline Dword ServerNow() { return SampleServer::Get().Now(); }
 inline Dword HoursAgo(int hours) { return ServerNow() - Dword(hours * 3600); }
@@ -31,22 +30,35 @@ inline SampleItems Gain(const SampleItems& items) {
   for (const auto& [item, count] : items) SampleServer::Get().Change(item, count);
   return items;
 }
-inline void Pay(Word item, int64_t count) { SampleServer::Get().Change(item, -count); }
-inline void Pay(const SampleItems& items) {
-  for (const auto& [item, count] : items) Pay(item, count);
-}
 
 // What a row names in that column; nothing without the row.
 template <class Row, class Cell>
-SampleItems Gain(const Row* row, Cell Row::*column, int times = 1) {
-  return row ? Gain(ItemsOf(row->*column, times)) : SampleItems();
+SampleItems ItemsIn(const Row* row, Cell Row::*column, int times = 1) {
+  return row ? ItemsOf(row->*column, times) : SampleItems();
 }
 template <class Row, class Cell>
-void Pay(const Row* row, Cell Row::*column, int times = 1) {
-  if (row) Pay(ItemsOf(row->*column, times));
+SampleItems Gain(const Row* row, Cell Row::*column, int times = 1) {
+  return Gain(ItemsIn(row, column, times));
 }
 
-void GainExp(Dword exp);  // one level at the most
+// --- Prices, for SampleServer::Charge ---
+
+inline SampleItems Gold(int64_t count) { return {{kItemGold, Int(count)}}; }
+inline SampleItems Diamonds(int64_t count) { return {{kItemDiamond, Int(count)}}; }
+// As a table of refresh prices tells the next purchase; the last price holds.
+inline SampleItems RefreshCost(Word kind, int made) {
+  std::vector<tagSTblItemCount> cost;
+  GetRefreshCost(kind, Word(made), cost);
+  return ItemsOf(cost);
+}
+// The column that says so many diamonds.
+template <class Row, class Cell>
+SampleItems DiamondsIn(const Row* row, Cell Row::*column, int64_t times = 1) {
+  return row ? Diamonds(row->*column * times) : SampleItems();
+}
+
+void GainExp(Dword exp);   // one level at the most
+Int InDarkBag(Word item);  // dark hunting has a bag of its own, whose changes tell the new counts
 
 // --- Battles ---
 

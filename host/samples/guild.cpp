@@ -6,7 +6,9 @@
 #include "model/guild_data.h"
 #include "net/packets/guild.h"
 #include "net/packets/guild_boss.h"
+#include "tables/base_tables.h"
 #include "tables/guild_tables.h"
+#include "tables/picks.h"
 
 namespace {
 constexpr int kMembers = 7, kGuilds = std::size(SamplePilot::kGuilds);
@@ -68,13 +70,52 @@ void lists(SampleServer& server) {
   });
 }
 
-void deeds(SampleServer& server) {
-  const auto exp = std::make_shared<Dword>(5200);
-  server.On([exp](const tagGMPKG_GUILD_INFO_REQ&, tagGMPKG_GUILD_INFO_ACK& answer) {
-    answer.m_oGuildInfo = guildInfo(0);
-    answer.m_nExp = *exp;
-    answer.m_strAnnouncement = "每晚八点打首领 The boss at eight, every evening";
+// Of an owned medal's next level, or of the first.
+const CTblGuildHonorLevel::CItem* medalCost(Word medal) {
+  const auto* const owned =
+      tables::firstOf(membership().m_oVecGuildMedals, &tagGMDT_GUILD_MEDAL::m_nMedal, medal);
+  return g_oTblGuildHonorLevel.Get(medal, owned ? owned->m_nLevel : Word(1));
+}
+
+void costs(SampleServer& server) {
+  const auto goldFor = [](Word medal) {
+    const auto* const row = medalCost(medal);
+    return row ? Gold(row->Gold) : SampleItems();
+  };
+  server.Charge(
+      [goldFor](const tagGMPKG_GUILD_ACTIVE_MEDAL_REQ& request) { return goldFor(request.m_nMedal); });
+  server.Charge(
+      [goldFor](const tagGMPKG_GUILD_UPGRADE_MEDAL_REQ& request) { return goldFor(request.m_nMedal); });
+  server.Charge([](const tagGMPKG_GUILD_CONTRIBUTE_REQ& request) {
+    const auto* const gift = g_oTblGuildHonorItem.Get(request.m_nItem);
+    return gift ? SampleItems{{gift->ItemID, 1}} : SampleItems();
   });
+  server.Charge([](const tagGMPKG_GUILD_LUCKY_DRAW_REQ&) {
+    return DiamondsIn(g_oTblGuildRedBag.Get(Byte(membership().m_nRedPacketDrawn + 1)),
+                      &CTblGuildRedBag::CItem::Price);
+  });
+  server.Charge([](const tagGMPKG_GUILD_CREATE_REQ&) {
+    constexpr Word kPriceParam = 160;
+    return Diamonds(GetParamInt32(kPriceParam));
+  });
+}
+
+void deeds(SampleServer& server) {
+  costs(server);
+  server.On([](const tagGMPKG_GUILD_CREATE_REQ& request, tagGMPKG_GUILD_CREATE_ACK& answer) {
+    answer = {request.m_strGuildName, 0, 1};
+  });
+  const auto exp = std::make_shared<Dword>(5200);
+  const auto ownGuild = [exp] {
+    tagGMPKG_GUILD_INFO_ACK info;
+    info.m_oGuildInfo = guildInfo(0);
+    info.m_nExp = *exp;
+    info.m_strAnnouncement = "每晚八点打首领 The boss at eight, every evening";
+    return info;
+  };
+  server.Send(ownGuild());  // without a login nobody asks for it
+  server.On(
+      [ownGuild](const tagGMPKG_GUILD_INFO_REQ&, tagGMPKG_GUILD_INFO_ACK& answer) { answer = ownGuild(); });
   server.On(
       [](const tagGMPKG_GUILD_EDIT_ANNOUNCEMENT_REQ& request, tagGMPKG_GUILD_EDIT_ANNOUNCEMENT_ACK& answer) {
         answer.m_strAnnouncement = request.m_strAnnouncement;
@@ -82,7 +123,6 @@ void deeds(SampleServer& server) {
   server.On([exp](const tagGMPKG_GUILD_CONTRIBUTE_REQ& request, tagGMPKG_GUILD_CONTRIBUTE_ACK& answer) {
     const auto* const gift = g_oTblGuildHonorItem.Get(request.m_nItem);
     if (!gift) return Refuse(answer);
-    Pay(gift->ItemID, 1);
     *exp += gift->GuildExp;
     answer.m_nContribution = membership().m_nContribution + Int(gift->ContributionValue);
     answer.m_nTotalContribution = membership().m_nTotalContribution + Int(gift->ContributionValue);
@@ -90,11 +130,11 @@ void deeds(SampleServer& server) {
   const auto raise = [](Word medal, tagGMDT_GUILD_ACTIVE_MEDAL_OK& ok) {
     ok.m_nMedal = medal;
     ok.m_nLevel = 1;
-    ok.m_nContribution = membership().m_nContribution - 100;
     for (const tagGMDT_GUILD_MEDAL& owned : membership().m_oVecGuildMedals) {
       if (owned.m_nMedal == medal) ok.m_nLevel += owned.m_nLevel;
     }
-    if (const auto* row = g_oTblGuildHonorLevel.Get(medal, ok.m_nLevel)) Pay(kItemGold, row->Gold);
+    const auto* const reached = g_oTblGuildHonorLevel.Get(medal, ok.m_nLevel);
+    ok.m_nContribution = membership().m_nContribution - Int(reached ? reached->Contribution : 0);
   };
   server.On([raise](const tagGMPKG_GUILD_ACTIVE_MEDAL_REQ& request, tagGMPKG_GUILD_ACTIVE_MEDAL_ACK& answer) {
     raise(request.m_nMedal, answer.m_oOk);
@@ -104,7 +144,6 @@ void deeds(SampleServer& server) {
   server.On([](const tagGMPKG_GUILD_LUCKY_DRAW_REQ&, tagGMPKG_GUILD_LUCKY_DRAW_ACK& answer) {
     answer.m_nRedPacketDrawn = membership().m_nRedPacketDrawn + 1;
     const auto* const packet = g_oTblGuildRedBag.Get(Byte(answer.m_nRedPacketDrawn));
-    if (packet) Pay(kItemDiamond, packet->Price);
     answer.m_oVecShowItems = Gain(packet, &CTblGuildRedBag::CItem::Item);
   });
 }
@@ -114,9 +153,17 @@ void guildBoss(SampleServer& server) {
   bag->m_nBoss = 1;
   bag->m_nDamage = bag->m_nGuildDamage = 1'800'000;
   bag->m_nRewardDamage = 620'000;
+  bag->m_nBestReward = 2;
   for (int i = 0; i < 4; ++i) bag->m_oVecEvent.push_back({SamplePilot(i).name, 1, SamplePilot(i).combat * 2});
   server.On([bag](const tagGMPKG_GUILD_BOSS_BAG_REQ&, tagGMPKG_GUILD_BOSS_BAG_ACK& answer) {
     answer.m_oGuildBossBag = *bag;
+  });
+  // So many are free.
+  server.Charge([bag](const tagGMPKG_GUILD_BOSS_CHANLLEGE_REQ&) {
+    constexpr Word kFreeParam = 164;
+    const int paid = bag->m_nUsed - GetParamInt32(kFreeParam) + 1;
+    return paid > 0 ? DiamondsIn(g_oTblGuildBossBuy.Get(Byte(paid)), &CTblGuildBossBuy::CItem::DiamondCost)
+                    : SampleItems();
   });
   server.On([bag](const tagGMPKG_GUILD_BOSS_CHANLLEGE_REQ&, tagGMPKG_GUILD_BOSS_CHANLLEGE_ACK& answer) {
     constexpr Int kDamage = 250'000;

@@ -9,6 +9,9 @@
 #include "host/samples/grants.h"
 #include "net/packets/nebula.h"
 #include "net/packets/nuclear.h"
+#include "tables/base_tables.h"
+#include "tables/campaign_tables.h"
+#include "tables/shop_tables.h"
 
 // --- Ladders: the player begins in the middle of the first floor ---
 
@@ -16,6 +19,11 @@ static void tellPath(const LadderPath& path, auto& answer) {
   answer.m_nFloor = answer.m_nLastFloor = std::max<Byte>(path.getCurFloor(), 1);
   answer.m_nPosition = answer.m_nLastPosition = path.getCurFloor() ? path.getCurPos() : 4;
   answer.m_oVecReward = path.getChestStatus();
+  const SampleServer& server = SampleServer::Get();
+  if constexpr (requires { answer.m_nBought; }) answer.m_nBought = path.m_nBought;
+  if constexpr (requires { answer.m_nCrystal; }) answer.m_nCrystal = server.Held(kWarCrystals);
+  if constexpr (requires { answer.m_nPoint; }) answer.m_nPoint = server.Held(kMysteryPoints);
+  if constexpr (requires { answer.m_nHonor; }) answer.m_nHonor = server.Held(kMysteryHonor);
 }
 
 static void passPosition(const LadderPath& path, auto& answer) {
@@ -32,12 +40,23 @@ static void openChest(const LadderPath& path, Byte chest, tagGMPKG_WAR_REWARD_AC
 
 static void sellChests(const LadderPath& path, Int count, tagGMPKG_WAR_BUY_ACK& answer) {
   answer = {0, path.m_nBought + count, Gain({{1007, count}})};
-  Pay(kItemDiamond, 20 * count);
+}
+
+template <class Sweep, class Buy>
+static void chargePath(SampleServer& server, LadderPath& path) {
+  server.Charge([&path](const Sweep&) {
+    const auto stage = path.GetStage();
+    return stage ? Diamonds(stage->sweepPrice) : SampleItems();
+  });
+  server.Charge(
+      [&path](const Buy& request) { return Diamonds(path.GetChestsCost(Dword(request.m_nCount))); });
 }
 
 static void pathSamples(SampleServer& server) {
   constexpr auto sky = SkyLadderData::GetInstance;
   constexpr auto war = MysteryWarData::GetInstance;
+  chargePath<tagGMPKG_WAR_SAODANG_REQ, tagGMPKG_WAR_BUY_REQ>(server, *sky());
+  chargePath<tagGMPKG_MYSTERY_WAR_SAODANG_REQ, tagGMPKG_MYSTERY_WAR_BUY_REQ>(server, *war());
   server.On([](const tagGMPKG_WAR_BAG_REQ&, tagGMPKG_WAR_BAG_ACK& answer) { tellPath(*sky(), answer); });
   server.On([](const tagGMPKG_WAR_START_REQ&, tagGMPKG_WAR_START_ACK& answer) { ArmForBattle(answer); });
   server.On([](const tagGMPKG_MYSTERY_WAR_START_REQ&, tagGMPKG_MYSTERY_WAR_START_ACK& answer) {
@@ -79,8 +98,22 @@ static tagGMDT_NEBULA_ROB_LIST targets(Byte kind) {
            {1, 2, "夜鹰 Nightjar", 81, 130'200}}};
 }
 
+static const CTblSpBuy::CItem* nextEnergy() {
+  return g_oTblSpBuy.Get(Byte(NebulaMineData::GetInstance()->m_oBag.m_nBought + 1));
+}
+
 static void nebulaSamples(SampleServer& server) {
   constexpr auto nebula = NebulaMineData::GetInstance;
+  server.Charge([](const tagGMPKG_NEBULA_BUYENERGY_REQ&) {
+    return DiamondsIn(nextEnergy(), &CTblSpBuy::CItem::EnergyDiamondCost);
+  });
+  server.Charge([](const tagGMPKG_NEBULA_MINE_REQ& request) {
+    return ItemsOf(NebulaMineData::GetResources(), request.m_nMultiple);
+  });
+  server.Charge([](const tagGMPKG_NEBULA_ROB_LIST_REFRESH_REQ&) {
+    constexpr Word kPricesParam = 249;
+    return RefreshCost(Word(GetParamInt32(kPricesParam)), 0);
+  });
   server.On([](const tagGMPKG_NEBULA_BAG_REQ&, tagGMPKG_NEBULA_BAG_ACK& answer) {
     answer.m_oNebulaBag = {14, 0};
   });
@@ -102,16 +135,15 @@ static void nebulaSamples(SampleServer& server) {
     Gain({{item, request.m_nMultiple}});
     ArmForBattle(answer.m_oOk);
   });
-  server.On([](const tagGMPKG_NEBULA_MINE_REQ&, tagGMPKG_NEBULA_MINE_ACK& answer) {
-    for (const auto& [item, count] : NebulaMineData::GetResources()) Pay(item, int(count));
-    answer.m_oOk.m_oVecGetItems = Gain({{1007, 1}});
+  server.On([](const tagGMPKG_NEBULA_MINE_REQ& request, tagGMPKG_NEBULA_MINE_ACK& answer) {
+    answer.m_oOk.m_oVecGetItems = Gain({{1007, request.m_nMultiple}});
   });
   server.On([](const tagGMPKG_NEBULA_OPENCHEST_REQ&, tagGMPKG_NEBULA_OPENCHEST_ACK& answer) {
     answer.m_oOk.m_oVecGetItems = GainLoot();
   });
   server.On([](const tagGMPKG_NEBULA_BUYENERGY_REQ&, tagGMPKG_NEBULA_BUYENERGY_ACK& answer) {
-    Pay(kItemDiamond, 20);
-    answer.m_oOk.m_nEnergy = nebula()->m_oBag.m_nEnergy + 10;
+    if (!nextEnergy()) return Refuse(answer);
+    answer.m_oOk.m_nEnergy = Word(nebula()->m_oBag.m_nEnergy + nextEnergy()->GetNebulaEnergy);
     answer.m_oOk.m_nBought = nebula()->m_oBag.m_nBought + 1;
   });
 }
@@ -119,14 +151,22 @@ static void nebulaSamples(SampleServer& server) {
 // --- The nuclear crisis ---
 
 static void nuclearSamples(SampleServer& server) {
+  server.Charge([](const tagGMPKG_NUCLEAR_START_BATTLE_REQ&) {
+    return NuclearCrisisData::GetInstance()->GetAttempts().bought
+               ? DiamondsIn(g_oTblNuclear.Get(player().m_nVipLevel), &CTblNuclear::CItem::CostDiamond)
+               : SampleItems();
+  });
   server.On([](const tagGMPKG_NUCLEAR_BAG_REQ&, tagGMPKG_NUCLEAR_BAG_ACK& answer) {
     const NuclearCrisisData& crisis = *NuclearCrisisData::GetInstance();
-    answer.m_oNuclearBag = {crisis.m_byFreeCount, 0, 640, 410, 2, crisis.m_oVecRewardDraw};
+    answer.m_oNuclearBag = {crisis.m_byFreeCount, crisis.m_wBuyCount, 640, 410, 2, crisis.m_oVecRewardDraw};
   });
   server.On([](const tagGMPKG_NUCLEAR_START_BATTLE_REQ&, tagGMPKG_NUCLEAR_START_BATTLE_ACK& answer) {
     ArmForBattle(answer.m_oOk, kFrail);
     answer.m_oOk.m_nVipLevel = player().m_nVipLevel;
-    answer.m_oOk.m_nFreeUsed = NuclearCrisisData::GetInstance()->m_byFreeCount + 1;
+    const NuclearCrisisData& crisis = *NuclearCrisisData::GetInstance();
+    const bool bought = crisis.GetAttempts().bought;
+    answer.m_oOk.m_nFreeUsed = Byte(crisis.m_byFreeCount + !bought);
+    answer.m_oOk.m_nBoughtUsed = Word(crisis.m_wBuyCount + bought);
   });
   server.On([](const tagGMPKG_NUCLEAR_END_BATTLE_REQ& request, tagGMPKG_NUCLEAR_END_BATTLE_ACK& answer) {
     answer.m_oOk.m_nFirstScore = request.m_nScore;

@@ -7,8 +7,17 @@
 #include "net/packets/item.h"
 #include "net/packets/player.h"
 #include "tables/item_tables.h"
+#include "tables/picks.h"
 
 namespace {
+
+SampleItems missingFor(Word module) {
+  SampleItems missing;
+  for (const auto& [item, count] : ItemsIn(g_oTblCompose.Get(module), &CTblCompose::CItem::Material)) {
+    if (const Int lack = count - SampleServer::Get().Held(item); lack > 0) missing.push_back({item, lack});
+  }
+  return missing;
+}
 
 void itemBag(SampleServer& server) {
   server.On([](const tagGMPKG_ITEM_SELL_REQ& request, tagGMPKG_ITEM_SELL_ACK&) {
@@ -21,10 +30,13 @@ void itemBag(SampleServer& server) {
       Gain({{kItemGold, Int(row->SellPrice * count)}});
     }
   });
+  server.Charge([](const tagGMPKG_ITEM_USE_REQ& request) {
+    const tagGMDT_ITEM held = SampleServer::Get().InSlot(request.m_nSlot);
+    return SampleItems{{held.m_nItem, request.m_nCount}};
+  });
   server.On([](const tagGMPKG_ITEM_USE_REQ& request, tagGMPKG_ITEM_USE_ACK& answer) {
     const tagGMDT_ITEM* const held = player().GetItemBySlot(request.m_nSlot);
     if (!held) return Refuse(answer);
-    Pay(held->m_nItem, request.m_nCount);
     const auto* const chest = g_oTblChest.Get(held->m_nItem);
     if (!chest || size_t(request.m_nMode) >= chest->Items.size()) return;
     for (int box = 0; box < request.m_nCount; ++box) {
@@ -32,15 +44,47 @@ void itemBag(SampleServer& server) {
       answer.m_oVecGetItem.push_back(Gain(ItemsOf(chest->Items[size_t(request.m_nMode)])).front());
     }
   });
-  server.On([](const tagGMPKG_ITEM_BUY_REQ& request, tagGMPKG_ITEM_BUY_ACK& answer) {
+  server.Charge([](const tagGMPKG_ITEM_BUY_REQ& request) {
+    double price = 0;
     for (const auto& [item, count] : request.m_oVecItem) {
-      if (const auto* row = g_oTblItem.Get(item)) Pay(kItemDiamond, int64_t(row->UnitPrice) * count);
+      if (const auto* row = g_oTblItem.Get(item)) price += row->UnitPrice * count;
     }
+    return Diamonds(int64_t(price));
+  });
+  server.On([](const tagGMPKG_ITEM_BUY_REQ& request, tagGMPKG_ITEM_BUY_ACK& answer) {
     answer.m_oVecGetItem = Gain(request.m_oVecItem);
+  });
+  server.Charge([](const tagGMPKG_ITEM_COMPOSE_BUY_REQ& request) {
+    int64_t price = 0;
+    for (const auto& [item, count] : missingFor(request.m_nItem)) {
+      if (const auto* row = g_oTblComposeBuy.Get(item)) price += int64_t{row->Diamond} * count;
+    }
+    return Diamonds(price);
+  });
+  server.On([](const tagGMPKG_ITEM_COMPOSE_BUY_REQ& request, tagGMPKG_ITEM_COMPOSE_BUY_ACK& answer) {
+    answer.m_oOk.m_nBought = player().m_oLeader.m_oLeaderEquipBag.m_nBought + 1;
+    answer.m_oOk.m_oVecBuyItem = Gain(missingFor(request.m_nItem));
+  });
+  constexpr Word kRenameCard = 5500;
+  server.Charge([](const tagGMPKG_ROLE_RENAME_REQ&) { return SampleItems{{kRenameCard, 1}}; });
+  server.On([](const tagGMPKG_ROLE_RENAME_REQ& request, tagGMPKG_ROLE_RENAME_ACK& answer) {
+    answer.m_strRoleName = Account().m_strRoleName = request.m_strRoleName;
+  });
+}
+
+void honorCosts(SampleServer& server) {
+  server.Charge([](const tagGMPKG_HONOR_GIVEN_REQ& request) {
+    return ItemsIn(g_oTblHonorGiven.Get(request.m_nOffer), &CTblHonorGiven::CItem::CostItem);
+  });
+  server.Charge([](const tagGMPKG_HONOR_TUP_REQ& request) {
+    const auto* const line =
+        tables::firstOf(player().m_oHonorBag.m_oVecTongShuai, &tagGMDT_TONGSHUAI::m_nPost, request.m_nPost);
+    return line ? ItemsIn(CommandRowOf(*line), &CTblTongShuai::CItem::CostItem) : SampleItems();
   });
 }
 
 void honor(SampleServer& server) {
+  honorCosts(server);
   server.On([&server](const tagGMPKG_PLAYER_PROP_REQ&, tagGMPKG_PLAYER_PROP_ACK& answer) {
     answer.m_oPropBag = server.account.m_oPropBag;
   });
@@ -60,15 +104,12 @@ void honor(SampleServer& server) {
     answer.m_nHonor = player().m_oHonorBag.m_nHonor + offer->Honor;
     answer.m_oVecGiven = player().m_oHonorBag.m_oVecGiven;
     answer.m_oVecGiven.push_back(offer->ID);
-    Pay(ItemsOf(offer->CostItem));
   });
   server.On([](const tagGMPKG_HONOR_TUP_REQ& request, tagGMPKG_HONOR_TUP_ACK& answer) {
     for (const tagGMDT_TONGSHUAI& line : player().m_oHonorBag.m_oVecTongShuai) {
-      const auto* const row = CommandRowOf(line);
-      if (line.m_nPost != request.m_nPost || !row) continue;
+      if (line.m_nPost != request.m_nPost || !CommandRowOf(line)) continue;
       answer.m_nPost = line.m_nPost;
       answer.m_nLevel = Word(line.m_nLevel + 1);
-      Pay(ItemsOf(row->CostItem));
     }
   });
 }
@@ -79,7 +120,28 @@ tagGMDT_LEADEREQUIP emptyPiece(Word equip, Word quality, Word level) {
   return piece;
 }
 
+// Its gold and diamonds, and what it is made of.
+SampleItems priceIn(const auto* row, const SampleItems& materials) {
+  if (!row) return {};
+  SampleItems price = {{kItemGold, row->Gold}, {kItemDiamond, row->Diamond}};
+  price.insert(price.end(), materials.begin(), materials.end());
+  return price;
+}
+
+void equipmentCosts(SampleServer& server) {
+  server.Charge([](const tagGMPKG_LEADEREQUIP_QIANGHUA_REQ& request) {
+    const CGMLeaderEquip* const worn = EquipData::GetPiece(request.m_nPart);
+    const auto* const level = worn ? g_oTblLeaderEquipQH.Get(worn->m_nLevel, request.m_nPart) : nullptr;
+    return priceIn(level, ItemsIn(level, &CTblLeaderEquipQH::CItem::Item));
+  });
+  server.Charge([](const tagGMPKG_LEADEREQUIP_COMPOSE_EMBED_REQ&) {
+    const auto* const recipe = EquipData::GetInstance()->getTblComposeItem();
+    return priceIn(recipe, ItemsIn(recipe, &CTblCompose::CItem::Material));
+  });
+}
+
 void equipment(SampleServer& server) {
+  equipmentCosts(server);
   server.On([](const tagGMPKG_LEADEREQUIP_QIANGHUA_REQ& request, tagGMPKG_LEADEREQUIP_QIANGHUA_ACK& answer) {
     const CGMLeaderEquip* const worn = EquipData::GetPiece(request.m_nPart);
     const auto* const level = worn ? g_oTblLeaderEquipQH.Get(worn->m_nLevel, request.m_nPart) : nullptr;
@@ -90,8 +152,6 @@ void equipment(SampleServer& server) {
       piece.m_nExp = 0;
       ++piece.m_nLevel;
     }
-    Pay(kItemGold, level->Gold);
-    Pay(ItemsOf(level->Item));
   });
   server.On([](const tagGMPKG_LEADEREQUIP_COMPOSE_EMBED_REQ& request,
                tagGMPKG_LEADEREQUIP_COMPOSE_EMBED_ACK& answer) {
@@ -100,8 +160,6 @@ void equipment(SampleServer& server) {
     answer.m_oOk.m_nPart = request.m_nPart;
     answer.m_oOk.m_nPosition = request.m_nPosition;
     answer.m_oOk.m_nGem = recipe->ItemID;
-    Pay(kItemGold, recipe->Gold);
-    Pay(ItemsOf(recipe->Material));
   });
   server.On([](const tagGMPKG_LEADEREQUIP_SHENGJI_REQ& request, tagGMPKG_LEADEREQUIP_SHENGJI_ACK& answer) {
     const CGMLeaderEquip* const worn = EquipData::GetPiece(request.m_nPart);

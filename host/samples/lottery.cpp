@@ -3,7 +3,6 @@
 
 #include "host/samples/grants.h"
 #include "model/lists.h"
-#include "net/packets/activity_kinds.h"
 #include "net/packets/dark.h"
 #include "net/packets/events.h"
 #include "net/packets/recharge.h"
@@ -15,6 +14,7 @@
 namespace {
 struct Draws {
   Byte mined = 0;
+  Vec<Byte, 50> chests;  // claimed, of the mine's
   Word spun = 0;
   int prizes = 0;
   tagGMDT_FUND funds[4];
@@ -26,28 +26,54 @@ struct Draws {
   }
 };
 
+enum DrawKind : Byte { kGoldMining = 1, kDarkDraw = 6, kTenDarkDraws = 7 };
+
+// Keys, where the player has them, else diamonds.
+SampleItems priceOfDraw(Byte kind) {
+  const auto* const row = g_oTblTreasure.Get(kind);
+  const SampleItems keys = ItemsIn(row, &CTblTreasure::CItem::CostItem);
+  const bool held = !keys.empty() && SampleServer::Get().Held(keys[0].m_nItem) >= keys[0].m_nCount;
+  return held || !row || row->Cost == 0 ? keys : Diamonds(row->Cost);
+}
+
+SampleItems drawDark(Int each) {
+  tagGMPKG_DARK_ITEM_NTF notice;
+  SampleItems won;
+  for (const Word item : {39001, 39002, 39003}) {
+    won.push_back({item, each});
+    notice.m_oVecItemChange.push_back({item, InDarkBag(item) + each});
+    if (each == 1) break;
+  }
+  SampleServer::Get().Send(notice);
+  return won;
+}
+
 void addLotteryDraws(SampleServer& server, const std::shared_ptr<Draws>& draws) {
   server.On([draws](const tagGMPKG_TREASURE_DATA_REQ&, tagGMPKG_TREASURE_DATA_ACK& answer) {
-    answer = {0, draws->mined, {}, 1};
+    answer = {0, draws->mined, draws->chests, 1};
   });
-  server.On(
-      [&server, draws](const tagGMPKG_TREASURE_MINING_REQ& request, tagGMPKG_TREASURE_MINING_ACK& answer) {
-        answer.m_nKind = request.m_nKind;
-        if (request.m_nKind != 1) {
-          if (const auto* row = g_oTblTreasure.Get(request.m_nKind)) Pay(kItemDiamond, row->Cost);
-          if (request.m_nKind != 6 && request.m_nKind != 7) {
-            answer.m_oVecItem = Gain(draws->Next(request.m_nKind % 2 ? 10 : 1));
-            return;
-          }
-          answer.m_oVecItem = {{Word(39001 + ++draws->prizes % 3), 1}};  // dark hunting has a bag of its own
-          server.Send(tagGMPKG_DARK_ITEM_NTF{answer.m_oVecItem});
-          return;
-        }
-        answer.m_nDrawn = ++draws->mined;
-        if (const auto* row = g_oTblTreasureGold.Get(std::min<Word>(draws->mined, 3)))
-          Pay(kItemDiamond, row->Diamond);
-        answer.m_oVecItem = Gain({{kItemGoldMyriad, 1}});
-      });
+  server.Charge([draws](const tagGMPKG_TREASURE_MINING_REQ& request) {
+    return request.m_nKind == kGoldMining
+               ? DiamondsIn(g_oTblTreasureGold.Get(Word(draws->mined + 1)), &CTblTreasureGold::CItem::Diamond)
+               : priceOfDraw(request.m_nKind);
+  });
+  server.On([draws](const tagGMPKG_TREASURE_MINING_REQ& request, tagGMPKG_TREASURE_MINING_ACK& answer) {
+    answer.m_nKind = request.m_nKind;
+    if (request.m_nKind == kGoldMining) {
+      answer.m_nDrawn = ++draws->mined;
+      answer.m_oVecItem = Gain({{kItemGoldMyriad, 1}});
+    } else if (request.m_nKind == kDarkDraw || request.m_nKind == kTenDarkDraws) {
+      answer.m_oVecItem = drawDark(request.m_nKind == kDarkDraw ? 1 : 4);
+    } else {
+      answer.m_oVecItem = Gain(draws->Next(request.m_nKind % 2 ? 10 : 1));
+    }
+  });
+  server.On([draws](const tagGMPKG_TREASURE_GOLDMINING_REWARD_REQ& request,
+                    tagGMPKG_TREASURE_GOLDMINING_REWARD_ACK& answer) {
+    draws->chests.push_back(request.m_nChest);
+    answer.m_oVecGoldMiningRewards = draws->chests;
+    Gain(g_oTblTreasureGoldReward.Get(request.m_nChest), &CTblTreasureGoldReward::CItem::Item);
+  });
   server.On([draws](const tagGMPKG_ZHUANPAN_DATA_REQ&, tagGMPKG_ZHUANPAN_DATA_ACK& answer) {
     answer = {0, draws->spun, 60, draws->spun, {}, 150};
   });
@@ -62,31 +88,18 @@ void addLotteryDraws(SampleServer& server, const std::shared_ptr<Draws>& draws) 
               {},
               Gain(g_oTblZhuanPanLeJi.Get(request.m_nReward), &CTblZhuanPanLeJi::CItem::Reward)};
   });
-  server.On([draws](const tagGMPKG_AMS_TREASURY_REQ& request, tagGMPKG_AMS_TREASURY_ACK& answer) {
-    answer.m_oVecItem = Gain(draws->Next(request.m_nMode ? 10 : 1));
-    Pay(kItemDiamond, request.m_nMode ? 270 : 30);
-    answer.m_nScore = 320 + 10 * draws->prizes;
-  });
-  server.On([draws](const tagGMPKG_AMS_VAST_REQ& request, tagGMPKG_AMS_VAST_ACK& answer) {
-    answer.m_oVecItem = Gain(draws->Next(request.m_nCount));
-    answer.m_nProgress = 100;
-    answer.m_nDrawn = request.m_nCount;
-    answer.m_nEarned = 30;
-  });
-  server.On([draws](const tagGMPKG_AMS_HONGBAO_REQ&, tagGMPKG_AMS_HONGBAO_ACK& answer) {
-    answer.m_oVecItem = Gain(draws->Next(1));
-    answer.m_oVecJoin = {{0, 1}};
-    answer.m_nCash = 400;
-  });
 }
 
 void addFunds(SampleServer& server, const std::shared_ptr<Draws>& draws) {
   server.On([draws](const tagGMPKG_FUND_DATA_REQ&, tagGMPKG_FUND_DATA_ACK& answer) {
     for (const tagGMDT_FUND& fund : draws->funds) answer.m_oVecFundList.push_back(fund);
   });
+  server.Charge([](const tagGMPKG_FUND_BUY_REQ& request) {
+    const auto steps = g_oTblFund.Get(request.m_nFund);
+    return steps.empty() ? SampleItems() : Diamonds(steps[0].Cost);
+  });
   server.On([draws](const tagGMPKG_FUND_BUY_REQ& request, tagGMPKG_FUND_BUY_ACK&) {
     draws->funds[request.m_nFund % 4] = {request.m_nFund, 1};
-    if (const auto steps = g_oTblFund.Get(request.m_nFund); !steps.empty()) Pay(kItemDiamond, steps[0].Cost);
   });
   server.On([draws](const tagGMPKG_FUND_GET_REQ& request, tagGMPKG_FUND_GET_ACK& answer) {
     tagGMDT_FUND& fund = draws->funds[request.m_nFund % 4];
@@ -96,15 +109,6 @@ void addFunds(SampleServer& server, const std::shared_ptr<Draws>& draws) {
     const auto steps = g_oTblFund.Get(request.m_nFund);
     if (request.m_nIndex < steps.size()) Gain({{kItemDiamond, Int(steps[request.m_nIndex].Reward)}});
   });
-  const auto claim = [draws](Byte day, auto& answer) {
-    for (Byte index = 0; index < day; ++index) answer.m_oVecJoin.push_back({index, 1});
-    answer.m_oVecItem = Gain(draws->Next(1));
-  };
-  server.On([claim](const tagGMPKG_AMS_WEEKFUND_REQ& request, tagGMPKG_AMS_WEEKFUND_ACK& answer) {
-    claim(request.m_nDay, answer);
-  });
-  server.On([claim](const tagGMPKG_AMS_MONTHFUND_REWARD_REQ& request,
-                    tagGMPKG_AMS_MONTHFUND_REWARD_ACK& answer) { claim(request.m_nDay, answer); });
 }
 
 // The host's Java side hands a purchase to the server as this request.

@@ -5,8 +5,13 @@
 
 #include "features/mine/mine_data.h"
 #include "host/samples/grants.h"
+#include "tables/base_tables.h"
 
-static const tagGMDT_MINE_BAG& mineBag() { return player().m_oMineBag; }
+static tagGMDT_MINE_BAG mineBag() {
+  tagGMDT_MINE_BAG bag = player().m_oMineBag;
+  bag.m_nHonor = SampleServer::Get().Held(kMineHonor);
+  return bag;
+}
 
 static tagGMDT_MINE_MEMBER rival(Dword number) {
   return {.m_nServer = MineData::GetOwnServer() + 3 * number,
@@ -19,22 +24,30 @@ static tagGMDT_MINE_MEMBER rival(Dword number) {
 
 static void win(auto& answer) {
   answer.m_nOutcome = 1;
+  Gain({{kMineHonor, 15}});
   answer.m_oMineBag = mineBag();
   answer.m_oMineBag.m_nPoint += 10;
-  answer.m_oMineBag.m_nHonor += 15;
   if constexpr (requires { answer.m_oVecShowItem; }) answer.m_oVecShowItem = Gain({{1001, 6}});
 }
 
 static void ownMineSamples(SampleServer& server) {
   const auto mine = std::make_shared<tagGMDT_MINE>();
-  server.account.m_oMineBag = {.m_nPoint = 240, .m_nHonor = 380, .m_nEnergy = 14, .m_nMine = 1};
+  server.account.m_oMineBag = {.m_nPoint = 240, .m_nEnergy = 14, .m_nMine = 1};
   server.On([mine](const tagGMPKG_MINE_DATA_REQ&, tagGMPKG_MINE_DATA_ACK& answer) {
     answer = {0, mineBag(), *mine, {{1, 55, "游隼 Peregrine", rival(1), 3}}};
   });
+  constexpr Byte kOneKey = 2;
+  server.Charge([](const tagGMPKG_MINE_UP_REQ& request) {
+    constexpr Word kOneKeyParam = 304, kPricesParam = 309;
+    return request.m_nMode == kOneKey ? Diamonds(GetParamInt32(kOneKeyParam))
+                                      : RefreshCost(Word(GetParamInt32(kPricesParam)), mineBag().m_nUpgraded);
+  });
   server.On([](const tagGMPKG_MINE_UP_REQ& request, tagGMPKG_MINE_UP_ACK& answer) {
     tagGMDT_MINE_BAG& raised = answer.m_oMineBag = mineBag();
-    raised.m_nExp = request.m_nMode == 2 ? 0 : (raised.m_nExp + 50) % 100;
-    raised.m_nMine += raised.m_nExp == 0;
+    raised.m_nUpgraded += request.m_nMode != kOneKey;
+    raised.m_nExp = request.m_nMode == kOneKey ? 0 : (raised.m_nExp + 50) % 100;
+    raised.m_nMine =
+        request.m_nMode == kOneKey ? Byte{MineData::kTopMine} : Byte(raised.m_nMine + (raised.m_nExp == 0));
   });
   server.On([mine](const tagGMPKG_MINE_START_REQ&, tagGMPKG_MINE_START_ACK& answer) {
     *mine = {mineBag().m_nMine,
@@ -46,6 +59,7 @@ static void ownMineSamples(SampleServer& server) {
   });
   server.On([mine](const tagGMPKG_MINE_END_REQ&, tagGMPKG_MINE_END_ACK& answer) {
     answer.m_oVecShowItem = Gain(mine->m_oVecReward);
+    for (const auto& lucky : Gain(mine->m_oVecLuckReward)) answer.m_oVecShowItem.push_back(lucky);
     *mine = {};
   });
 }

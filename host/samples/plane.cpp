@@ -2,7 +2,9 @@
 #include <algorithm>
 #include <cstdlib>
 
+#include "features/commander/commanders.h"
 #include "features/mount/mount_data.h"
+#include "features/plane/battle_plane_data.h"
 #include "features/plane/staged_growth.h"
 #include "features/skin/member_skin_data.h"
 #include "host/samples/grants.h"
@@ -16,15 +18,13 @@
 #include "tables/item_tables.h"
 #include "tables/plane_tables.h"
 
-static void payStep(const StagedStep& step) {
-  if (step.cost) Pay(ItemsOf(*step.cost));
+static SampleItems stepCost(const StagedStep& step) {
+  return step.cost ? ItemsOf(*step.cost) : SampleItems();
 }
 
-// Uses up the bottles; answers what they are worth.
-static int drink(const SampleItems& bottles) {
+static int expIn(const SampleItems& bottles) {
   int exp = 0;
   for (const auto& [item, count] : bottles) {
-    Pay(item, count);
     if (const auto* row = g_oTblItem.Get(item)) exp += row->Result * count;
   }
   return exp;
@@ -46,32 +46,65 @@ static tagGMDT_SPECIAL specialOf(const auto& request) {
   return special ? *special : tagGMDT_SPECIAL();
 }
 
+static SampleItems priceOfPlane(const CTblMember::CItem& row) {
+  switch (row.GetType) {
+    case BattlePlaneData::kByGold: return Gold(row.GetNeedGold);
+    case BattlePlaneData::kByDiamonds: return Diamonds(row.GetNeedDiamond);
+    default: return {{row.GetPieceID, Int(row.GetPieceNumber)}};
+  }
+}
+
+static void planeGrowthCosts(SampleServer& server) {
+  server.Charge([](const tagGMPKG_MEMBER_ACTIVE_REQ& request) {
+    const auto* const row = g_oTblMember.Get(request.m_nPlane);
+    return row ? priceOfPlane(*row) : SampleItems();
+  });
+  server.Charge([](const tagGMPKG_MEMBER_LEVELUP_REQ& request) { return SampleItems{{request.m_nItem, 1}}; });
+  server.Charge([](const tagGMPKG_MEMBER_QUALITYUP_REQ& request) {
+    const auto* const row = g_oTblMemberQuality.Get(request.m_nPlane, CGMMember(request.m_nPlane).m_nQuality);
+    if (!row) return SampleItems();
+    return SampleItems{{kItemGold, Int(row->QualityUpGold)},
+                       {row->QualityUpPiece, Int(row->QualityUpNumber)}};
+  });
+  server.Charge([](const tagGMPKG_MEMBER_STAR_UP_REQ& request) {
+    const CGMMember plane(request.m_nPlane);
+    const auto* const step = g_oTblMemberStar.Get(plane.m_nStar, plane.m_nStarStep);
+    SampleItems price = ItemsIn(step, &CTblMemberStar::CItem::Item1);
+    for (const auto& item : ItemsIn(step, &CTblMemberStar::CItem::Item2)) price.push_back(item);
+    return price;
+  });
+  server.Charge([](const tagGMPKG_MEMBER_TECH_REFORM_REQ& request) {
+    return ItemsIn(g_oTblMemberTechCost.Get(request.m_nKind), &CTblMemberTechCost::CItem::Cost);
+  });
+  server.Charge([](const tagGMPKG_MEMBER_SPECIAL_LEVELUP_REQ& request) {
+    return stepCost(StagedStep(specialOf(request)));
+  });
+  server.Charge([](const tagGMPKG_MEMBER_SPECIAL_QUALITYUP_REQ& request) {
+    return stepCost(StagedStep(specialOf(request)));
+  });
+}
+
 static void planeGrowthSamples(SampleServer& server) {
+  planeGrowthCosts(server);
   server.On([](const tagGMPKG_MEMBER_ACTIVE_REQ& request, tagGMPKG_MEMBER_ACTIVE_ACK& answer) {
     answer.m_oOk.m_oPlane = newPlane(request.m_nPlane);
-    if (const auto* row = g_oTblMember.Get(request.m_nPlane)) Pay(row->GetPieceID, row->GetPieceNumber);
   });
   server.On([](const tagGMPKG_MEMBER_LEVELUP_REQ& request, tagGMPKG_MEMBER_LEVELUP_ACK& answer) {
     tagGMDT_MEMBER& plane = answer.m_oOk.m_oPlane = CGMMember(request.m_nPlane);
-    plane.m_nExp += Dword(drink({{request.m_nItem, 1}}));
+    plane.m_nExp += Dword(expIn({{request.m_nItem, 1}}));
     while (plane.m_nLevel < 10 && plane.m_nExp >= 100u * plane.m_nLevel)
       plane.m_nExp -= 100u * plane.m_nLevel++;
   });
   server.On([](const tagGMPKG_MEMBER_QUALITYUP_REQ& request, tagGMPKG_MEMBER_QUALITYUP_ACK& answer) {
     tagGMDT_MEMBER& plane = answer.m_oOk.m_oPlane = CGMMember(request.m_nPlane);
-    if (const auto* row = g_oTblMemberQuality.Get(plane.m_nPlane, plane.m_nQuality))
-      Pay({{kItemGold, Int(row->QualityUpGold)}, {row->QualityUpPiece, Int(row->QualityUpNumber)}});
     plane.m_nQuality = plane.m_nQuality == 200 ? 201 : 300;
   });
   server.On([](const tagGMPKG_MEMBER_STAR_UP_REQ& request, tagGMPKG_MEMBER_STAR_UP_ACK& answer) {
     const CGMMember plane(answer.m_nPlane = request.m_nPlane);
     answer.m_nStar = Word(plane.m_nStar + plane.m_nStarStep);
     answer.m_nStarStep = plane.m_nStarStep == 0;
-    for (const auto cost : {&CTblMemberStar::CItem::Item1, &CTblMemberStar::CItem::Item2})
-      Pay(g_oTblMemberStar.Get(plane.m_nStar, plane.m_nStarStep), cost);
   });
-  server.On([](const tagGMPKG_MEMBER_TECH_REFORM_REQ& request, tagGMPKG_MEMBER_TECH_REFORM_ACK& answer) {
-    Pay(g_oTblMemberTechCost.Get(request.m_nKind), &CTblMemberTechCost::CItem::Cost);
+  server.On([](const tagGMPKG_MEMBER_TECH_REFORM_REQ&, tagGMPKG_MEMBER_TECH_REFORM_ACK& answer) {
     for (const int prop : {1, 3, 4}) answer.m_oVecAddProps.push_back({Word(prop), std::rand() % 16 - 5});
   });
   server.On([](const tagGMPKG_MEMBER_TECH_REPLACE_REQ& request, tagGMPKG_MEMBER_TECH_REPLACE_ACK& answer) {
@@ -85,12 +118,10 @@ static void planeGrowthSamples(SampleServer& server) {
   server.On(
       [](const tagGMPKG_MEMBER_SPECIAL_LEVELUP_REQ& request, tagGMPKG_MEMBER_SPECIAL_LEVELUP_ACK& answer) {
         answer = {0, request.m_nPlane, request.m_nSpecial, Word(specialOf(request).m_nLevel + 1)};
-        payStep(StagedStep(specialOf(request)));
       });
   server.On([](const tagGMPKG_MEMBER_SPECIAL_QUALITYUP_REQ& request,
                tagGMPKG_MEMBER_SPECIAL_QUALITYUP_ACK& answer) {
     answer = {0, request.m_nPlane, request.m_nSpecial, Word(specialOf(request).m_nQuality + 1)};
-    payStep(StagedStep(specialOf(request)));
   });
 }
 
@@ -103,19 +134,31 @@ static tagGMDT_MEMBER_WEAPON& weaponIn(auto& answer, Word weapon) {
   return held ? *held : weapons.emplace_back(tagGMDT_MEMBER_WEAPON{weapon, 1, 100});
 }
 
+static SampleItems weaponStepCost(Word weapon) {
+  struct {
+    CGMMember m_oPlane;
+  } own;
+  return stepCost(StagedStep(weaponIn(own, weapon)));
+}
+
 static void weaponAndLineUpSamples(SampleServer& server) {
+  server.Charge([](const tagGMPKG_MEMBER_WEAPON_ACTIVE_REQ& request) {
+    const auto* const row = g_oTblMemberWeapon.Get(request.m_nWeapon);
+    return row ? SampleItems{{row->CostID, Int(row->CostCount)}} : SampleItems();
+  });
+  server.Charge(
+      [](const tagGMPKG_MEMBER_WEAPON_LEVELUP_REQ& request) { return weaponStepCost(request.m_nWeapon); });
+  server.Charge(
+      [](const tagGMPKG_MEMBER_WEAPON_QUALITYUP_REQ& request) { return weaponStepCost(request.m_nWeapon); });
   server.On([](const tagGMPKG_MEMBER_WEAPON_ACTIVE_REQ& request, tagGMPKG_MEMBER_WEAPON_ACTIVE_ACK& answer) {
     weaponIn(answer, request.m_nWeapon);
-    if (const auto* row = g_oTblMemberWeapon.Get(request.m_nWeapon)) Pay(row->CostID, row->CostCount);
   });
   server.On(
       [](const tagGMPKG_MEMBER_WEAPON_LEVELUP_REQ& request, tagGMPKG_MEMBER_WEAPON_LEVELUP_ACK& answer) {
-        payStep(StagedStep(weaponIn(answer, request.m_nWeapon)));
         ++weaponIn(answer, request.m_nWeapon).m_nLevel;
       });
   server.On(
       [](const tagGMPKG_MEMBER_WEAPON_QUALITYUP_REQ& request, tagGMPKG_MEMBER_WEAPON_QUALITYUP_ACK& answer) {
-        payStep(StagedStep(weaponIn(answer, request.m_nWeapon)));
         ++weaponIn(answer, request.m_nWeapon).m_nQuality;
       });
   server.On([](const tagGMPKG_MEMBER_WEAPON_EQUIP_REQ& request, tagGMPKG_MEMBER_WEAPON_EQUIP_ACK& answer) {
@@ -142,7 +185,50 @@ static tagGMDT_GUAZAI& mountIn(auto& answer, int position) {
   return answer.m_oMount.m_oMount;
 }
 
+static const CTblGuaZai::CItem* mountRow(int position) {
+  const tagGMDT_ITEM* const worn = MountData::GetWornMount(position);
+  return worn ? g_oTblGuaZai.Get(worn->m_nItem) : nullptr;
+}
+
+static SampleItems starCost(const tagGMPKG_GUAZAI_STARUP_REQ& request) {
+  constexpr Byte kWithDiamonds = 2;
+  const auto* const row = mountRow(request.m_nPosition);
+  if (!row) return {};
+  const Word star = MountData::GetWornMount(request.m_nPosition)->m_oMount.m_nStar;
+  return ItemsIn(g_oTblGuaZaiStarUp.Get(row->StarType, Byte(star)),
+                 request.m_nMode == kWithDiamonds ? &CTblGuaZaiStarUp::CItem::StarMaterial2
+                                                  : &CTblGuaZaiStarUp::CItem::StarMaterial1);
+}
+
+static void mountCosts(SampleServer& server) {
+  server.Charge(
+      [](const tagGMPKG_GUAZAI_LEVELUP_REQ& request) { return SampleItems(request.m_oVecSrcItem); });
+  server.Charge([](const tagGMPKG_GUAZAI_AWAKE_REQ& request) { return SampleItems(request.m_oVecSrcItem); });
+  server.Charge([](const tagGMPKG_GUAZAI_STARUP_REQ& request) { return starCost(request); });
+  server.Charge([](const tagGMPKG_GUAZAI_EVOLUTIONUP_REQ& request) {
+    return ItemsIn(mountRow(request.m_nPosition), &CTblGuaZai::CItem::EvolutionUpNeed);
+  });
+  // The first of what a quality needs are mounts, which the request names.
+  server.Charge([](const tagGMPKG_GUAZAI_QUALITYUP_REQ& request) {
+    SampleItems price = ItemsIn(mountRow(request.m_nPosition), &CTblGuaZai::CItem::QualityUpNeed);
+    if (!price.empty()) price.erase(price.begin());
+    return price;
+  });
+  server.Charge([](const tagGMPKG_GUAZAI_AWAKEUP_REQ& request) {
+    const tagGMDT_ITEM* const worn = MountData::GetWornMount(request.m_nPosition);
+    return worn ? ItemsIn(g_oTblGuaZaiAwake.Get(request.m_nPosition, worn->m_oMount.m_nAwakeLevel),
+                          &CTblGuaZaiAwake::CItem::UpCost)
+                : SampleItems();
+  });
+  server.Charge([](const tagGMPKG_GUAZAI_HECHENG_REQ& request) {
+    const auto* const recipe = g_oTblGuaZaiHeCheng.Get(request.m_nMount);
+    if (!recipe) return SampleItems();
+    return SampleItems{ItemsOf(recipe->Item)[0], ItemsOf(recipe->SpecialItem)[0]};
+  });
+}
+
 static void mountSamples(SampleServer& server) {
+  mountCosts(server);
   server.On([](const tagGMPKG_GUAZAI_PUTON_REQ& request, tagGMPKG_GUAZAI_PUTON_ACK& answer) {
     if (const tagGMDT_ITEM* const worn = MountData::GetWornMount(request.m_nPosition))
       answer.m_oBagItem = *worn;
@@ -153,7 +239,7 @@ static void mountSamples(SampleServer& server) {
   });
   server.On([](const tagGMPKG_GUAZAI_LEVELUP_REQ& request, tagGMPKG_GUAZAI_LEVELUP_ACK& answer) {
     tagGMDT_GUAZAI& mount = mountIn(answer, request.m_nPosition);
-    mount.m_nExp += drink(request.m_oVecSrcItem);
+    mount.m_nExp += expIn(request.m_oVecSrcItem);
     while (mount.m_nLevel < 5 && mount.m_nExp >= 200 * mount.m_nLevel) mount.m_nExp -= 200 * mount.m_nLevel++;
   });
   server.On([](const tagGMPKG_GUAZAI_QUALITYUP_REQ& request, tagGMPKG_GUAZAI_QUALITYUP_ACK& answer) {
@@ -167,14 +253,13 @@ static void mountSamples(SampleServer& server) {
   });
   server.On([](const tagGMPKG_GUAZAI_STARUP_REQ& request, tagGMPKG_GUAZAI_STARUP_ACK& answer) {
     tagGMDT_GUAZAI& mount = mountIn(answer, request.m_nPosition);
-    Pay(1007, 1);
     const int steps = 4 * mount.m_nStar + mount.m_nStarExp / 25 + 1;
     mount.m_nStar = Word(steps / 4);
     mount.m_nStarExp = steps % 4 * 25;
     mount.m_oVecStarProps = {{3, 5 * steps}, {1, 100 * mount.m_nStar}};
   });
   server.On([](const tagGMPKG_GUAZAI_AWAKE_REQ& request, tagGMPKG_GUAZAI_AWAKE_ACK& answer) {
-    mountIn(answer, request.m_nPosition).m_nAwakeExp += drink(request.m_oVecSrcItem);
+    mountIn(answer, request.m_nPosition).m_nAwakeExp += expIn(request.m_oVecSrcItem);
   });
   server.On([](const tagGMPKG_GUAZAI_AWAKEUP_REQ& request, tagGMPKG_GUAZAI_AWAKEUP_ACK& answer) {
     tagGMDT_GUAZAI& mount = mountIn(answer, request.m_nPosition);
@@ -184,8 +269,6 @@ static void mountSamples(SampleServer& server) {
   server.On([](const tagGMPKG_GUAZAI_HECHENG_REQ& request, tagGMPKG_GUAZAI_HECHENG_ACK& answer) {
     answer.m_oVecGetItems = {{request.m_nMount, 1}};
     Keep(newMount(SampleServer::Get().FreeSlot(), request.m_nMount));
-    for (const auto cost : {&CTblGuaZaiHeCheng::CItem::Item, &CTblGuaZaiHeCheng::CItem::SpecialItem})
-      Pay(g_oTblGuaZaiHeCheng.Get(request.m_nMount), cost);
   });
 }
 
@@ -196,22 +279,32 @@ static tagGMDT_COMMANDER& commanderIn(auto& answer, Word id) {
   return answer.m_oCommander = owned ? *owned : tagGMDT_COMMANDER{id, 0, 1, 0};
 }
 
+template <class Request>
+static void chargeTrack(SampleServer& server, int kind) {
+  server.Charge([kind](const Request& request) {
+    const auto* const cost = commanders::Track(commanders::RecordOf(request.m_nCommander), kind).cost;
+    return cost ? ItemsOf(*cost) : SampleItems();
+  });
+}
+
 static void commanderSamples(SampleServer& server) {
+  chargeTrack<tagGMPKG_COMMANDER_LEVELUP_REQ>(server, commanders::Track::kLevel);
+  chargeTrack<tagGMPKG_COMMANDER_QUALITYUP_REQ>(server, commanders::Track::kQuality);
+  chargeTrack<tagGMPKG_COMMANDER_STARUP_REQ>(server, commanders::Track::kStar);
+  server.Charge([](const tagGMPKG_COMMANDER_ACTIVE_REQ& request) {
+    return ItemsIn(g_oTblCommander.Get(request.m_nCommander), &CTblCommander::CItem::ActiveNeed);
+  });
   server.On([](const tagGMPKG_COMMANDER_ACTIVE_REQ& request, tagGMPKG_COMMANDER_ACTIVE_ACK& answer) {
     commanderIn(answer, request.m_nCommander);
-    Pay(g_oTblCommander.Get(request.m_nCommander), &CTblCommander::CItem::ActiveNeed);
   });
   server.On([](const tagGMPKG_COMMANDER_LEVELUP_REQ& request, tagGMPKG_COMMANDER_LEVELUP_ACK& answer) {
-    const Word before = commanderIn(answer, request.m_nCommander).m_nLevel++;
-    Pay(g_oTblCommanderLevel.Get(1, before), &CTblCommanderLevel::CItem::Cost);
+    ++commanderIn(answer, request.m_nCommander).m_nLevel;
   });
   server.On([](const tagGMPKG_COMMANDER_QUALITYUP_REQ& request, tagGMPKG_COMMANDER_QUALITYUP_ACK& answer) {
-    const Word before = commanderIn(answer, request.m_nCommander).m_nQuality++;
-    Pay(g_oTblCommanderQuality.Get(1, before), &CTblCommanderQuality::CItem::Cost);
+    ++commanderIn(answer, request.m_nCommander).m_nQuality;
   });
   server.On([](const tagGMPKG_COMMANDER_STARUP_REQ& request, tagGMPKG_COMMANDER_STARUP_ACK& answer) {
-    const Word before = commanderIn(answer, request.m_nCommander).m_nStar++;
-    Pay(g_oTblCommanderStar.Get(1, before), &CTblCommanderStar::CItem::Cost);
+    ++commanderIn(answer, request.m_nCommander).m_nStar;
   });
   server.On([](const tagGMPKG_COMMANDER_BATTLEFIELD_ACTIVE_REQ& request,
                tagGMPKG_COMMANDER_BATTLEFIELD_ACTIVE_ACK& answer) {
@@ -238,13 +331,32 @@ static void listSkins(tagGMDT_MEMBER_SKIN_BAG& bag, Word gained = 721) {
   }
 }
 
+static void skinCosts(SampleServer& server) {
+  server.Charge([](const tagGMPKG_MEMBER_SKIN_ACTIVE_REQ& request) {
+    return ItemsIn(g_oTblMemberSkin.Get(request.m_nSkin), &CTblMemberSkin::CItem::Cost);
+  });
+  server.Charge([](const tagGMPKG_MEMBER_SKIN_STARUP_REQ& request) {
+    const Word star = MemberSkinData::GetInstance()->GetSkinData(request.m_nSkin);
+    return ItemsIn(g_oTblMemberSkinStar.Get(request.m_nSkin, star), &CTblMemberSkinStar::CItem::Cost);
+  });
+  server.Charge([](const tagGMPKG_DRESS_GET_REQ& request) {
+    return ItemsIn(g_oTblDress.Get(request.m_nDress), &CTblDress::CItem::Open);
+  });
+  server.Charge([](const tagGMPKG_DRESS_UP_REQ& request) {
+    const auto* const row = g_oTblDress.Get(request.m_nDress);
+    const auto* const owned = player().m_oDressBag.GetDress(request.m_nDress);
+    if (!row || !owned) return SampleItems();
+    return ItemsIn(g_oTblDressType.Get(row->Type, owned->m_nLevel), &CTblDressType::CItem::Advance);
+  });
+}
+
 static void skinSamples(SampleServer& server) {
+  skinCosts(server);
   server.On([](const tagGMPKG_MEMBER_SKIN_DATA_REQ&, tagGMPKG_MEMBER_SKIN_DATA_ACK& answer) {
     listSkins(answer.m_oPlaneSkinBag);
   });
   server.On([](const tagGMPKG_MEMBER_SKIN_ACTIVE_REQ& request, tagGMPKG_MEMBER_SKIN_ACTIVE_ACK& answer) {
     listSkins(answer.m_oPlaneSkinBag, answer.m_nSkin = request.m_nSkin);
-    Pay(g_oTblMemberSkin.Get(request.m_nSkin), &CTblMemberSkin::CItem::Cost);
   });
   server.On([](const tagGMPKG_MEMBER_SKIN_LOAD_REQ& request, tagGMPKG_MEMBER_SKIN_LOAD_ACK& answer) {
     (answer.m_oPlane = CGMMember(request.m_nPlane)).m_nSkin = request.m_nSkin;
@@ -254,12 +366,17 @@ static void skinSamples(SampleServer& server) {
   });
   server.On([](const tagGMPKG_MEMBER_SKIN_STARUP_REQ& request, tagGMPKG_MEMBER_SKIN_STARUP_ACK& answer) {
     answer = {0, request.m_nSkin, Word(MemberSkinData::GetInstance()->GetSkinData(request.m_nSkin) + 1)};
-    Pay(g_oTblMemberSkinStar.Get(request.m_nSkin, Word(answer.m_nStar - 1)),
-        &CTblMemberSkinStar::CItem::Cost);
   });
   server.On([](const tagGMPKG_DRESS_GET_REQ& request, tagGMPKG_DRESS_GET_ACK& answer) {
     answer.m_oDress = {request.m_nDress, 0};
-    Pay(g_oTblDress.Get(request.m_nDress), &CTblDress::CItem::Open);
+  });
+  server.On([](const tagGMPKG_DRESS_UP_REQ& request, tagGMPKG_DRESS_UP_ACK& answer) {
+    const auto* const owned = player().m_oDressBag.GetDress(request.m_nDress);
+    if (!owned) return Refuse(answer);
+    answer.m_oDress = {request.m_nDress, Word(owned->m_nLevel + 1)};
+  });
+  server.On([](const tagGMPKG_DRESS_WEAR_REQ& request, tagGMPKG_DRESS_WEAR_ACK& answer) {
+    answer = {0, request.m_nPlane, request.m_nDress};
   });
 }
 

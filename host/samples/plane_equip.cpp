@@ -1,8 +1,11 @@
 // What planes and mysteries wear, the mysteries themselves, and the furnace.
 #include <algorithm>
+#include <array>
 
+#include "features/furnace/furnace_data.h"
 #include "features/gear/refine.h"
 #include "features/mystery/mystery_equip_data.h"
+#include "features/mystery/mystery_rules.h"
 #include "features/plane/battle_plane_data.h"
 #include "host/samples/grants.h"
 #include "net/packets/commander.h"
@@ -16,7 +19,7 @@ namespace {
 
 BattlePlaneData& planes() { return *BattlePlaneData::GetInstance(); }
 MysteryEquipData& mysteries() { return *MysteryEquipData::GetInstance(); }
-Int points() { return Int(EquipKind::Mystery().Money()); }
+Int points() { return SampleServer::Get().Held(kMysteryPoints); }
 
 // Both states are kept alike: the piece's kind decides which one is sent.
 void setState(tagGMDT_ITEM& piece, EquipState state) {
@@ -54,7 +57,6 @@ tagGMDT_ITEM worn(const EquipModel& model, int slot) {
 tagGMDT_ITEM levelled(const EquipModel& model, int slot) {
   tagGMDT_ITEM piece = worn(model, slot);
   EquipState state = model.Kind().StateOf(piece);
-  Pay(model.Kind().facts.money, EquipPiece(model.Kind(), piece).LevelUpPrice());
   state.level = std::min(state.level + 1, model.Kind().LastLevel());
   setState(piece, state);
   return piece;
@@ -69,10 +71,7 @@ void levelAll(const EquipModel& model, auto& answer) {
 
 tagGMDT_ITEM bettered(const EquipModel& model, const auto& request) {
   tagGMDT_ITEM piece = worn(model, request.m_nPosition);
-  if (const auto row = model.Kind().Row(piece.m_nItem); row && row->upItem) {
-    piece.m_nItem = row->upItem;
-    Pay(model.Kind().facts.money, row->upPrice);
-  }
+  if (const auto row = model.Kind().Row(piece.m_nItem); row && row->upItem) piece.m_nItem = row->upItem;
   for (const Word slot : request.m_oVecSrcPos) Keep({slot});
   return piece;
 }
@@ -80,15 +79,64 @@ tagGMDT_ITEM bettered(const EquipModel& model, const auto& request) {
 tagGMDT_ITEM starred(const EquipModel& model, const auto& request) {
   constexpr int kHalfStep = 50;
   tagGMDT_ITEM piece = worn(model, request.m_nPosition);
-  if (const auto step = EquipPiece(model.Kind(), piece).StarRow())
-    Pay(ItemsOf(step->prices[request.m_nMode == 2]));
   const EquipState state = model.Kind().StateOf(piece);
   const int halves = std::min(2 * state.star + state.starExp / kHalfStep + 1, 2 * model.Kind().LastStar(1));
   setState(piece, {state.level, halves / 2, halves % 2 * kHalfStep});
   return piece;
 }
 
+// --- What that costs ---
+
+SampleItems levelCost(const EquipModel& model, const EquipPiece& piece) {
+  return {{model.Kind().facts.money, Int(piece.LevelUpPrice())}};
+}
+SampleItems levelAllCost(const EquipModel& model) {
+  SampleItems price = {{model.Kind().facts.money, 0}};
+  for (const EquipPiece& piece : model.GetWorn(model.getSelectUnit()))
+    price[0].m_nCount += Int(piece.LevelUpPrice());
+  return price;
+}
+// The first of what it takes are spare pieces, which the request names.
+SampleItems qualityCost(const EquipModel& model, int slot) {
+  const auto row = model.Kind().Row(worn(model, slot).m_nItem);
+  if (!row) return {};
+  SampleItems price = {{model.Kind().facts.money, Int(row->upPrice)}};
+  for (size_t i = 1; i < row->upItems.size(); ++i) price.push_back(ItemsOf(row->upItems[i])[0]);
+  return price;
+}
+SampleItems starCostOf(const EquipModel& model, const auto& request) {
+  constexpr Byte kWithDiamonds = 2;
+  const auto step = EquipPiece(model.Kind(), worn(model, request.m_nPosition)).StarRow();
+  return step ? ItemsOf(step->prices[request.m_nMode == kWithDiamonds]) : SampleItems();
+}
+
+template <class LevelUp, class LevelAll, class QualityUp, class StarUp>
+void chargePieces(SampleServer& server, const EquipModel& (*model)()) {
+  server.Charge([model](const LevelUp& request) {
+    return levelCost(model(), EquipPiece(model().Kind(), worn(model(), request.m_nPosition)));
+  });
+  server.Charge([model](const LevelAll&) { return levelAllCost(model()); });
+  server.Charge([model](const QualityUp& request) { return qualityCost(model(), request.m_nPosition); });
+  server.Charge([model](const StarUp& request) { return starCostOf(model(), request); });
+}
+
+void chargeRefining(SampleServer& server) {
+  const auto rowOf = [](Word slot) {
+    return Refinement(EquipPiece(planes().Kind(), worn(planes(), slot))).row;
+  };
+  server.Charge([rowOf](const tagGMPKG_MEMBER_EQUIP_REFINE_REQ& request) {
+    return ItemsIn(rowOf(request.m_nPosition), &CTblMemberEquipRefine::CItem::RefineCost);
+  });
+  server.Charge([rowOf](const tagGMPKG_MEMBER_EQUIP_REFINEUP_REQ& request) {
+    return ItemsIn(rowOf(request.m_nPosition), &CTblMemberEquipRefine::CItem::LevelUpCost);
+  });
+}
+
 void planePieceSamples(SampleServer& server) {
+  chargePieces<tagGMPKG_MEMBER_EQUIP_LEVELUP_REQ, tagGMPKG_MEMBER_EQUIP_LEVELUP_YJ_REQ,
+               tagGMPKG_MEMBER_EQUIP_QUALITYUP_REQ, tagGMPKG_MEMBER_EQUIP_STARUP_REQ>(
+      server, []() -> const EquipModel& { return planes(); });
+  chargeRefining(server);
   server.On([](const tagGMPKG_MEMBER_EQUIP_PUTON_REQ& request, tagGMPKG_MEMBER_EQUIP_PUTON_ACK& answer) {
     answer.m_oOk = {request.m_nPlane, at(request.m_nPosition, inBag(request.m_nSlot)),
                     intoBag(request.m_nSlot, worn(planes(), request.m_nPosition))};
@@ -117,7 +165,6 @@ void planePieceSamples(SampleServer& server) {
   server.On([](const tagGMPKG_MEMBER_EQUIP_REFINE_REQ& request, tagGMPKG_MEMBER_EQUIP_REFINE_ACK& answer) {
     answer = {0, request.m_nPlane, worn(planes(), request.m_nPosition)};
     ++answer.m_oItem.m_oEquip.m_nRefined;
-    Pay(kRefineItem, 1);
   });
   server.On(
       [](const tagGMPKG_MEMBER_EQUIP_REFINEUP_REQ& request, tagGMPKG_MEMBER_EQUIP_REFINEUP_ACK& answer) {
@@ -128,6 +175,14 @@ void planePieceSamples(SampleServer& server) {
 }
 
 void mysteryPieceSamples(SampleServer& server) {
+  chargePieces<tagGMPKG_MYSTERY_EQUIP_LEVELUP_REQ, tagGMPKG_MYSTERY_EQUIP_LEVELUP_YJ_REQ,
+               tagGMPKG_MYSTERY_EQUIP_QUALITYUP_REQ, tagGMPKG_MYSTERY_EQUIP_STARUP_REQ>(
+      server, []() -> const EquipModel& { return mysteries(); });
+  server.Charge([](const tagGMPKG_MYSTERY_EQUIP_HECHENG_REQ& request) {
+    const auto* const recipe = g_oTblMysteryEquipHeCheng.Get(request.m_nEquip);
+    if (!recipe) return SampleItems();
+    return SampleItems{ItemsOf(recipe->Item)[0], ItemsOf(recipe->SpecialItem)[0]};
+  });
   server.On([](const tagGMPKG_MYSTERY_EQUIP_PUTON_REQ& request, tagGMPKG_MYSTERY_EQUIP_PUTON_ACK& answer) {
     answer = {0, request.m_nMystery, at(request.m_nPosition, inBag(request.m_nSlot)),
               intoBag(request.m_nSlot, worn(mysteries(), request.m_nPosition))};
@@ -158,13 +213,23 @@ void mysteryPieceSamples(SampleServer& server) {
       [](const tagGMPKG_MYSTERY_EQUIP_HECHENG_REQ& request, tagGMPKG_MYSTERY_EQUIP_HECHENG_ACK& answer) {
         answer.m_oVecGetItems = {{request.m_nEquip, 1}};
         Keep(newPiece(tagGMDT_ITEM::kMystery, freeSlot(), request.m_nEquip));
-        for (const auto cost :
-             {&CTblMysteryEquipHeCheng::CItem::Item, &CTblMysteryEquipHeCheng::CItem::SpecialItem})
-          Pay(g_oTblMysteryEquipHeCheng.Get(request.m_nEquip), cost);
       });
 }
 
 void mysterySamples(SampleServer& server) {
+  server.Charge([](const tagGMPKG_MYSTERY_ACTIVE_REQ& request) {
+    const auto* const row = g_oTblMystery.Get(request.m_nMystery);
+    const auto item = row ? MysteryActivationItem(*row) : std::nullopt;
+    return item ? ItemsOf(*item) : SampleItems();
+  });
+  server.Charge([](const tagGMPKG_MYSTERY_UP_REQ& request) {
+    const CGMMystery* const mystery = player().m_oMysteryBag.GetMystery(request.m_nMystery);
+    const auto* const level =
+        mystery ? g_oTblMysteryLevel.Get(request.m_nMystery, mystery->m_nLevel) : nullptr;
+    SampleItems price = ItemsIn(level, &CTblMysteryLevel::CItem::UPCost);
+    if (level) price.push_back({kItemGold, Int(level->UPGoldCost)});
+    return price;
+  });
   server.On([](const tagGMPKG_MYSTERY_ACTIVE_REQ& request, tagGMPKG_MYSTERY_ACTIVE_ACK& answer) {
     answer.m_oMystery = {request.m_nMystery, 1};
   });
@@ -172,22 +237,38 @@ void mysterySamples(SampleServer& server) {
     const CGMMystery* const mystery = player().m_oMysteryBag.GetMystery(request.m_nMystery);
     if (!mystery) return Refuse(answer);
     answer.m_oMystery = *mystery;
-    const auto* const level = g_oTblMysteryLevel.Get(request.m_nMystery, answer.m_oMystery.m_nLevel++);
-    if (level) Pay(kItemGold, level->UPGoldCost);
-    Pay(level, &CTblMysteryLevel::CItem::UPCost);
+    ++answer.m_oMystery.m_nLevel;
   });
 }
 
 // --- The furnace: everything melts into alloy ---
 
+constexpr Byte kPreview = 1;
+
+// As the furnace's rows tell it.
+template <class Ids>
+SampleItems rebirthCost(SmelterPanelType panel, const Ids& ids) {
+  if (FurnaceData::IsSplit(panel)) return {};
+  int64_t price = 0;
+  const int slots = FurnaceData::IsForUnits(panel) ? 1 : kEquipSlots;
+  for (int slot = 1; slot <= slots; ++slot) {
+    for (const FurnaceEntry& entry : FurnaceData::GetEntries(panel, slot))
+      price += std::ranges::count(ids, entry.id) ? entry.rebirthPrice : 0;
+  }
+  return Diamonds(price);
+}
+
 template <class Request, class Answer>
-void melts(SampleServer& server, bool splits) {
+void melts(SampleServer& server, SmelterPanelType panel) {
   constexpr Word kAlloy = 1003;
-  server.On([splits](const Request& request, Answer& answer) {
+  server.Charge([panel](const Request& request) {
+    return request.m_nMode == kPreview ? SampleItems() : rebirthCost(panel, request.m_oVecBagSlot);
+  });
+  server.On([splits = FurnaceData::IsSplit(panel)](const Request& request, Answer& answer) {
     const Int count = Int(request.m_oVecBagSlot.size());
     answer.m_oVecGetItems = {{kAlloy, count}};
     if constexpr (requires { answer.m_nPoint; }) answer.m_nPoint = points();
-    if (request.m_nMode == 1) return;  // a preview
+    if (request.m_nMode == kPreview) return;
     Gain(answer.m_oVecGetItems);
     for (const Word slot : request.m_oVecBagSlot) {
       tagGMDT_ITEM piece = at(slot, inBag(slot));
@@ -200,23 +281,31 @@ void melts(SampleServer& server, bool splits) {
 }
 
 void furnaceSamples(SampleServer& server) {
-  melts<tagGMPKG_MEMBER_EQUIP_SPLIT_REQ, tagGMPKG_MEMBER_EQUIP_SPLIT_ACK>(server, true);
-  melts<tagGMPKG_MEMBER_EQUIP_REBIRTH_REQ, tagGMPKG_MEMBER_EQUIP_REBIRTH_ACK>(server, false);
-  melts<tagGMPKG_GUAZAI_SPLIT_REQ, tagGMPKG_GUAZAI_SPLIT_ACK>(server, true);
-  melts<tagGMPKG_GUAZAI_REBIRTH_REQ, tagGMPKG_GUAZAI_REBIRTH_ACK>(server, false);
-  melts<tagGMPKG_MYSTERY_EQUIP_SPLIT_REQ, tagGMPKG_MYSTERY_EQUIP_SPLIT_ACK>(server, true);
-  melts<tagGMPKG_MYSTERY_EQUIP_REBIRTH_REQ, tagGMPKG_MYSTERY_EQUIP_REBIRTH_ACK>(server, false);
+  melts<tagGMPKG_MEMBER_EQUIP_SPLIT_REQ, tagGMPKG_MEMBER_EQUIP_SPLIT_ACK>(server, kEquipSplit);
+  melts<tagGMPKG_MEMBER_EQUIP_REBIRTH_REQ, tagGMPKG_MEMBER_EQUIP_REBIRTH_ACK>(server, kEquipRebirth);
+  melts<tagGMPKG_GUAZAI_SPLIT_REQ, tagGMPKG_GUAZAI_SPLIT_ACK>(server, kMountSplit);
+  melts<tagGMPKG_GUAZAI_REBIRTH_REQ, tagGMPKG_GUAZAI_REBIRTH_ACK>(server, kMountRebirth);
+  melts<tagGMPKG_MYSTERY_EQUIP_SPLIT_REQ, tagGMPKG_MYSTERY_EQUIP_SPLIT_ACK>(server, kMysterySplit);
+  melts<tagGMPKG_MYSTERY_EQUIP_REBIRTH_REQ, tagGMPKG_MYSTERY_EQUIP_REBIRTH_ACK>(server, kMysteryRebirth);
+  server.Charge([](const tagGMPKG_MEMBER_REBIRTH_REQ& request) {
+    return request.m_nMode == kPreview ? SampleItems()
+                                       : rebirthCost(kPlaneRebirth, std::array{request.m_nPlane});
+  });
+  server.Charge([](const tagGMPKG_COMMANDER_REBIRTH_REQ& request) {
+    return request.m_nMode == kPreview ? SampleItems()
+                                       : rebirthCost(kCommanderRebirth, std::array{request.m_nCommander});
+  });
   server.On([](const tagGMPKG_MEMBER_REBIRTH_REQ& request, tagGMPKG_MEMBER_REBIRTH_ACK& answer) {
     answer.m_oPlane = CGMMember(request.m_nPlane);
     answer.m_oVecGetItems = {{501, answer.m_oPlane.m_nLevel}};
-    if (request.m_nMode == 1) return;
+    if (request.m_nMode == kPreview) return;
     answer.m_oPlane.m_nLevel = 1;
     Gain(answer.m_oVecGetItems);
   });
   server.On([](const tagGMPKG_COMMANDER_REBIRTH_REQ& request, tagGMPKG_COMMANDER_REBIRTH_ACK& answer) {
     answer.m_oCommanderBag = player().m_oLeader.m_oCommanderBag;
     answer.m_oVecGetItems = {{1002, 3}};
-    if (request.m_nMode == 1) return;
+    if (request.m_nMode == kPreview) return;
     Gain(answer.m_oVecGetItems);
     for (tagGMDT_COMMANDER& commander : answer.m_oCommanderBag.m_oVecCommander) {
       if (commander.m_nCommander == request.m_nCommander) commander = {request.m_nCommander, 0, 1, 0};
@@ -243,7 +332,6 @@ void planeEquipSamples(SampleServer& server) {
   tagGMDT_MYSTERY& mystery = account.m_oMysteryBag.m_oVecMystery.emplace_back(tagGMDT_MYSTERY{1, 2});
   dress(plane, tagGMDT_ITEM::kEquip, 8000, account.m_oItemBag.m_oVecItems);
   dress(mystery, tagGMDT_ITEM::kMystery, 9000, account.m_oItemBag.m_oVecItems);
-  account.m_oMysteryWarBag.m_nPoint = 4200;
   server.Give(kRefineItem, 40);
   server.Give(216, 30);
 

@@ -22,9 +22,39 @@ Word freePlace() {
   return place;
 }
 
+const CTblRoleEquipGem::CItem* nextGem(Word position) {
+  return g_oTblRoleEquipGem.Get(Byte(player().m_oLeader.GetRoleEquipGemLevel(position) + 1));
+}
+
+SampleItems stonesFor(const tagGMPKG_ROLEEQUIP_GEM_COMPOSE_REQ& request) {
+  return {{stoneOf(request.m_nGemLevel), request.m_nCount}};
+}
 void compose(const tagGMPKG_ROLEEQUIP_GEM_COMPOSE_REQ& request) {
-  Pay(stoneOf(request.m_nGemLevel), request.m_nCount);
   Gain({{stoneOf(request.m_nGemLevel + 1), 1}});
+}
+
+void costs(SampleServer& server) {
+  server.Charge([](const tagGMPKG_ROLEEQUIP_COMPOSE_REQ& request) {
+    const auto* const recipe = g_oTblRoleEquipCompose.Get(request.m_nPiece);
+    return recipe ? SampleItems{{request.m_nPiece, Int(recipe->PieceNum)}} : SampleItems();
+  });
+  server.Charge([](const tagGMPKG_ROLEEQUIP_LINGWU_REQ&) {
+    const auto* const row = g_oTblRoleEquipLingWu.Get(wardrobe().m_nComprehensionLevel);
+    if (!row) return SampleItems();
+    return SampleItems{{row->CostItemID, Int(row->CostItemCount)}, {kItemGold, Int(row->CostGold)}};
+  });
+  server.Charge([](const tagGMPKG_ROLEEQUIP_QIANGHUA_REQ& request) {
+    constexpr Byte kWithDiamonds = 1;
+    const auto* const step = RoleEquipData::GetStrengthening(request.m_nPosition);
+    if (!step) return SampleItems();
+    return request.m_nMode == kWithDiamonds ? Diamonds(step->DiamondCost) : ItemsOf(step->NormalCost);
+  });
+  server.Charge([](const tagGMPKG_ROLEEQUIP_GEM_UPGRADE_REQ& request) {
+    const auto* const next = nextGem(request.m_nPosition);
+    return next ? SampleItems{{next->ItemID, 1}} : SampleItems();
+  });
+  server.Charge([](const tagGMPKG_ROLEEQUIP_GEM_COMPOSE_REQ& request) { return stonesFor(request); });
+  server.Charge([](const tagGMPKG_ROLEEQUIP_GEM_COMTEN_REQ& request) { return stonesFor(request); });
 }
 
 void pieceSamples(SampleServer& server) {
@@ -48,7 +78,6 @@ void pieceSamples(SampleServer& server) {
     const auto* const recipe = g_oTblRoleEquipCompose.Get(request.m_nPiece);
     if (!recipe || recipe->ComposeEquip.empty()) return;
     answer.m_oOk.m_nEquip = Word(recipe->ComposeEquip.front().Count);
-    Pay(request.m_nPiece, recipe->PieceNum);
     tagGMPKG_ROLEEQUIP_CHANGE_NTF made;
     made.m_oVecEquips.push_back({answer.m_oOk.m_nEquip, freePlace()});
     server.Send(made);
@@ -57,21 +86,17 @@ void pieceSamples(SampleServer& server) {
 
 void gemSamples(SampleServer& server) {
   server.On([](const tagGMPKG_ROLEEQUIP_LINGWU_REQ&, tagGMPKG_ROLEEQUIP_LINGWU_ACK& answer) {
-    if (const auto* row = g_oTblRoleEquipLingWu.Get(wardrobe().m_nComprehensionLevel))
-      Pay({{row->CostItemID, Int(row->CostItemCount)}, {kItemGold, Int(row->CostGold)}});
     answer.m_oOk.m_nComprehensionLevel = Word(std::min(wardrobe().m_nComprehensionLevel + 1, 4));
   });
   server.On([](const tagGMPKG_ROLEEQUIP_QIANGHUA_REQ& request, tagGMPKG_ROLEEQUIP_QIANGHUA_ACK& answer) {
     answer.m_oOk.m_nPosition = request.m_nPosition;
     answer.m_oOk.m_nLevel = Word(player().m_oLeader.GetRoleEquipQhLevel(request.m_nPosition) + 1);
-    Pay(g_oTblRoleEquipQh.Get(request.m_nPosition, Word(answer.m_oOk.m_nLevel - 1)),
-        &CTblRoleEquipQh::CItem::NormalCost);
   });
   server.On(
       [](const tagGMPKG_ROLEEQUIP_GEM_UPGRADE_REQ& request, tagGMPKG_ROLEEQUIP_GEM_UPGRADE_ACK& answer) {
-        const int level = std::min(player().m_oLeader.GetRoleEquipGemLevel(request.m_nPosition) + 1, 3);
-        answer.m_oOk = {request.m_nPosition, Byte(level)};
-        Pay(stoneOf(level), 1);
+        const auto* const next = nextGem(request.m_nPosition);
+        if (!next) return Refuse(answer);
+        answer.m_oOk = {request.m_nPosition, next->Level};
       });
   server.On(
       [](const tagGMPKG_ROLEEQUIP_GEM_COMPOSE_REQ& request, tagGMPKG_ROLEEQUIP_GEM_COMPOSE_ACK& answer) {
@@ -96,6 +121,7 @@ void roleEquipSamples(SampleServer& server) {
   server.Give(stoneOf(2), 4);
   server.Give(36201, 25);
   server.Give(36202, 25);
+  costs(server);
   pieceSamples(server);
   gemSamples(server);
 }

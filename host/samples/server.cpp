@@ -45,6 +45,7 @@ SampleServer::SampleServer(Word level) {
 #define SAMPLES_OF(add) add(*this);
 #include "host/samples/samples.def"
 #undef SAMPLES_OF
+  for (const auto& [money, total] : modeMoney_) tellTotal(money, total);
   pumpEachFrame();
 }
 
@@ -97,11 +98,12 @@ void SampleServer::Give(Word item, Word count) {
 void SampleServer::Change(Word item, int64_t by) {
   constexpr int kMoney = 1;
   const auto add = [](Int& total, int64_t more) {
-    total = Int(std::clamp<int64_t>(total + more, 0, INT32_MAX));
+    return total = Int(std::clamp<int64_t>(total + more, 0, INT32_MAX));
   };
-  if (item == kItemGold) return add(account.m_nGold, by);
-  if (item == kItemGoldMyriad) return add(account.m_nGold, by * 10'000);
-  if (item == kItemDiamond) return add(account.m_nDiamond, by);
+  if (item == kItemGold) return void(add(account.m_nGold, by));
+  if (item == kItemGoldMyriad) return void(add(account.m_nGold, by * 10'000));
+  if (item == kItemDiamond) return void(add(account.m_nDiamond, by));
+  if (modeMoney_.contains(item)) return tellTotal(item, add(modeMoney_[item], by));
   const auto* const row = g_oTblItem.Get(item);
   if (!row || row->Type == kMoney) return;
   tagGMDT_ITEM stack{.m_nSlot = FreeSlot(), .m_nItem = item, .m_nKind = Byte(row->Type)};
@@ -109,6 +111,16 @@ void SampleServer::Change(Word item, int64_t by) {
   if (held) stack = *held;
   stack.m_nCount = Word(std::clamp<int64_t>(stack.m_nCount + by, 0, UINT16_MAX));
   if (held || stack.m_nCount) Keep(stack);
+}
+
+Int SampleServer::Held(Word item) const {
+  if (item == kItemGold) return account.m_nGold;
+  if (item == kItemGoldMyriad) return account.m_nGold / 10'000;
+  if (item == kItemDiamond) return account.m_nDiamond;
+  const auto money = modeMoney_.find(item);
+  if (money != modeMoney_.end()) return money->second;
+  const auto* const held = tables::firstOf(account.m_oItemBag.m_oVecItems, &tagGMDT_ITEM::m_nItem, item);
+  return held ? held->m_nCount : 0;
 }
 
 void SampleServer::Keep(const tagGMDT_ITEM& item) {
@@ -141,6 +153,23 @@ void SampleServer::sendUntold() {
   if (toldDiamonds_ != account.m_nDiamond)
     Send(tagGMPKG_DIAMOND_CHANGE_NTF{account.m_nDiamond - toldDiamonds_});
   if (!untold_.m_oVecItems.empty()) Send(tagGMPKG_BAG_ITEM_CHANGE_NTF{.m_nApplyFlag = 1});
+}
+
+// --- What things cost ---
+
+// Answers what is short, as the code of a refusal; 0 for nothing.
+Int SampleServer::take(const SampleItems& price) {
+  constexpr Int kTooFewDiamonds = 63, kTooLittleGold = 64, kTooLittle = 1;
+  for (const auto& [item, count] : price) {
+    if (Held(item) < count)
+      return item == kItemDiamond ? kTooFewDiamonds : item == kItemGold ? kTooLittleGold : kTooLittle;
+  }
+  for (const auto& [item, count] : taken_ = price) Change(item, -count);
+  return 0;
+}
+
+void SampleServer::giveBack() {
+  for (const auto& [item, count] : std::exchange(taken_, {})) Change(item, count);
 }
 
 // --- The line ---
@@ -181,8 +210,16 @@ void SampleServer::serve() {
     const size_t length = size_t(header.GetFrameLength());
     if (length > received_.size()) return;
     if (onRequest) onRequest(header.m_nId);
-    const auto answer = answers_.find(header.m_nId);
-    answer != answers_.end() ? answer->second(frame, int(length)) : void(sendBlank(header.m_nId));
+    answer(header.m_nId, frame, int(length));
     received_.erase(0, length);
   }
+}
+
+void SampleServer::answer(Word request, signed char* frame, int length) {
+  const auto price = prices_.find(request);
+  const Int lack = take(price == prices_.end() ? SampleItems() : price->second(frame, length));
+  const auto answer = answers_.find(request);
+  if (lack || answer == answers_.end()) return void(sendBlank(request, lack));
+  answer->second(frame, length);
+  if (onPaid && !taken_.empty()) onPaid(request, taken_);
 }

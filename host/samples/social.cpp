@@ -114,6 +114,28 @@ void titles(SampleServer& server) {
   });
 }
 
+// The player stands among the others. Ranks count from 0.
+constexpr Dword kOwnRank = 7;
+
+tagGMDT_RANK_MEMBER memberAt(Dword rank) {
+  tagGMDT_RANK_MEMBER member;
+  if (rank == kOwnRank) {
+    const tagGMDT_PLAYER& own = Account();
+    member = {.m_nHead = 1, .m_nRole = own.m_nRole, .m_strRoleName = own.m_strRoleName};
+    member.m_nLevel = own.m_nLevel;
+    member.m_nCombat = own.m_nCombat;
+    member.m_nWeekScore = own.m_nCombat * 3;
+  } else {
+    SamplePilot(int(rank - (rank > kOwnRank))).Into(member);
+  }
+  member.m_nRank = rank;
+  member.m_nRecharged = member.m_nWeekScore;
+  member.m_nEndlessRank = 1;
+  member.m_nProsperity = Int(840 - 60 * rank);
+  member.m_nChessPoint = 330 - 25 * rank;
+  return member;
+}
+
 void cards(SampleServer& server) {
   // Everybody flies what the sample account does.
   server.On([&server](const tagGMPKG_PLAYER_INFO_PANEL_REQ& request, tagGMPKG_PLAYER_INFO_PANEL_ACK& answer) {
@@ -138,13 +160,9 @@ void cards(SampleServer& server) {
   });
   server.On([](const tagGMPKG_RANK_REQ& request, tagGMPKG_RANK_ACK& answer) {
     answer.m_oOk.m_nKind = request.m_nKind;
-    for (int i = 0; i < SamplePilot::kCount; ++i) {
-      tagGMDT_RANK_MEMBER& member = SamplePilot(i).AddTo(answer.m_oOk.m_oVecMembers);
-      member.m_nRank = Dword(i);
-      member.m_nRecharged = member.m_nWeekScore;
-      member.m_nEndlessRank = 1;
-      member.m_nProsperity = 900 - 60 * i;
-    }
+    for (Dword rank = 0; rank <= SamplePilot::kCount; ++rank)
+      answer.m_oOk.m_oVecMembers.push_back(memberAt(rank));
+    answer.m_oOk.m_oOwn = memberAt(kOwnRank);
   });
   server.On([](const tagGMPKG_RANK_DIANZAN_REQ& request, tagGMPKG_RANK_DIANZAN_ACK& answer) {
     answer.m_nKind = Byte(request.m_nKind);

@@ -94,9 +94,11 @@ void battlePass(SampleServer& server) {
   server.On([pass](const tagGMPKG_ZHANLING_DATA_REQ&, tagGMPKG_ZHANLING_DATA_ACK& answer) {
     answer.m_oBattlePassBag = *pass;
   });
+  server.Charge([](const tagGMPKG_ZHANLING_BUY_LEVEL_REQ& request) {
+    return Diamonds(int64_t(ZhanLingData::GetInstance()->calculateTotalCost(request.m_nCount)));
+  });
   server.On([pass](const tagGMPKG_ZHANLING_BUY_LEVEL_REQ& request, tagGMPKG_ZHANLING_BUY_LEVEL_ACK& answer) {
     pass->m_nLevel += request.m_nCount;
-    Pay(kItemDiamond, 100 * request.m_nCount);
     pass->m_nExp += 100 * request.m_nCount;
     answer.m_oBattlePassBag = *pass;
   });

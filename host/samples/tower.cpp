@@ -3,6 +3,7 @@
 #include "features/tower/boss_tower_data.h"
 #include "features/yuanli/yuan_li_data.h"
 #include "host/samples/grants.h"
+#include "tables/base_tables.h"
 
 namespace {
 tagGMDT_BOSSTOWER_BAG atFloor(Word floor) {
@@ -27,17 +28,42 @@ tagGMDT_BOSSTOWER_BAG stateOf(const Tower& tower) {
   return bag;
 }
 
+SampleItems buffPrice(const Tower& tower) {
+  const auto floor = tower.GetFloor();
+  const size_t made = tower.m_oBag.m_nRefreshed;
+  return floor && made < floor->buffPrices.size() ? Diamonds(floor->buffPrices[made]) : SampleItems();
+}
+
+// The first of the day is free.
+SampleItems resetPrice(const Tower& tower) {
+  return tower.m_oBag.m_nReset == 0 ? SampleItems() : Diamonds(tower.GetResetPrice().value_or(0));
+}
+
+SampleItems chestPrice(const Tower& tower, int count) {
+  const Word kind = Word(GetParamInt32(tower.GetKind().chestPriceParam));
+  SampleItems price = RefreshCost(kind, tower.m_oBag.m_nBought);
+  for (int i = 1; i < count && !price.empty(); ++i) {
+    for (const auto& next : RefreshCost(kind, tower.m_oBag.m_nBought + i)) price[0].m_nCount += next.m_nCount;
+  }
+  return price;
+}
+
 void leaveCamp(const Tower& tower, auto& step) {
   step.m_nPosition = Byte(tower.m_oBag.m_nPosition + 1);
   step.m_oVecRewardItem = GainLoot();
 }
 }  // namespace
 
+#define CHARGE(Packet, ...) \
+  server.Charge([]([[maybe_unused]] const Packet##_REQ& request) -> SampleItems { return __VA_ARGS__; })
 #define ON(Packet, ...) \
   server.On([]([[maybe_unused]] const Packet##_REQ& request, Packet##_ACK& answer) { __VA_ARGS__; })
 
 // The towers' packets differ in their names only.
 #define ANSWER_TOWER(P, tower)                                                                              \
+  CHARGE(P##_REFRESH_BUFF, buffPrice(tower));                                                               \
+  CHARGE(P##_RESET, resetPrice(tower));                                                                     \
+  CHARGE(P##_MTBOX_BUY, chestPrice(tower, request.m_nCount));                                               \
   ON(P##_BAG, static_cast<tagGMDT_BOSSTOWER_BAG&>(answer.m_oTowerBag) = stateOf(tower));                    \
   ON(P##_EXPLORE, answer.m_oOk.m_nPosition = tower.m_oBag.m_nPosition, answer.m_oOk.m_nState = 1,           \
      answer.m_oOk.m_nBuff = 2);                                                                             \
@@ -45,7 +71,7 @@ void leaveCamp(const Tower& tower, auto& step) {
   ON(P##_ENDBATTLE, leaveCamp(tower, answer.m_oOk));                                                        \
   ON(P##_START_BATTLE, ArmForBattle(answer.m_oOk));                                                         \
   ON(P##_REFRESH_BUFF, answer.m_oOk.m_nBuff = Byte(tower.m_oBag.m_nBuff % TowerFloor::kBuffs + 1),          \
-     answer.m_oOk.m_nRefreshed = Byte(tower.m_oBag.m_nRefreshed + 1), Pay(kItemDiamond, 10));               \
+     answer.m_oOk.m_nRefreshed = Byte(tower.m_oBag.m_nRefreshed + 1));                                      \
   ON(P##_SAODANG, answer.m_oOk.m_nPosition = Tower::kBossPosition + 1,                                      \
      answer.m_oOk.m_oVecCamps = {{4, Gain({{1001, 4}})}, {5, Gain({{1003, 2}, {1007, 1}})}});               \
   ON(P##_NEXTFLOOR, answer.m_oOk.m_nFloor = Word(tower.GetCurFloor() + 1), answer.m_oOk.m_nPosition = 1,    \

@@ -1,4 +1,5 @@
 // The welfare events, each with something to claim.
+#include <algorithm>
 #include <memory>
 
 #include "features/welfare/gift_offer.h"
@@ -19,8 +20,13 @@ const Vec<tagGMDT_ITEM_COUNT, 999> kGain = {{1003, 5}, {3, 20}};
 
 void addSignIn(SampleServer& server) {
   const auto days = std::make_shared<Vec<Byte, 7>>(Vec<Byte, 7>{1, 1, 0, 1, 0, 0, 0});
+  constexpr Int kToday = 4;  // from 0
   server.On([days](const tagGMPKG_SIGNIN_DATA_REQ&, tagGMPKG_SIGNIN_DATA_ACK& answer) {
-    answer = {0, 4, 1, *days};
+    answer = {0, kToday, 1, *days};
+  });
+  server.Charge([](const tagGMPKG_SIGNIN_REQ& request) {
+    const auto* const day = g_oTblSignin.Get(1, request.m_nDay);
+    return day && request.m_nDay <= kToday ? Gold(day->GoldCost) : SampleItems();
   });
   server.On([days](const tagGMPKG_SIGNIN_REQ& request, tagGMPKG_SIGNIN_ACK& answer) {
     (*days)[(request.m_nDay + 6u) % 7] |= 1;
@@ -30,6 +36,15 @@ void addSignIn(SampleServer& server) {
     (*days)[(request.m_nDay + 6u) % 7] |= 2;
     answer.m_oVecItem = Gain({{3, 10 * request.m_nDay}});
   });
+}
+
+SampleItems giftPrice(const tagGMPKG_FULI_GIFT_BUY_REQ& request, int bought) {
+  constexpr Byte kForYuanLi = 4;
+  if (request.m_nKind == kVipGifts)
+    return DiamondsIn(g_oTblFuLiGiftVIP.Get(request.m_nGift), &CTblFuLiGiftVIP::CItem::Cost);
+  const GiftOffer offer(request.m_nGift, bought);
+  const Int price = Int(offer.Price(request.m_nCount));
+  return {{offer.row.ShowType == kForYuanLi ? Word(kYuanLiScore) : Word(kItemDiamond), price}};
 }
 
 void addGifts(SampleServer& server) {
@@ -42,25 +57,29 @@ void addGifts(SampleServer& server) {
   server.On([listOf](const tagGMPKG_FULI_GIFT_DATA_REQ& request, tagGMPKG_FULI_GIFT_DATA_ACK& answer) {
     answer = {0, request.m_nKind, listOf(request.m_nKind)};
   });
+  server.Charge([bought](const tagGMPKG_FULI_GIFT_BUY_REQ& request) {
+    return giftPrice(request, (*bought)[request.m_nKind][request.m_nGift]);
+  });
   server.On([bought, listOf](const tagGMPKG_FULI_GIFT_BUY_REQ& request, tagGMPKG_FULI_GIFT_BUY_ACK& answer) {
-    const Byte before = (*bought)[request.m_nKind][request.m_nGift];
     (*bought)[request.m_nKind][request.m_nGift] += request.m_nCount;
     answer.m_nKind = request.m_nKind;
     answer.m_oVecGift = listOf(request.m_nKind);
     if (request.m_nKind == kVipGifts) {
-      const auto* const gift = g_oTblFuLiGiftVIP.Get(request.m_nGift);
-      if (gift) Pay(kItemDiamond, gift->Cost);
-      answer.m_oVecItem = Gain(gift, &CTblFuLiGiftVIP::CItem::Items);
+      answer.m_oVecItem = Gain(g_oTblFuLiGiftVIP.Get(request.m_nGift), &CTblFuLiGiftVIP::CItem::Items);
     } else if (const auto* const gift = g_oTblFuLiGiftLimit.Get(request.m_nGift)) {
-      Pay(kItemDiamond, GetNormalBuyCostCount(Byte(before + 1), Byte(before + request.m_nCount), gift->Cost));
       answer.m_oVecItem = Gain(ItemsOf(gift->Items, request.m_nCount));
     }
   });
-  server.On([](const tagGMPKG_FULI_CZ_BUY_REQ& request, tagGMPKG_FULI_CZ_BUY_ACK& answer) {
-    const auto* const gift = g_oTblFuLiCZ.Get(request.m_nGift);
-    if (gift) Pay(kItemDiamond, gift->Cost);
-    answer.m_oVecItem = Gain(gift, &CTblFuLiCZ::CItem::Items);
-    answer.m_oVecDaily = {request.m_nGift};
+  const auto bundles = std::make_shared<tagGMPKG_FULI_CZ_DATA_ACK>();
+  server.On(
+      [bundles](const tagGMPKG_FULI_CZ_DATA_REQ&, tagGMPKG_FULI_CZ_DATA_ACK& answer) { answer = *bundles; });
+  server.Charge([](const tagGMPKG_FULI_CZ_BUY_REQ& request) {
+    return DiamondsIn(g_oTblFuLiCZ.Get(request.m_nGift), &CTblFuLiCZ::CItem::Cost);
+  });
+  server.On([bundles](const tagGMPKG_FULI_CZ_BUY_REQ& request, tagGMPKG_FULI_CZ_BUY_ACK& answer) {
+    bundles->m_oVecDaily.push_back(request.m_nGift);
+    answer.m_oVecItem = Gain(g_oTblFuLiCZ.Get(request.m_nGift), &CTblFuLiCZ::CItem::Items);
+    answer.m_oVecDaily = bundles->m_oVecDaily;
   });
 }
 
@@ -81,11 +100,12 @@ void addSevenDays(SampleServer& server) {
     ++(*days)[request.m_nDay].m_nRechargeStep;
     answer.m_oVecItem = Gain(kGain);
   });
+  server.Charge([](const tagGMPKG_FULI_SEVEN_BUY_REQ& request) {
+    return DiamondsIn(g_oTblFuLiSeven.Get(1, request.m_nDay), &CTblFuLiSeven::CItem::Price);
+  });
   server.On([days](const tagGMPKG_FULI_SEVEN_BUY_REQ& request, tagGMPKG_FULI_SEVEN_BUY_ACK& answer) {
     (*days)[request.m_nDay].m_nBoughtFlag = 1;
-    const auto* const day = g_oTblFuLiSeven.Get(1, request.m_nDay);
-    if (day) Pay(kItemDiamond, day->Price);
-    answer.m_oVecItem = Gain(day, &CTblFuLiSeven::CItem::BuyItem);
+    answer.m_oVecItem = Gain(g_oTblFuLiSeven.Get(1, request.m_nDay), &CTblFuLiSeven::CItem::BuyItem);
   });
   server.On([days](const tagGMPKG_FULI_SEVEN_DARE_REQ& request, tagGMPKG_FULI_SEVEN_DARE_ACK&) {
     ++(*days)[request.m_nDay].m_nChallengeStep;
@@ -93,12 +113,27 @@ void addSevenDays(SampleServer& server) {
   });
 }
 
+enum DailyDraw : Byte { kOnce = 2, kTenTimes = 3 };  // rows of the costs
+constexpr Byte kFreeDraws = 3;
+
+SampleItems costOf(DailyDraw draw) {
+  constexpr Byte kInDiamonds = 2;
+  const auto* const cost = g_oTblLotteryCost.Get(draw);
+  if (!cost) return {};
+  return cost->Type == kInDiamonds ? Diamonds(cost->Cost) : Gold(cost->Cost);
+}
+
 void addLotteries(SampleServer& server) {
-  server.On([](const tagGMPKG_LOTTERY_DATA_REQ&, tagGMPKG_LOTTERY_DATA_ACK& answer) {
-    answer = {0, 4802, 1, 120, in(5000), in(0)};
+  const auto freeUsed = std::make_shared<Byte>(Byte(1));
+  server.On([freeUsed](const tagGMPKG_LOTTERY_DATA_REQ&, tagGMPKG_LOTTERY_DATA_ACK& answer) {
+    answer = {0, 4802, *freeUsed, 120, in(5000), in(0)};
   });
-  server.On([](const tagGMPKG_LOTTERY_REQ&, tagGMPKG_LOTTERY_ACK& answer) {
-    answer.m_nFreeUsed = 3;
+  server.Charge([freeUsed](const tagGMPKG_LOTTERY_REQ&) {
+    return *freeUsed < kFreeDraws ? SampleItems() : costOf(kOnce);
+  });
+  server.Charge([](const tagGMPKG_LOTTERY_TEN_REQ&) { return costOf(kTenTimes); });
+  server.On([freeUsed](const tagGMPKG_LOTTERY_REQ&, tagGMPKG_LOTTERY_ACK& answer) {
+    answer.m_nFreeUsed = *freeUsed = std::min<Byte>(*freeUsed + 1, kFreeDraws);
     answer.m_oVecItem = Gain({{1003, 5}});
   });
   server.On([](const tagGMPKG_LOTTERY_TEN_REQ&, tagGMPKG_LOTTERY_TEN_ACK& answer) {
@@ -107,13 +142,17 @@ void addLotteries(SampleServer& server) {
   });
   const auto file = std::make_shared<tagGMPKG_XFILE_DATA_ACK>(
       tagGMPKG_XFILE_DATA_ACK{0, 1, 18, {}, {{"猎隼 Falcon", 3, 500}}});
-  server.Give(214, 200);
+  constexpr Word kFileItem = 214;
+  server.Give(kFileItem, 200);
   server.On([file](const tagGMPKG_XFILE_DATA_REQ&, tagGMPKG_XFILE_DATA_ACK& answer) { answer = *file; });
+  server.Charge([file](const tagGMPKG_XFILE_DECRYPTION_REQ&) {
+    const auto* const row = g_oTblXFile.Get(file->m_nFile);
+    return row ? SampleItems{{kFileItem, Int(row->FileCost)}} : SampleItems();
+  });
   server.On([file](const tagGMPKG_XFILE_DECRYPTION_REQ&, tagGMPKG_XFILE_DECRYPTION_ACK& answer) {
     answer.m_nFile = 1;
     answer.m_nDecrypted = ++file->m_nDecrypted;
     answer.m_oVecItem = Gain({{Word(1001 + file->m_nDecrypted * 3 % 8), 2}});
-    Pay(214, 10);
   });
   server.On([file](const tagGMPKG_XFILE_REWARD_REQ& request, tagGMPKG_XFILE_REWARD_ACK& answer) {
     file->m_oVecDecryReward.push_back(request.m_nTarget);

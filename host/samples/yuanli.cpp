@@ -2,14 +2,18 @@
 #include "net/packets/yuanli.h"
 #include "features/yuanli/yuan_li_data.h"
 #include "host/samples/grants.h"
+#include "tables/item_tables.h"
+#include "tables/leader_tables.h"
 
 void yuanLiSamples(SampleServer& server) {
-  server.account.m_oLeader.m_oYuanLiBag = {.m_nLevel = 1,
-                                           .m_nYuanLi = 140,
-                                           .m_nScore = 260,
-                                           .m_oVecParts = {{1, {1, 2, 5}}, {2, {1, 2}}, {3, {1}}, {4, {1}}}};
+  server.account.m_oLeader.m_oYuanLiBag = {
+      .m_nLevel = 1, .m_nYuanLi = 140, .m_oVecParts = {{1, {1, 2, 5}}, {2, {1, 2}}, {3, {1}}, {4, {1}}}};
+  for (const Word stone : {530, 531, 532, 533, 534}) server.Give(stone, 30);
   server.On([](const tagGMPKG_YUANLI_BAG_REQ&, tagGMPKG_YUANLI_BAG_ACK& answer) {
     answer.m_oYuanLiBag = YuanLiData::GetRecord();
+  });
+  server.Charge([](const tagGMPKG_YUANLI_ACTIVE_REQ& request) {
+    return ItemsIn(YuanLiUnitOf(request.m_nPart, request.m_nUnit), &CTblYuanLi::CItem::ActiveItems);
   });
   server.On([](const tagGMPKG_YUANLI_ACTIVE_REQ& request, tagGMPKG_YUANLI_ACTIVE_ACK& answer) {
     answer.m_oOk = {request.m_nPart, request.m_nUnit, YuanLiData::GetRecord().m_nLevel};
@@ -17,6 +21,13 @@ void yuanLiSamples(SampleServer& server) {
   server.On(
       [](const tagGMPKG_YUANLI_MASTER_EFFECT_SHOW_REQ& request,
          tagGMPKG_YUANLI_MASTER_EFFECT_SHOW_ACK& answer) { answer.m_nEffectFlag = request.m_nEffectFlag; });
-  server.On([](const tagGMPKG_YUANLI_ITEM_DECOMPOSE_REQ& request,
-               tagGMPKG_YUANLI_ITEM_DECOMPOSE_ACK& answer) { answer.m_nGainCount = request.m_nCount; });
+  server.Charge([](const tagGMPKG_YUANLI_ITEM_DECOMPOSE_REQ& request) {
+    return SampleItems{{request.m_nItem, request.m_nCount}};
+  });
+  server.On(
+      [](const tagGMPKG_YUANLI_ITEM_DECOMPOSE_REQ& request, tagGMPKG_YUANLI_ITEM_DECOMPOSE_ACK& answer) {
+        const auto* const item = g_oTblItem.Get(request.m_nItem);
+        answer.m_nGainCount = Int(item ? item->Result : 0) * request.m_nCount;
+        Gain({{kYuanLiScore, answer.m_nGainCount}});
+      });
 }
