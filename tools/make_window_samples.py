@@ -88,6 +88,7 @@ def grounds():
         plate(f"normalscene/plane/plane_advance_{name}_bg.png", 96, 96, colors, .3)
     plate("normalscene/common/common_bottom_Godofwar_click.png", 150, 56, GOLD, .8)
     plate("normalscene/lottery/lottery_free.png", 200, 56, GREEN, .8)
+    plate("normalscene/lottery/lottery_one.png", 200, 56, BLUE, .8)
     plate("uieffect/campaign_effect/jinying/door.png", 150, 330, VIOLET, .55)
     word("normalscene/galaxytreasure/banner.png", 560, 64, "Galaxy treasure", VIOLET)
     sky("normalscene/arena/arena_bg.jpg", "#07122e", "#17407a", 3)

@@ -104,6 +104,7 @@ class GalaxyExploreFindTreasure : public UIBaseWnd {
                  {"Image_Prize_Bg_Selected", m_oLight, Ui::In{m_oPanels[0]}},
                  {"Button_find_treasure", &GalaxyExploreFindTreasure::OnDraw}});
     m_oRoot["Button_find_treasure"].Show();
+    for (const char* name : {"Panel_Diamond_Multi", "Button_Active"}) m_oRoot[name].Hide();  // the lottery's
     setUpdating(true);
   }
 
