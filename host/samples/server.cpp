@@ -221,5 +221,4 @@ void SampleServer::answer(Word request, signed char* frame, int length) {
   const auto answer = answers_.find(request);
   if (lack || answer == answers_.end()) return void(sendBlank(request, lack));
   answer->second(frame, length);
-  if (onPaid && !taken_.empty()) onPaid(request, taken_);
 }

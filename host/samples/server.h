@@ -42,7 +42,6 @@ class SampleServer : public engine::Ref {
   void Pump();   // reads and answers; the director's frames call it
 
   std::function<void(Word id)> onRequest;  // hears of each before it is answered
-  std::function<void(Word id, const SampleItems& price)> onPaid;
 
   // On([](const tagGMPKG_RANK_REQ& request, tagGMPKG_RANK_ACK& answer) { ... }): the answer is sent
   // afterwards. Without that parameter nothing is.

@@ -10,6 +10,7 @@
 #include "net/http.h"
 #include "support/complaints.h"
 #include "support/sample_game.h"
+#include "support/screen.h"
 #include "ui/common_wnd.h"
 #include "ui/guide_layer.h"
 #include "ui/item_count.h"
@@ -104,6 +105,30 @@ TEST_F(OnSamples, WhatIsBoughtOrClaimedChangesTheAccount) {
     follow({steps});
     EXPECT_EQ(int(GetItemCountById(item)) - before, by) << steps;
     EXPECT_EQ(player().m_nGold, services->server->account.m_nGold) << steps;
+    closeAll();
+  }
+}
+
+TEST_F(OnSamples, APurchaseCostsWhatItsWindowShows) {
+  const struct {
+    const char *window, *panel, *price, *button;
+    Word money;
+  } cases[] = {
+      {"63", "Panel_Diamond_Multi", "AtlasLabel_Diamond_Number", "Button_Lottery_Multi", 3},
+      {"91", "Panel_Cost_Money2", "AtlasLabel_Diamond_Number", "Button_Tips_Confirm2", 3},
+      {"98", "ScrollView_Gift_List", "AtlasLabel_Special_Price_Num",
+       "Button_Tips_Confirm Button_Tips_Confirm", 10},
+      {"103", "Panel_Store_Buy", "AtlasLabel_Diamond_Number", "Button_Tips_Confirm", 3},
+      {"103", "Panel_Store_Buy", "AtlasLabel_Diamond_Number", "Button_Tips_Confirm", 3},  // a higher one
+      {"114", "Panel_Guazai_Compose_2", "Label_Compose_number", "Button_Compose#2", 39},
+      {"167", "Panel_ServerBoss_Down", "Label_ServerBoss_Gold_Num", "Button_Gold_Embrave", 1}};
+  for (const auto& [window, panel, price, button, money] : cases) {
+    follow({window});
+    const int shown = std::atoi(Screen::text(Ui(home().GetTopDialog())[panel][price]).c_str());
+    const int before = int(GetItemCountById(money));
+    follow({button});
+    EXPECT_GT(shown, 0) << window;
+    EXPECT_EQ(before - int(GetItemCountById(money)), shown) << window;
     closeAll();
   }
 }
