@@ -13,10 +13,10 @@
 #include "net/packets/yuanli.h"
 
 std::map<Word, Int> SampleServer::startWith() {
-  return {{kItemZiZuan, 240},     {kArenaPoints, 1200}, {kPieceCrystals, 800},     {kDevilPoints, 800},
-          {kMysteryPoints, 4200}, {kMysteryHonor, 600}, {kMineHonor, 380},         {kYuanLiScore, 260},
-          {kWarCrystals, 500},    {kStarCoins, 800},    {kCrossArenaPoints, 1200}, {kChessHonor, 300},
-          {kDarkPoints, 300}};
+  return {{kItemZiZuan, 600},     {kArenaPoints, 3000},  {kPieceCrystals, 2000},    {kDevilPoints, 2000},
+          {kMysteryPoints, 9000}, {kMysteryHonor, 2000}, {kMineHonor, 2000},        {kYuanLiScore, 800},
+          {kWarCrystals, 2000},   {kStarCoins, 2000},    {kCrossArenaPoints, 3000}, {kChessHonor, 2000},
+          {kDarkPoints, 800}};
 }
 
 // The stores' answers tell the rest.

@@ -151,6 +151,6 @@ void addComposing(SampleServer& server) {
 void storeSamples(SampleServer& server) {
   server.Give(45001, 12);
   server.Give(45004, 12);
-  server.Give(kNebulaOre, 600);
+  server.Give(kNebulaOre, 2000);
   for (const auto add : {addShelves, addPieces, addComposing}) add(server);
 }
