@@ -35,8 +35,9 @@ class HeroCampaignWnd : public UIBaseWnd {
   void InitWnd(void* param) override;
   void Enter(bool) override;
   void UpdateWnd() override;
-  void Leave(bool) override {
+  void Leave(bool closed) override {
     if (m_poLadder) m_poLadder->StopGlide();
+    if (closed && m_bRanking) showHeroCampaignMainView();  // the phone's back key closes it with the ranking
   }
 
  private:

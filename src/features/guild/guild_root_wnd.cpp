@@ -70,6 +70,10 @@ void GuildRootWnd::Enter(bool) {
   guild().setGuildSearchDirty(true);
 }
 
+void GuildRootWnd::Leave(bool closed) {
+  if (closed) guild().m_nGuildBossPage = 0;
+}
+
 void GuildRootWnd::setEnabled(bool enabled) {
   UIBaseWnd::setEnabled(enabled);
   setUpdating(enabled);

@@ -49,7 +49,11 @@ class NuclearStoreWnd : public AskingWnd {
   }
 
  private:
-  void AskForData() override { SendAndWait(tagGMPKG_NUCLEAR_STORE_DATA_REQ()); }
+  // The crisis may not have been opened yet, and then nobody knows the score.
+  void AskForData() override {
+    NuclearCrisisData::GetInstance()->UpdateBagFromSvr(
+        engine::guarded(this, [](bool) { SendAndWait(tagGMPKG_NUCLEAR_STORE_DATA_REQ()); }));
+  }
 
   void FillRow(const Ui& row, const NuclearGoods& goods) {
     ShowItem(row["Panel_Icon_Shape_Item"], goods.Item.ItemID, goods.Item.Count);

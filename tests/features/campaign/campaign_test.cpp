@@ -251,6 +251,20 @@ TEST_F(HeroCampaignScreens, AChestIsAStepOfTheLadder) {
   EXPECT_EQ(battle().getHeroCampaignID(), 4);
 }
 
+TEST_F(HeroCampaignScreens, ThePhonesBackKeyLeavesTheRankingToo) {
+  const Ui wnd = open(kDialogHeroCampaign);
+  press(wnd["Button_Ranking"]);
+  serve(tagGMPKG_RANK_ACK{});
+  step(1);
+  EXPECT_FALSE(wnd["Button_Ranking"].IsShown());
+  home().PopTopDialog();
+  step(1);
+  EXPECT_TRUE(open(kDialogHeroCampaign)["Button_Ranking"].IsShown());
+  step(1);
+  EXPECT_TRUE(wnd["Panel_Root_Edit"].IsShown());
+  EXPECT_FALSE(wnd["Panel_Root_Rank"].IsShown());
+}
+
 TEST_F(HeroCampaignScreens, BelowTheFirstVipStepPlaysAreShownButNotSold) {
   heroes.setSelectCampID(2);
   press(open(kDialogHeroCampPrepare)["Button_Chuji"]);
