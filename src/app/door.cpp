@@ -89,7 +89,7 @@ void end() {
   if (!runs("end")) return;
   state = State::Ended;
   engine::renderer().contextLost();
-  LoadingData::GetInstance()->Wait();
+  LoadingData::GetInstance()->Stop();
   director().reset();
   engine::settings().flush();
 }

@@ -89,26 +89,33 @@ unsigned Texture::glName() {
 
 // --- The cache ---
 
-RefPtr<Texture> TextureCache::find(const std::string& path) const {
+bool TextureCache::isReady(const std::string& path) const {
   const std::lock_guard guard(mutex_);
-  const auto found = textures_.find(path);
-  return found == textures_.end() ? nullptr : found->second;
-}
-
-bool TextureCache::isMissing(const std::string& path) const {
-  const std::lock_guard guard(mutex_);
-  return missing_.contains(path);
+  return textures_.contains(path) || missing_.contains(path);
 }
 
 RefPtr<Texture> TextureCache::load(const std::string& path, Files& from) {
   if (path.empty()) return {};
-  if (auto known = find(path)) return known;
-  if (isMissing(path)) return {};
-  const auto bytes = from.read(path);  // reading and decoding block nobody else
+  std::unique_lock guard(mutex_);
+  loaded_.wait(guard, [&] { return !loading_.contains(path); });
+  if (const auto known = textures_.find(path); known != textures_.end() && known->second)
+    return known->second;
+  if (missing_.contains(path)) return {};
+  loading_.insert(path);
+  guard.unlock();  // reading and decoding block nobody else
+  const auto bytes = from.read(path);
+  if (!bytes) log("Picture %s is missing", path.c_str());
   Image image = bytes ? decodeImage(*bytes, path) : Image();
-  const std::lock_guard guard(mutex_);
+  guard.lock();
+  loading_.erase(path);
+  loaded_.notify_all();
+  return keep(path, std::move(image));
+}
+
+// Locked by its caller.
+RefPtr<Texture> TextureCache::keep(const std::string& path, Image image) {
   if (!image) {
-    if (missing_.insert(path).second && !bytes) log("Picture %s is missing", path.c_str());
+    missing_.insert(path);
     Image standIn = standInPicture(path);
     return standIn ? textures_[path] = make<Texture>(std::move(standIn)) : nullptr;
   }
@@ -126,11 +133,6 @@ RefPtr<SpriteFrame> TextureCache::frame(const std::string& name) const {
   const std::lock_guard guard(mutex_);
   const auto found = frames_.find(name);
   return found == frames_.end() ? nullptr : found->second;
-}
-
-void TextureCache::addFrame(const std::string& name, RefPtr<SpriteFrame> frame) {
-  const std::lock_guard guard(mutex_);
-  frames_[name] = std::move(frame);
 }
 
 // Null when it lies outside its picture.

@@ -1,4 +1,5 @@
 #pragma once
+#include <condition_variable>
 #include <mutex>
 #include <string>
 #include <unordered_map>
@@ -56,26 +57,23 @@ struct SpriteFrame : Ref {
 // Pictures and sheets by path. Safe from worker threads, which pass workerFiles().
 class TextureCache {
  public:
-  RefPtr<Texture> load(
-      const std::string& path,
-      Files& from = files());  // null when missing or broken, logged once; tried again after a purge
+  // Null when missing or broken, logged once; tried again after a purge. Waits for a thread that is at it.
+  RefPtr<Texture> load(const std::string& path, Files& from = files());
+  bool isReady(const std::string& path) const;  // load() answers at once
   RefPtr<Texture> add(const std::string& key, Image image);
   // The picture is named by the sheet unless given here.
   bool loadSheet(const std::string& plistPath, const std::string& texturePath = {});
   RefPtr<SpriteFrame> frame(const std::string& name) const;  // null when no sheet has it
-  void addFrame(const std::string& name, RefPtr<SpriteFrame> frame);
   void remove(const std::string& path);
   void purge();  // whatever nobody else holds
-  void lock() { mutex_.lock(); }
-  void unlock() { mutex_.unlock(); }
 
  private:
-  RefPtr<Texture> find(const std::string& path) const;
-  bool isMissing(const std::string& path) const;
-  mutable std::recursive_mutex mutex_;
+  RefPtr<Texture> keep(const std::string& path, Image image);
+  mutable std::mutex mutex_;
+  std::condition_variable loaded_;
   std::unordered_map<std::string, RefPtr<Texture>> textures_;
   std::unordered_map<std::string, RefPtr<SpriteFrame>> frames_;
-  std::unordered_set<std::string> sheets_, missing_;
+  std::unordered_set<std::string> sheets_, loading_, missing_;
 };
 
 TextureCache& textures();

@@ -31,21 +31,40 @@ static constexpr const char* kAtHome[] = {
     "uieffect/fullboss/eff_xiaoxuanwo",
 };
 
-void AddArmature(const std::string& picture, const std::string& sheet, const std::string& description) {
-  if (!engine::Armature::addFiles(picture, sheet, description) && engine::files().exists(description))
-    LoadingData::GetInstance()->AddError(description);
+namespace {
+struct ArmatureFiles {
+  std::string picture, sheet, description;
+};
+}  // namespace
+
+static ArmatureFiles filesOf(const std::string& base) {
+  return {base + "0.png", base + "0.plist", base + ".ExportJson"};
 }
 
-static void addUsual(const std::string& base) {
-  AddArmature(base + "0.png", base + "0.plist", base + ".ExportJson");
+static std::vector<ArmatureFiles> usualArmatures(bool battle) {
+  std::vector<ArmatureFiles> all;
+  for (const char* base : kEverywhere) all.push_back(filesOf(base));
+  if (battle) return all;
+  for (const char* base : kAtHome) all.push_back(filesOf(base));
+  all.push_back({"uieffect/gq3.png", "uieffect/gq3.plist", "uieffect/gq3.xml"});
+  for (const char* fight :
+       {"uieffect/flyingchess/eff_feijizhandou1", "uieffect/flyingchess/eff_feijizhandou2"})
+    all.push_back(filesOf(fight));
+  return all;
 }
 
 void AddArmatures(bool battle) {
-  for (const char* base : kEverywhere) addUsual(base);
-  if (battle) return;
-  for (const char* base : kAtHome) addUsual(base);
-  AddArmature("uieffect/gq3.png", "uieffect/gq3.plist", "uieffect/gq3.xml");
-  for (const std::string fight :
-       {"uieffect/flyingchess/eff_feijizhandou1", "uieffect/flyingchess/eff_feijizhandou2"})
-    addUsual(fight);
+  for (const auto& [picture, sheet, description] : usualArmatures(battle))
+    AddArmature(picture, sheet, description);
+}
+
+std::vector<std::string> GetArmaturePictures(bool battle) {
+  std::vector<std::string> pictures;
+  for (const ArmatureFiles& files : usualArmatures(battle)) pictures.push_back(files.picture);
+  return pictures;
+}
+
+void AddArmature(const std::string& picture, const std::string& sheet, const std::string& description) {
+  if (!engine::Armature::addFiles(picture, sheet, description) && engine::files().exists(description))
+    LoadingData::GetInstance()->AddError(description);
 }

@@ -113,8 +113,15 @@ void LoadingWnd::Build() {
       light->setMaterial(look);
   m_oPercent.Text("10:");
   ShowTip();
+  LoadingData::GetInstance()->Start(LoginData::GetInstance()->m_bNewLogin,
+                                    GetArmaturePictures(goesToBattle()));
+  m_pfStep = &LoadingWnd::Prepare;
+}
+
+// The effects' pictures are unpacked as soon as the list is there.
+void LoadingWnd::Prepare() {
+  if (LoadingData::GetInstance()->GetLoadingStatus()) return;
   AddArmatures(goesToBattle());
-  LoadingData::GetInstance()->Start(LoginData::GetInstance()->m_bNewLogin);
   m_pfStep = &LoadingWnd::Load;
 }
 
@@ -126,16 +133,6 @@ void LoadingWnd::ShowTip() {
   const Ui portrait = m_oRoot["Image_Frame_Player"];
   portrait.Image(std::string("membericon/") + portraits[tip % std::size(portraits)]);
   RunLiuGuangEffect(portrait, 0.1f, 1.2f, 2, true, false);
-}
-
-void LoadingWnd::Load() {
-  const LoadingData& data = *LoadingData::GetInstance();
-  if (data.GetLoadingStatus()) return;
-  if (!std::exchange(m_bLoaderStarted, true))
-    every(
-        0.016f, [this](float) { LoadNextImage(); }, "load");
-  if (m_nLoaded >= data.GetImageList().size()) m_pfStep = &LoadingWnd::Finish;
-  ShowPercent();
 }
 
 void LoadingWnd::ShowPercent() {
@@ -168,10 +165,13 @@ static void loadImage(const LoadingData::Image& image) {
   }
 }
 
-void LoadingWnd::LoadNextImage() {
-  const auto& images = LoadingData::GetInstance()->GetImageList();
-  if (m_nLoaded >= images.size()) return cancel("load");
-  loadImage(images[m_nLoaded++]);
+// One a frame, when its picture is unpacked: the screen keeps moving.
+void LoadingWnd::Load() {
+  const LoadingData& data = *LoadingData::GetInstance();
+  const auto& images = data.GetImageList();
+  if (m_nLoaded < images.size() && data.IsUnpacked(images[m_nLoaded])) loadImage(images[m_nLoaded++]);
+  if (m_nLoaded >= images.size()) m_pfStep = &LoadingWnd::Finish;
+  ShowPercent();
 }
 
 void LoadingWnd::Finish() {

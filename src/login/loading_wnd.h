@@ -17,16 +17,15 @@ class LoadingWnd : public UIBaseWnd {
   void PurgeWindows();
   void PurgePictures();
   void Build();
+  void Prepare();
   void Load();
   void Finish();
 
   void ShowTip();
   void ShowPercent();
-  void LoadNextImage();
 
   Step m_pfStep = &LoadingWnd::Begin;
   Ui m_oPercent, m_oBar, m_oLight;
   size_t m_nLoaded = 0;
   int m_nSound = -1;
-  bool m_bLoaderStarted = false;
 };

@@ -4,6 +4,7 @@
 #include "engine/director.h"
 #include "engine/files.h"
 #include "engine/settings.h"
+#include "engine/texture.h"
 #include "tables/registry.h"
 
 struct LoadingData::Found {
@@ -12,7 +13,7 @@ struct LoadingData::Found {
 };
 
 LoadingData::LoadingData() = default;
-LoadingData::~LoadingData() { Wait(); }
+LoadingData::~LoadingData() { Stop(); }
 
 void LoadingData::ClearResources() { m_mapResource.clear(); }
 
@@ -40,9 +41,29 @@ static std::vector<LoadingData::Image> existing(const std::map<std::string, ResL
   return images;
 }
 
-void LoadingData::Start(bool withTables) {
-  Wait();
-  m_bLoading = true;
+static std::vector<std::string> filesOf(const std::vector<LoadingData::Image>& images) {
+  std::vector<std::string> files;
+  for (const LoadingData::Image& image : images) files.push_back(image.file);
+  return files;
+}
+
+// Three threads take them in their order.
+static void unpack(const std::vector<std::string>& pictures, const std::atomic<bool>& wanted) {
+  std::atomic<size_t> next = 0;
+  const auto work = [&] {
+    for (size_t i = next++; i < pictures.size() && wanted; i = next++)
+      if (engine::workerFiles().exists(pictures[i]))
+        engine::textures().load(pictures[i], engine::workerFiles());
+  };
+  std::thread second(work), third(work);
+  work();
+  second.join();
+  third.join();
+}
+
+void LoadingData::Start(bool withTables, std::vector<std::string> neededAtOnce) {
+  Stop();
+  m_bLoading = m_bUnpacking = true;
   m_oVecImage.clear();
   auto take = [this, pass = ++m_nPass](Found& found) {
     if (pass != m_nPass) return;
@@ -52,16 +73,30 @@ void LoadingData::Start(bool withTables) {
   };
   // Counted pointers aren't for other threads: this one only hands the function over.
   auto done = std::make_shared<std::function<void(Found&)>>(engine::guarded(this, std::move(take)));
-  m_oThread = std::thread([done = std::move(done), resources = m_mapResource, withTables]() mutable {
+  m_oThread = std::thread([done = std::move(done), resources = m_mapResource, withTables,
+                           pictures = std::move(neededAtOnce), &unpacking = m_bUnpacking]() mutable {
     auto found = std::make_shared<Found>();
     found->images = existing(resources);
     if (withTables) found->rows = readTables();
-    engine::director().onMainThread([done = std::move(done), found] { (*done)(*found); });
+    unpack(pictures, unpacking);
+    pictures = filesOf(found->images);
+    engine::director().onMainThread([done = std::move(done), found = std::move(found)] { (*done)(*found); });
+    unpack(pictures, unpacking);
+    unpacking = false;
   });
 }
 
 void LoadingData::Wait() {
   if (m_oThread.joinable()) m_oThread.join();
+}
+
+void LoadingData::Stop() {
+  m_bUnpacking = false;
+  Wait();
+}
+
+bool LoadingData::IsUnpacked(const Image& image) const {
+  return !m_bUnpacking || engine::textures().isReady(image.file);
 }
 
 engine::RefPtr<engine::Material> LoadingData::GetFshFromCache(const std::string& shaderFile, bool force) {

@@ -1,4 +1,5 @@
 #pragma once
+#include <atomic>
 #include <map>
 #include <string>
 #include <thread>
@@ -25,11 +26,14 @@ class LoadingData : public client_base::Single<LoadingData> {
   void ClearResources();
   void AddResources(const std::vector<ResLoadProtocol>& resources);  // a file's last one counts
 
-  // Sorts the resources on a thread of its own, and reads the tables anew if told so. The game sees neither
-  // before all is done: GetLoadingStatus() is false then. What an earlier start has found is dropped.
-  void Start(bool withTables);
+  // Sorts the resources on a thread of its own, reads the tables anew if told so, and unpacks the pictures
+  // that are needed at once. The game sees nothing of it before all is done: GetLoadingStatus() is false
+  // then. What an earlier start has found is dropped. The list's pictures are unpacked from then on.
+  void Start(bool withTables, std::vector<std::string> neededAtOnce = {});
   void Wait();  // until the thread has ended; the next frame has what it found
+  void Stop();  // likewise, but what isn't unpacked yet stays so
   bool GetLoadingStatus() const { return m_bLoading; }
+  bool IsUnpacked(const Image& image) const;  // or won't be ahead of its use
   const std::vector<Image>& GetImageList() const { return m_oVecImage; }
 
   // Armatures whose description is broken; the home scene tells of them.
@@ -50,4 +54,5 @@ class LoadingData : public client_base::Single<LoadingData> {
   std::thread m_oThread;
   unsigned m_nPass = 0;
   bool m_bLoading = true;
+  std::atomic<bool> m_bUnpacking = false;  // the thread goes on while it is set
 };

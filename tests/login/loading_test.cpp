@@ -19,14 +19,16 @@ struct Loading : GameTest {
 };
 
 TEST_F(Loading, SortsWhatExistsAndDropsAnEarlierPass) {
-  for (const char* file : {"a.png", "b.png", "c.png"}) writeFile(folder + file, "x");
+  for (const char* file : {"a.png", "b.png", "c.png", "effect.png"})
+    savePng({1, 1, {255, 255, 255, 255}}, folder + file);
   workerFiles().purgeLookups();
   data.AddResources(
       {{0, "b.png", ""}, {1, "c.png", ""}, {3, "a.png", "old"}, {0, "missing.png", ""}, {7, "c.png", ""}});
   data.AddResources({{3, "a.png", "a.xml"}});
-  data.Start(false);
+  data.Start(false, {"effect.png"});
   EXPECT_TRUE(data.GetLoadingStatus());
   wait();
+  for (const char* file : {"effect.png", "a.png", "b.png"}) EXPECT_TRUE(textures().isReady(file)) << file;
   ASSERT_EQ(data.GetImageList().size(), 2u);
   EXPECT_EQ(data.GetImageList()[0].companion, "a.xml");
   EXPECT_EQ(data.GetImageList()[1].file, "b.png");
