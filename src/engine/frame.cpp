@@ -12,7 +12,7 @@ void Frame::begin(Size size, Rect view, Color color, RenderTarget* into) {
   viewport = view;
   clear = color;
   target = into;
-  vertices.used = indices.used = 0;
+  vertices.used = indices.used = ordered.used = firstVertex = 0;
   commands.clear();
   masks.clear();
   clips.clear();
@@ -31,35 +31,60 @@ Scissor Frame::toPixels(const Rect& r) const {
           pixel(viewport.y + (bottom + r.height) * ky) - low};
 }
 
+static bool movesCorners(const Material* material) {
+  const Program* const program = material ? material->getProgram() : nullptr;
+  return program && !program->keepsPlaces();
+}
+
 // The last command when the new part can go out with it, else a new one.
 Command& Frame::extend(Command&& look, size_t newVertices) {
   Commands& all = list();
+  if (vertices.used + newVertices > firstVertex + maxVertices) firstVertex = vertices.used;
+  look.firstVertex = firstVertex;
   look.clip = clip();
-  if (!all.empty() && all.back().draws() && all.back().z == look.z && all.back().looksLike(look) &&
-      all.back().vertices + newVertices <= maxVertices)
+  if (!all.empty() && all.back().draws() && all.back().z == look.z && all.back().looksLike(look))
     return all.back();
-  look.firstVertex = vertices.used;
   look.firstIndex = indices.used;
+  if (movesCorners(look.material)) look.box = {{-Box::far, -Box::far}, {Box::far, Box::far}};
   return all.emplace_back(std::move(look));
 }
 
-// Moves both to the end of the pools, one after the other, unless the first is there already.
-void Frame::append(Command& to, const Command& more) {
-  const auto copy = [&](const Command& from, size_t base) {
-    Vertex* corners = vertices.take(from.vertices);
-    std::copy_n(vertices.items.data() + from.firstVertex, from.vertices, corners);
-    uint16_t* index = indices.take(from.indices);
-    for (size_t i = 0; i < from.indices; ++i) index[i] = uint16_t(indices.items[from.firstIndex + i] + base);
-  };
-  if (to.firstVertex + to.vertices != vertices.used) {
-    const size_t vertex = vertices.used, index = indices.used;
-    copy(to, 0);
-    to.firstVertex = vertex;
-    to.firstIndex = index;
+// The call that the next one can go out with: it looks alike, and nothing after it lies under the next.
+// `count` when there is none.
+static size_t findAlike(const Commands& all, size_t count, const Command& next) {
+  constexpr size_t farthest = 64;
+  for (size_t i = count; next.draws() && i-- > 0 && count - i <= farthest;) {
+    if (!all[i].draws()) break;
+    if (all[i].looksLike(next)) return i;
+    if (all[i].box.meets(next.box)) break;
   }
-  copy(more, to.vertices);
-  to.vertices += more.vertices;
-  to.indices += more.indices;
+  return count;
+}
+
+// Makes one call of those that can go out together.
+void Frame::join(Commands& all) {
+  parts.clear();
+  size_t count = 0;
+  for (Command& next : all) {
+    const size_t call = findAlike(all, count, next);
+    parts.push_back({call, next.firstIndex, next.indices});
+    if (call < count) {
+      all[call].indices += next.indices;
+      all[call].box.add(next.box);
+    } else if (&all[count++] != &next) {
+      all[call] = std::move(next);
+    }
+  }
+  all.resize(count);
+}
+
+// Lays the indices of each call one after the other.
+void Frame::order(Commands& all) {
+  std::ranges::stable_sort(parts, {}, &Part::call);
+  size_t first = ordered.used;
+  for (Command& command : all) command.firstIndex = std::exchange(first, first + command.indices);
+  for (const Part& part : parts)
+    std::copy_n(indices.items.data() + part.first, part.count, ordered.take(part.count));
 }
 
 void Frame::arrange(Commands& all) {
@@ -69,17 +94,9 @@ void Frame::arrange(Commands& all) {
       arrange(command.mask->content);
     }
   const auto lower = [](const Command& a, const Command& b) { return a.z < b.z; };
-  if (std::is_sorted(all.begin(), all.end(), lower)) return;
-  std::stable_sort(all.begin(), all.end(), lower);
-  Commands merged;
-  for (Command& next : all) {
-    if (!merged.empty() && merged.back().draws() && next.draws() && merged.back().looksLike(next) &&
-        merged.back().vertices + next.vertices <= maxVertices)
-      append(merged.back(), next);
-    else
-      merged.push_back(std::move(next));
-  }
-  all = std::move(merged);
+  if (!std::is_sorted(all.begin(), all.end(), lower)) std::stable_sort(all.begin(), all.end(), lower);
+  join(all);
+  order(all);
 }
 
 void Frame::upload(uint32_t now) {
@@ -89,7 +106,7 @@ void Frame::upload(uint32_t now) {
   glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, buffers[1]);
   glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(vertices.used * sizeof(Vertex)), vertices.items.data(),
                GL_STREAM_DRAW);
-  glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(indices.used * 2), indices.items.data(), GL_STREAM_DRAW);
+  glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(ordered.used * 2), ordered.items.data(), GL_STREAM_DRAW);
 }
 
 }  // namespace engine::drawing

@@ -16,6 +16,23 @@ struct Scissor {
   bool operator==(const Scissor&) const = default;
 };
 
+// Around what is drawn, in design units.
+struct Box {
+  static constexpr float far = 1e9f;
+  Vec2 low{far, far}, high{-far, -far};
+  void add(Vec2 p) {
+    low = {std::min(low.x, p.x), std::min(low.y, p.y)};
+    high = {std::max(high.x, p.x), std::max(high.y, p.y)};
+  }
+  void add(const Box& o) {
+    add(o.low);
+    add(o.high);
+  }
+  bool meets(const Box& o) const {
+    return low.x < o.high.x && o.low.x < high.x && low.y < o.high.y && o.low.y < high.y;
+  }
+};
+
 struct Mask;
 
 // One draw call, one custom drawing or one masked group.
@@ -25,13 +42,16 @@ struct Command {
   RefPtr<Material> material;
   Blend blend = normalBlend;
   Scissor clip;
-  size_t firstVertex = 0, vertices = 0, firstIndex = 0, indices = 0;
+  size_t firstVertex = 0;  // that its indices count from
+  size_t firstIndex = 0, indices = 0;
+  Box box;
   std::function<void()> custom;
   std::unique_ptr<Mask> mask;
 
   bool draws() const { return indices > 0; }
   bool looksLike(const Command& o) const {
-    return texture == o.texture && material == o.material && blend == o.blend && clip == o.clip;
+    return firstVertex == o.firstVertex && texture == o.texture && material == o.material &&
+           blend == o.blend && clip == o.clip;
   }
 };
 
@@ -55,6 +75,11 @@ struct Pool {
   }
 };
 
+// Indices that were collected together, and the call that they go out with.
+struct Part {
+  size_t call, first, count;
+};
+
 struct Frame {
   Size design;
   Rect viewport;
@@ -62,7 +87,9 @@ struct Frame {
   RefPtr<RenderTarget> target;
   float matrix[16];
   Pool<Vertex> vertices;
-  Pool<uint16_t> indices;
+  Pool<uint16_t> indices, ordered;  // as they were collected, and call by call
+  size_t firstVertex = 0;           // that new indices count from
+  std::vector<Part> parts;
   Commands commands;
   std::vector<Mask*> masks;
   std::vector<std::pair<Scissor, Rect>> clips;  // in pixels and in design units
@@ -80,7 +107,8 @@ struct Frame {
   Scissor toPixels(const Rect& world) const;
   Command& extend(Command&& look, size_t newVertices);
   void arrange(Commands& list);
-  void append(Command& to, const Command& more);
+  void join(Commands& list);
+  void order(Commands& list);
   void upload(uint32_t now);
 };
 
@@ -94,12 +122,14 @@ struct Painter {
   Blend blend{0, 0};
   int masks = 0;
   const Mask* shaping = nullptr;
+  size_t firstVertex = size_t(-1);
 
   void reset();
   void play(const Commands& all);
   void draw(const Command& command);
   void playMask(const Command& command);
   void setStencil();
+  void setVertices(size_t first);
   void setClip(const Scissor& next);
   void setBlend(Blend next);
   void setProgram(const Material* next);

@@ -26,6 +26,7 @@ void Painter::reset() {
   clip = {};
   blend = {0, 0};
   program = 0;
+  firstVertex = size_t(-1);
   setStencil();
 }
 
@@ -51,14 +52,19 @@ void Painter::draw(const Command& command) {
   setBlend(command.blend);
   setProgram(command.material);
   (command.texture ? command.texture : white)->bind();
+  setVertices(command.firstVertex);
+  glDrawElements(GL_TRIANGLES, GLsizei(command.indices), GL_UNSIGNED_SHORT,
+                 reinterpret_cast<const void*>(command.firstIndex * 2));
+}
+
+void Painter::setVertices(size_t first) {
+  if (std::exchange(firstVertex, first) == first) return;
   const auto at = [&](size_t member) {
-    return reinterpret_cast<const void*>(command.firstVertex * sizeof(Vertex) + member);
+    return reinterpret_cast<const void*>(first * sizeof(Vertex) + member);
   };
   glVertexAttribPointer(0, 3, GL_FLOAT, GL_FALSE, sizeof(Vertex), at(offsetof(Vertex, x)));
   glVertexAttribPointer(1, 4, GL_UNSIGNED_BYTE, GL_TRUE, sizeof(Vertex), at(offsetof(Vertex, color)));
   glVertexAttribPointer(2, 2, GL_FLOAT, GL_FALSE, sizeof(Vertex), at(offsetof(Vertex, u)));
-  glDrawElements(GL_TRIANGLES, GLsizei(command.indices), GL_UNSIGNED_SHORT,
-                 reinterpret_cast<const void*>(command.firstIndex * 2));
 }
 
 // Each level of masks owns one stencil bit: the shape sets or clears it, the content asks for all bits so

@@ -76,15 +76,15 @@ void Renderer::triangles(Texture* texture, const Vertex* vertices, size_t count,
   const bool ready = texture && texture->isPremultiplied() && blend.source == GL_SRC_ALPHA;
   if (ready) blend.source = GL_ONE;
   Command& command = frame.extend({globalZ, texture, material, blend}, count);
+  const size_t base = frame.vertices.used - command.firstVertex;
   Vertex* corner = frame.vertices.take(count);
   for (const Vertex* from = vertices; from != vertices + count; ++from, ++corner) {
     const Vec2 place = transform * Vec2{from->x, from->y};
+    command.box.add(place);
     *corner = {place.x, place.y, from->z, ready ? premultiplied(from->color) : from->color, from->u, from->v};
   }
   uint16_t* index = frame.indices.take(indexCount);
-  const size_t base = command.vertices;
   for (size_t i = 0; i < indexCount; ++i) index[i] = uint16_t(base + indices[i]);
-  command.vertices += count;
   command.indices += indexCount;
   countedQuads_ += indexCount / 6;
 }

@@ -76,6 +76,8 @@ Program::Program(std::string vertexSource, std::string fragmentSource, std::stri
   if (fragment_.find("precision") == std::string::npos) fragment_.insert(0, precision);
 }
 
+bool Program::keepsPlaces() const { return vertex_ == standardVertex; }
+
 Program::~Program() {
   if (program_ && context_ == renderer().getContext()) glDeleteProgram(program_);
 }

@@ -17,7 +17,8 @@ class Program : public Ref {
  public:
   Program(std::string vertexSource, std::string fragmentSource, std::string name);
   ~Program() override;
-  bool isValid();  // compiles at the first call with a graphics context; an error is logged once
+  bool keepsPlaces() const;  // its vertex shader is the standard one
+  bool isValid();            // compiles at the first call with a graphics context; an error is logged once
   const std::string& getName() const { return name_; }
   unsigned glName();
   int location(const std::string& uniform);  // -1 when unknown

@@ -139,6 +139,34 @@ TEST_F(DrawingTest, GlobalOrderIsStableAndStillBatches) {
   EXPECT_EQ(renderer().getQuadCount(), 201u);
 }
 
+TEST_F(DrawingTest, CallsJoinAcrossWhatTheyDontCover) {
+  const auto a = plain(red), b = plain(green);
+  for (const float y : {15.f, 40.f, 65.f}) {
+    show(make<Sprite>(a), 20, y);
+    show(make<Sprite>(b), 50, y);
+  }
+  draw();
+  EXPECT_EQ(renderer().getDrawCalls(), 2u);
+  show(make<Sprite>(a), 55, 40);
+  draw();
+  EXPECT_EQ(renderer().getDrawCalls(), 3u);
+  EXPECT_THAT((std::vector{at(20, 40), at(42, 40), at(55, 40)}), ElementsAre(red, green, red));
+}
+
+TEST_F(DrawingTest, AShaderMayMoveWhatItDraws) {
+  write("plain.fsh", "void main() { gl_FragColor = vec4(0.0, 1.0, 0.0, 1.0); }");
+  write("aside.vsh", R"(
+attribute vec4 a_position;
+uniform mat4 u_matrix;
+void main() { gl_Position = u_matrix * (a_position + vec4(50.0, 0.0, 0.0, 0.0)); })");
+  const auto a = plain(red);
+  show(make<Sprite>(a), 20, 80);
+  show(make<Sprite>(a), 20, 20)->setMaterial(make<Material>(loadProgram("plain.fsh", "aside.vsh")));
+  show(make<Sprite>(a), 75, 20);
+  draw();
+  EXPECT_THAT((std::vector{at(62, 20), at(75, 20)}), ElementsAre(green, red));
+}
+
 TEST_F(DrawingTest, ManySpritesOfOneTextureGoOutInAFewCalls) {
   const auto texture = plain(white, 16);
   for (int i = 0; i < 20000; ++i)
