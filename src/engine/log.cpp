@@ -6,7 +6,7 @@
 
 namespace engine {
 namespace {
-std::mutex mutex;
+std::recursive_mutex mutex;  // a sink may log, too
 LogSink& sink() {
   static LogSink* const current = new LogSink;  // never destroyed: worker threads may log while the program ends
   return *current;
@@ -28,12 +28,8 @@ void log(const char* format, ...) {
   std::vsnprintf(line.data(), line.size() + 1, format, again);
   va_end(again);
 
-  LogSink out;
-  {
-    std::lock_guard lock(mutex);
-    out = sink();
-  }
-  if (out) return out(line);
+  std::lock_guard lock(mutex);  // one line at a time, whatever thread it comes from
+  if (const LogSink out = sink()) return out(line);
   std::fprintf(stderr, "%s\n", line.c_str());
 }
 
