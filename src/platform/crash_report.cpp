@@ -25,9 +25,10 @@ void InitCrashReport() {
 void android_sigaction(int signal, siginfo_t* info, void* context) {
   static std::atomic<bool> told{false};
   const struct sigaction& last = previous[signal];
-  const bool ignored = !(last.sa_flags & SA_SIGINFO) && last.sa_handler == SIG_IGN;
-  if (ignored) return;
-  if (!told.exchange(true)) java::tellCrash();
+  const bool brokenPipe = signal == SIGPIPE;  // is no crash
+  const bool ignored = last.sa_handler == SIG_IGN || (brokenPipe && last.sa_handler == SIG_DFL);
+  if (!(last.sa_flags & SA_SIGINFO) && ignored) return;
+  if (!brokenPipe && !told.exchange(true)) java::tellCrash();
   if (last.sa_flags & SA_SIGINFO) return last.sa_sigaction(signal, info, context);
   if (last.sa_handler != SIG_DFL) return last.sa_handler(signal);
   sigaction(signal, &last, nullptr);

@@ -145,4 +145,19 @@ TEST(Crash, IsToldBeforeItTakesItsCourse) {
   };
   EXPECT_EXIT(crash(), testing::KilledBySignal(SIGABRT), "told");
 }
+
+TEST(Crash, ABrokenPipeIsNone) {
+  GTEST_FLAG_SET(death_test_style, "threadsafe");
+  const auto breakPipe = [] {
+    std::signal(SIGPIPE, SIG_DFL);
+    java::methods()["OnNativeProcessCrashed"] = [](const auto&) {
+      std::exit(1);
+      return "";
+    };
+    InitCrashReport();
+    std::raise(SIGPIPE);
+    std::exit(0);
+  };
+  EXPECT_EXIT(breakPipe(), testing::ExitedWithCode(0), "");
+}
 }  // namespace
