@@ -3,8 +3,8 @@
 add_library(platform INTERFACE)
 target_include_directories(platform INTERFACE ${CMAKE_SOURCE_DIR}/src ${CMAKE_SOURCE_DIR})
 
-# Compiled one by one: files with options of their own, and the unit scripts, each with its own families' names.
-set(apart "/src/(engine/(json|layout|settings)|battle/scripts/units/.*)\\.cpp$")
+# Compiled one by one, as their local names are short: the layout reader, and the unit scripts with their families.
+set(apart "/src/(engine/layout|battle/scripts/units/.*)\\.cpp$")
 
 set(GAME_FLOORS)
 function(floor name folder)

@@ -1,8 +1,5 @@
 #include "engine/layout.h"
 
-#include <rapidjson/document.h>
-#include <rapidjson/error/en.h>
-
 #include <cmath>
 #include <span>
 #include <unordered_map>
@@ -11,10 +8,10 @@
 #include "engine/files.h"
 #include "engine/log.h"
 #include "engine/standins.h"
+#include "engine/value.h"
 
 namespace engine {
 namespace {
-using Json = rapidjson::Value;
 constexpr int deepestWidget = 64;
 
 struct Cache {
@@ -29,43 +26,42 @@ Cache& cache() {
 
 // --- Reading values: whatever has another kind than expected counts as 0 or empty ---
 
-float number(const Json& value) {
-  return value.IsNumber() ? float(std::clamp(value.GetDouble(), -1e6, 1e6)) : 0;
+bool isNumber(const Value& value) { return value.getKind() == Value::Kind::Number; }
+bool isText(const Value& value) { return value.getKind() == Value::Kind::Text; }
+float number(const Value& value) {
+  return isNumber(value) ? float(std::clamp(value.number(), -1e6, 1e6)) : 0;
 }
-float number(const Json& list, rapidjson::SizeType index, float otherwise = 0) {
-  return list.IsArray() && index < list.Size() ? number(list[index]) : otherwise;
+float number(const Value& list, size_t index, float otherwise = 0) {
+  return index < list.list().size() ? number(list[index]) : otherwise;
 }
-int whole(const Json& value) { return value.IsInt() ? value.GetInt() : int(number(value)); }
-std::string text(const Json& value) {
-  return value.IsString() ? std::string(value.GetString(), value.GetStringLength()) : std::string();
+int whole(const Value& value) { return isNumber(value) ? value.integer() : 0; }
+std::string text(const Value& value) { return isText(value) ? value.text() : std::string(); }
+std::string shownText(const Value& value) { return cache().text ? cache().text(text(value)) : text(value); }
+bool flag(const Value& value) { return value.getKind() == Value::Kind::Flag && value.flag(); }
+Vec2 pair(const Value& value) {  // a single number stands for both
+  return isNumber(value) ? Vec2{number(value), number(value)} : Vec2{number(value, 0), number(value, 1)};
 }
-std::string shownText(const Json& value) { return cache().text ? cache().text(text(value)) : text(value); }
-bool flag(const Json& value) { return value.IsTrue(); }
-Vec2 pair(const Json& value) {  // a single number stands for both
-  return value.IsNumber() ? Vec2{number(value), number(value)} : Vec2{number(value, 0), number(value, 1)};
-}
-Rect rect(const Json& list) { return {number(list, 0), number(list, 1), number(list, 2), number(list, 3)}; }
+Rect rect(const Value& list) { return {number(list, 0), number(list, 1), number(list, 2), number(list, 3)}; }
 uint8_t byte(float value) { return uint8_t(std::clamp(value, 0.f, 255.f)); }
-Color color(const Json& list) {
+Color color(const Value& list) {
   return {byte(number(list, 0)), byte(number(list, 1)), byte(number(list, 2)), byte(number(list, 3, 255))};
 }
 // "50%" is a share of the parent's size.
-Vec2 measure(const Json& list, Size around) {
-  const auto one = [&](rapidjson::SizeType i, float all) {
-    if (!list.IsArray() || i >= list.Size() || !list[i].IsString()) return number(list, i);
-    const double share = std::strtod(list[i].GetString(), nullptr);
-    return std::isfinite(share) ? float(std::clamp(share, -1e4, 1e4)) / 100 * all : 0;
+Vec2 measure(const Value& list, Size around) {
+  const auto one = [&](size_t i, float all) {
+    if (!isText(list[i])) return number(list, i);
+    return float(std::clamp(list[i].number(), -1e4, 1e4)) / 100 * all;
   };
   return {one(0, around.width), one(1, around.height)};
 }
 // The first one when the name is unknown.
 template <class T>
-T choice(const Json& value, std::initializer_list<std::pair<std::string_view, T>> names) {
+T choice(const Value& value, std::initializer_list<std::pair<std::string_view, T>> names) {
   for (const auto& [name, meaning] : names)
     if (text(value) == name) return meaning;
   return names.begin()->second;
 }
-Align align(const Json& value) {
+Align align(const Value& value) {
   return choice<Align>(value, {{"left", Align::Start},
                                {"top", Align::Start},
                                {"middle", Align::Middle},
@@ -73,19 +69,10 @@ Align align(const Json& value) {
                                {"bottom", Align::End}});
 }
 
-const Json& member(const Json& object, const char* name) {
-  static const Json none;
-  const auto found = object.FindMember(name);
-  return found == object.MemberEnd() ? none : found->value;
-}
-std::string textOf(const Json& object, const char* name) { return text(member(object, name)); }
-
 // A number is the size alone.
-TextStyle font(const Json& value, TextStyle style) {
-  if (value.IsNumber()) style.size = number(value);
-  if (!value.IsObject()) return style;
-  for (const auto& [key, part] : value.GetObject()) {
-    const std::string name = text(key);
+TextStyle font(const Value& value, TextStyle style) {
+  if (isNumber(value)) style.size = number(value);
+  for (const auto& [name, part] : value.dictionary()) {
     if (name == "file") style.font = text(part);
     if (name == "size") style.size = number(part);
     if (name == "gap") style.lineGap = number(part);
@@ -101,12 +88,12 @@ TextStyle font(const Json& value, TextStyle style) {
 
 // --- The properties of each kind ---
 
-RefPtr<Widget> build(const Json& object, Size around, int depth, const std::string& file);
+RefPtr<Widget> build(const Value& object, Size around, int depth, const std::string& file);
 
 struct Item {
-  const Json& value;
-  const Json& all;  // the widget's object, for properties that are set together
-  Size around;      // the parent's size
+  const Value& value;
+  const Value& all;  // the widget's object, for properties that are set together
+  Size around;       // the parent's size
   int depth;
   const std::string& file;
 };
@@ -116,11 +103,11 @@ struct Property {
   void (*set)(Widget&, const Item&) = nullptr;
 };
 
-Layout::Flow flow(const Json& value) {
+Layout::Flow flow(const Value& value) {
   using enum Layout::Flow;
   return choice<Layout::Flow>(value, {{"free", Free}, {"down", Vertical}, {"right", Horizontal}});
 }
-ScrollView::Direction direction(const Json& value) {
+ScrollView::Direction direction(const Value& value) {
   using enum ScrollView::Direction;
   return choice<ScrollView::Direction>(
       value, {{"down", Vertical}, {"right", Horizontal}, {"both", Both}, {"none", None}});
@@ -156,11 +143,11 @@ const Property widgetProperties[] = {
 };
 const Property layoutProperties[] = {
     {"background", SET(Layout, w.setBackground(color(i.value)))},
-    {"picture", SET(Layout, w.setBackgroundImage(text(i.value), rect(member(i.all, "patch"))))},
+    {"picture", SET(Layout, w.setBackgroundImage(text(i.value), rect(i.all["patch"])))},
     {"patch"},
     {"clip", SET(Layout, w.setClipping(flag(i.value)))},
     {"gap"},
-    {"flow", SET(Layout, w.setFlow(flow(i.value), number(member(i.all, "gap"))))},
+    {"flow", SET(Layout, w.setFlow(flow(i.value), number(i.all["gap"])))},
 };
 const Property imageProperties[] = {
     {"patch", SET(ImageView, w.setNinePatch(rect(i.value)))},
@@ -176,13 +163,13 @@ const Property textProperties[] = {
 };
 const Property atlasProperties[] = {
     {"cell"}, {"first"}, {"text"},
-    {"picture", SET(TextAtlas, const Vec2 cell = pair(member(i.all, "cell")); const std::string first = textOf(i.all, "first");
-                    w.setProperty(textOf(i.all, "text"), text(i.value), int(cell.x), int(cell.y), first.empty() ? '0' : first[0]))},
+    {"picture", SET(TextAtlas, const Vec2 cell = pair(i.all["cell"]); const std::string first = text(i.all["first"]);
+                    w.setProperty(text(i.all["text"]), text(i.value), int(cell.x), int(cell.y), first.empty() ? '0' : first[0]))},
 };
 const Property buttonProperties[] = {
     {"pressed"}, {"disabled"},
     {"patch", SET(Button, w.setNinePatch(rect(i.value)))},
-    {"normal", SET(Button, w.setTextures(text(i.value), textOf(i.all, "pressed"), textOf(i.all, "disabled")))},
+    {"normal", SET(Button, w.setTextures(text(i.value), text(i.all["pressed"]), text(i.all["disabled"])))},
     {"title", SET(Button, w.setTitle(shownText(i.value)))},
     {"font", SET(Button, w.setTitle(w.getTitle()); w.getTitleText()->setStyle(font(i.value, w.getTitleText()->getStyle())))},
     {"titleColor", SET(Button, w.setTitle(w.getTitle()); w.getTitleText()->setColor(color(i.value)))},
@@ -191,14 +178,14 @@ const Property buttonProperties[] = {
 };
 const Property checkBoxProperties[] = {
     {"cross"}, {"pressed"}, {"disabled"}, {"disabledCross"},
-    {"normal", SET(CheckBox, w.setTextures(text(i.value), textOf(i.all, "cross"), textOf(i.all, "pressed"),
-                                           textOf(i.all, "disabled"), textOf(i.all, "disabledCross")))},
+    {"normal", SET(CheckBox, w.setTextures(text(i.value), text(i.all["cross"]), text(i.all["pressed"]),
+                                           text(i.all["disabled"]), text(i.all["disabledCross"])))},
     {"selected", SET(CheckBox, w.setSelected(flag(i.value)))},
 };
 const Property sliderProperties[] = {
     {"filled"}, {"ball"}, {"ballPressed"}, {"ballDisabled"},
-    {"bar", SET(Slider, w.setTextures(text(i.value), textOf(i.all, "filled"), textOf(i.all, "ball"),
-                                      textOf(i.all, "ballPressed"), textOf(i.all, "ballDisabled")))},
+    {"bar", SET(Slider, w.setTextures(text(i.value), text(i.all["filled"]), text(i.all["ball"]),
+                                      text(i.all["ballPressed"]), text(i.all["ballDisabled"])))},
     {"percent", SET(Slider, w.setPercent(whole(i.value)))},
 };
 const Property loadingBarProperties[] = {
@@ -267,38 +254,36 @@ const Kind* kindOf(std::string_view name) {
 
 // In the tables' order, not the file's: a size comes before what depends on it. Answers how many members it
 // knew.
-size_t setProperties(Widget& widget, const Kind& kind, const Json& object, Size around, int depth,
+size_t setProperties(Widget& widget, const Kind& kind, const Value& object, Size around, int depth,
                      const std::string& file) {
   size_t known = kind.base ? setProperties(widget, *kindOf(kind.base), object, around, depth, file) : 0;
   for (const Property& property : kind.properties) {
-    const auto found = object.FindMember(property.name);
-    if (found == object.MemberEnd()) continue;
+    const auto found = object.dictionary().find(property.name);
+    if (found == object.dictionary().end()) continue;
     ++known;
-    if (property.set) property.set(widget, {found->value, object, around, depth, file});
+    if (property.set) property.set(widget, {found->second, object, around, depth, file});
   }
   return known;
 }
 
-RefPtr<Widget> build(const Json& object, Size around, int depth, const std::string& file) {
-  if (!object.IsObject() || depth > deepestWidget) {
+RefPtr<Widget> build(const Value& object, Size around, int depth, const std::string& file) {
+  if (object.getKind() != Value::Kind::Dictionary || depth > deepestWidget) {
     log("layout %s: %s", file.c_str(), depth > deepestWidget ? "nested too deeply" : "a widget is no object");
     return {};
   }
-  const std::string type = object.HasMember("type") ? textOf(object, "type") : "Layout";
+  const std::string type = object.dictionary().contains("type") ? text(object["type"]) : "Layout";
   const Kind* kind = kindOf(type);
   if (!kind) {
     log("layout %s: unknown type \"%s\"", file.c_str(), type.c_str());
     kind = kindOf("Widget");
   }
   RefPtr<Widget> widget = kind->create();
-  if (setProperties(*widget, *kind, object, around, depth, file) < object.MemberCount())
+  if (setProperties(*widget, *kind, object, around, depth, file) < object.dictionary().size())
     log("layout %s: %s \"%s\" has members that mean nothing", file.c_str(), type.c_str(),
         widget->getName().c_str());
-  const Json& children = member(object, "children");
-  if (children.IsArray())
-    for (const Json& child : children.GetArray())
-      if (const auto built = build(child, widget->getContentSize(), depth + 1, file))
-        widget->add(built, built->getLocalZ());
+  for (const Value& child : object["children"].list())
+    if (const auto built = build(child, widget->getContentSize(), depth + 1, file))
+      widget->add(built, built->getLocalZ());
   return widget;
 }
 
@@ -316,14 +301,8 @@ RefPtr<Widget> copyOf(const std::string& path) {
 }  // namespace
 
 RefPtr<Widget> parseLayout(std::string_view json, const std::string& name) {
-  rapidjson::Document document;
-  document.Parse<rapidjson::kParseIterativeFlag | rapidjson::kParseCommentsFlag>(json.data(), json.size());
-  if (document.HasParseError()) {
-    log("layout %s: %s at byte %zu", name.c_str(), rapidjson::GetParseError_En(document.GetParseError()),
-        document.GetErrorOffset());
-    return {};
-  }
-  const RefPtr<Widget> widget = build(document, director().getDesignSize(), 0, name);
+  const Value file = parseJson(json, "layout " + name, {.deepest = 4 * deepestWidget});
+  const RefPtr<Widget> widget = file ? build(file, director().getDesignSize(), 0, name) : nullptr;
   if (widget) widget->setLayoutFile(name);
   return widget;
 }

@@ -1,15 +1,11 @@
 #include "engine/settings.h"
 
-#include <rapidjson/document.h>
-#include <rapidjson/error/en.h>
-#include <rapidjson/prettywriter.h>
-#include <rapidjson/stringbuffer.h>
-
 #include <charconv>
 #include <utility>
 
 #include "engine/files.h"
-#include "engine/log.h"
+#include "engine/number.h"
+#include "engine/value.h"
 
 namespace engine {
 namespace {
@@ -19,36 +15,16 @@ template <class Number>
 Number parsed(const std::string& text, Number otherwise) {
   Number value{};
   const auto end = text.data() + text.size();
-  const auto [rest, error] = std::from_chars(text.data(), end, value);
+  const auto [rest, error] = readNumber(text.data(), end, value);
   return error == std::errc() && rest == end ? value : otherwise;
 }
 
 std::map<std::string, std::string> parse(const std::string& bytes) {
-  rapidjson::Document document;
-  document.Parse<rapidjson::kParseIterativeFlag>(bytes.data(), bytes.size());
+  const Value file = parseJson(bytes, "settings.json", {.comments = false});
   std::map<std::string, std::string> values;
-  if (document.HasParseError() || !document.IsObject()) {
-    log("The settings file is broken, defaults hold: %s",
-        rapidjson::GetParseError_En(document.GetParseError()));
-    return values;
-  }
-  for (const auto& [key, value] : std::as_const(document).GetObject())
-    if (value.IsString())
-      values.emplace(std::string(key.GetString(), key.GetStringLength()),
-                     std::string(value.GetString(), value.GetStringLength()));
+  for (const auto& [key, value] : file.dictionary())
+    if (value.getKind() == Value::Kind::Text) values.emplace(key, value.text());
   return values;
-}
-
-std::string written(const std::map<std::string, std::string>& values) {
-  rapidjson::StringBuffer out;
-  rapidjson::PrettyWriter<rapidjson::StringBuffer> writer(out);
-  writer.StartObject();
-  for (const auto& [key, value] : values) {
-    writer.Key(key.data(), rapidjson::SizeType(key.size()));
-    writer.String(value.data(), rapidjson::SizeType(value.size()));
-  }
-  writer.EndObject();
-  return {out.GetString(), out.GetSize()};
 }
 }  // namespace
 
@@ -102,7 +78,7 @@ bool Settings::has(const std::string& key) const {
 
 void Settings::flush() {
   std::lock_guard lock(mutex_);
-  if (changed_ && writeFile(path(), written(values_))) changed_ = false;
+  if (changed_ && writeFile(path(), writtenJson(values_))) changed_ = false;
 }
 
 void Settings::reload() {

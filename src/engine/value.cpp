@@ -9,6 +9,7 @@
 
 #include "engine/files.h"
 #include "engine/log.h"
+#include "engine/number.h"
 
 namespace engine {
 namespace {
@@ -18,7 +19,7 @@ using tinyxml2::XMLElement;
 bool leadingNumber(std::string_view text, double& number) {
   while (!text.empty() && std::strchr(" \t\r\n+", text[0])) text.remove_prefix(1);
   const auto end = text.data() + text.size();
-  return std::from_chars(text.data(), end, number).ec == std::errc() && std::isfinite(number);
+  return readNumber(text.data(), end, number).ec == std::errc() && std::isfinite(number);
 }
 
 Value parse(const XMLElement& element);

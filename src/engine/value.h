@@ -41,6 +41,12 @@ class Value {
 
 Value parsePlist(std::string_view xml, std::string_view name);  // empty, with one log line, when broken
 Value loadPlist(const std::string& path);
-Value parseJson(std::string_view json, std::string_view name);  // the same for JSON
+
+struct JsonRules {
+  size_t deepest = 64;  // what is nested deeper is left empty
+  bool comments = true;
+};
+Value parseJson(std::string_view json, std::string_view name, JsonRules rules = {});  // the same for JSON
+std::string writtenJson(const std::map<std::string, std::string>& texts);
 
 }  // namespace engine

@@ -1,7 +1,8 @@
 #include "tables/cells.h"
 
-#include <charconv>
 #include <cmath>
+
+#include "engine/number.h"
 
 namespace {
 bool isBlank(char c) { return c == ' ' || (c >= '\t' && c <= '\r'); }
@@ -28,6 +29,6 @@ double tables::toDouble(std::string_view text) {
   text = withoutBlanks(text);
   if (text.starts_with('+')) text.remove_prefix(1);
   double value = 0;
-  std::from_chars(text.data(), text.data() + text.size(), value);
+  engine::readNumber(text.data(), text.data() + text.size(), value);
   return std::isfinite(value) ? value : 0;
 }

@@ -48,6 +48,33 @@ TEST(Plist, EveryCutOffFileIsOneLogLineAndNothing) {
   }
 }
 
+TEST(Json, ReadsCommentsAndBrokenLettersButNoOtherSlips) {
+  using namespace std::string_literals;
+  const std::string read[] = {"/**/[1] // end",         "\xEF\xBB\xBF[1]", "[1]\0 more"s,
+                              R"([1, "\ud83d\ude00"])", "[1, \"\xE9\"]",   "[1.0e0]"};
+  for (const std::string& text : read) EXPECT_EQ(parseJson(text, "read")[0].integer(), 1) << text;
+  const std::string refused[] = {"",      "[1,]",     "[01]",  "[.5]",   "[NaN]",         "[1e400]", "['a']",
+                                 "[1] 2", "[\"\t\"]", "[1 /*", "{a: 1}", "[\"\\ud83d\"]", "# a\n[1]"};
+  for (const std::string& text : refused) {
+    Logged log;
+    EXPECT_FALSE(parseJson(text, "refused.json")) << text;
+    EXPECT_TRUE(log.has("refused.json: broken at byte")) << text;
+  }
+  EXPECT_FALSE(parseJson("[1] // end", "strict", {.comments = false}));
+  EXPECT_EQ(parseJson(R"({"a": 1, "a": 2})", "twice")["a"].integer(), 1);
+}
+
+TEST(Json, LeavesEmptyWhatIsNestedTooDeeply) {
+  EXPECT_EQ(parseJson("[[7, [8], 9], 7]", "flat", {.deepest = 2})[0][0].integer(), 7);
+  const Value cut = parseJson("[[7, [8], 9], 7]", "deep", {.deepest = 1});
+  EXPECT_EQ(cut[0].list().size(), 3u);
+  EXPECT_FALSE(cut[0][0] || cut[0][1]);
+  EXPECT_EQ(cut[1].integer(), 7);
+  const std::string deep(1000000, '[');
+  EXPECT_FALSE(parseJson(deep, "open"));
+  EXPECT_TRUE(parseJson(deep + std::string(deep.size(), ']'), "closed"));
+}
+
 TEST(Plist, HostileFilesAreHarmless) {
   std::string deep = "<plist>";
   for (int i = 0; i < 200000; ++i) deep += "<array>";

@@ -7,6 +7,7 @@
 
 #include "base/strings.h"
 #include "engine/log.h"
+#include "engine/number.h"
 
 // --- The cursor ---
 
@@ -40,7 +41,7 @@ bool TextCursor::Real(float& value) {
   std::string_view digits;
   if (!Number(digits)) return false;
   float read = 0;
-  const auto [end, error] = std::from_chars(digits.data(), digits.data() + digits.size(), read);
+  const auto [end, error] = engine::readNumber(digits.data(), digits.data() + digits.size(), read);
   if (error != std::errc() || !std::isfinite(read)) return false;
   value = read;
   m_strRest = digits.substr(size_t(end - digits.data()));
