@@ -217,10 +217,18 @@ void NormalSceneData::UpdatePath() {
 
 void NormalSceneData::applyLevelUp() {
   BattleData* const battle = BattleData::GetInstance();
-  const GMDT_LEVELUP_DATA data = battle->getGMDTLvUpDt();
-  if (!data.m_bPending) return;
-  battle->setGMDTLvUpDt({false, data.m_oLevelUp});
-  CGMPlayer::GetInstance()->UpdateLevelUpInfo(data.m_oLevelUp);
+  if (!battle->getGMDTLvUpDt().m_bPending) return;
+  tagGMDT_LEVELUP levelUp = battle->getGMDTLvUpDt().m_oLevelUp;
+  battle->setGMDTLvUpDt({});
+  // Its totals are old by now, and after a reconnection the player has the new level already.
+  CGMPlayer& player = *CGMPlayer::GetInstance();
+  levelUp.m_nNewLevel = std::max(levelUp.m_nNewLevel, player.m_nLevel);
+  levelUp.m_nStamina = player.m_oStaminaBag.m_nStamina;
+  levelUp.m_nDiamond = player.m_nDiamond;
+  levelUp.m_nGold = player.m_nGold;
+  player.m_nLevel = levelUp.m_nOldLevel;
+  player.UpdateLevelUpInfo(levelUp);
+  NotifyExpChanged(player.m_nExp);
 }
 
 // --- What the switch service allows ---

@@ -58,13 +58,20 @@ static void ProcGMPKG_VIPEXP_CHANGE_NTF(const tagGMPKG_VIPEXP_CHANGE_NTF& r) {
   player().m_nVipExp = home().m_oRechargeBag.m_nVipExp = r.m_nVipExp;
 }
 
+// The home screen shows it after the battle. The totals hold from now on.
+static void KeepLevelUp(tagGMDT_LEVELUP levelUp) {
+  BattleData& battle = *BattleData::GetInstance();
+  const GMDT_LEVELUP_DATA& kept = battle.getGMDTLvUpDt();
+  levelUp.m_nOldLevel = kept.m_bPending ? kept.m_oLevelUp.m_nOldLevel : player().m_nLevel;
+  battle.setGMDTLvUpDt({true, levelUp});
+  player().UpdatePlayerSp(levelUp.m_nStamina);
+  player().UpdatePlayerDiamond(levelUp.m_nDiamond);
+  player().UpdatePlayerGold(levelUp.m_nGold);
+}
+
 static void ProcGMPKG_EXP_CHANGE_NTF(const tagGMPKG_EXP_CHANGE_NTF& r) {
   if (r.m_nLevelUpFlag == 1) {
-    if (IsFighting()) {
-      BattleData::GetInstance()->setGMDTLvUpDt({true, r.m_oLevelUp});  // the home screen shows it later
-    } else {
-      player().UpdateLevelUpInfo(r.m_oLevelUp);
-    }
+    IsFighting() ? KeepLevelUp(r.m_oLevelUp) : player().UpdateLevelUpInfo(r.m_oLevelUp);
   }
   player().m_nExp = Dword(r.m_nExp);
   home().NotifyExpChanged(player().m_nExp);

@@ -5,8 +5,10 @@
 #include "dialogs/new_point_data.h"
 #include "dialogs/pop_data.h"
 #include "home/main_ui_layer.h"
+#include "net/dispatch.h"
 #include "net/notification.h"
 #include "net/packets/friend.h"
+#include "net/packets/player.h"
 #include "support/model.h"
 #include "tables/base_tables.h"
 #include "tables/campaign_tables.h"
@@ -45,6 +47,25 @@ TEST_F(HomeData, WindowsComeBackAfterABattle) {
   EXPECT_THAT(home().GetDialogPath(), ElementsAre(kDialogTemplate, kDialogSetting, kDialogLevelUp));
   EXPECT_EQ(player.m_nLevel, 7);
   EXPECT_FALSE(BattleData::GetInstance()->getGMDTLvUpDt().m_bPending);
+}
+
+TEST_F(HomeData, ALevelUpThatWaitedForHomeBringsNoOldTotalsBack) {
+  SceneBase* const scene = SceneManager::GetInstance()->GetScene();
+  CoreManager::GetInstance()->StartBattle(scene, scene, true);
+  tagGMPKG_EXP_CHANGE_NTF notice;
+  notice.m_nLevelUpFlag = 1;
+  notice.m_oLevelUp = {.m_nNewLevel = 7, .m_nStamina = 50, .m_nDiamond = 60, .m_nGold = 70};
+  ProcGameServerProto(notice.kId, &notice);
+  EXPECT_EQ(player.m_nGold, 70);
+  player.UpdatePlayerDiamond(10);  // spent
+  player.UpdatePlayerGold(900);    // won
+  player.m_nLevel = 7;             // told after a lost line
+  CoreManager::GetInstance()->QuitBattle();
+  goHome();
+  EXPECT_EQ(top(), kDialogLevelUp);
+  EXPECT_EQ(player.m_nDiamond, 10);
+  EXPECT_EQ(player.m_nGold, 900);
+  EXPECT_EQ(player.m_oStaminaBag.m_nStamina, 50);
 }
 
 TEST_F(HomeData, WhatCannotComeBackIsPassedOver) {
