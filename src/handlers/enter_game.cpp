@@ -130,17 +130,12 @@ static void GoOn(Byte heldMode) {
 
 static void ProcGMPKG_ENTERGAME_NTF(const tagGMPKG_ENTERGAME_NTF& r) {
   ReportPlayer(r.m_oPlayer);
-  LoginData& login = *LoginData::GetInstance();
-  login.setFirstOpenTime(r.m_oPlayer.m_oExtBag.m_nFirstTime);
+  LoginData::GetInstance()->setFirstOpenTime(r.m_oPlayer.m_oExtBag.m_nFirstTime);
   player().Reset();
   player().SetServerTime(r.m_nServerTime);
-  if (login.m_bNewLogin) {
-    login.setPlayerDelayLoad(r.m_oPlayer);  // the loading scene makes all models anew first
-  } else {
-    player().UpdatePlayerDataByGMDT_PLAYER(r.m_oPlayer);
-  }
+  player().UpdatePlayerDataByGMDT_PLAYER(r.m_oPlayer);
   home().NotifyCombatChanged(Dword(g_snCombatPoint));
-  if (login.m_bNewLogin) NetCtrl::GetInstance()->ForgetLost();
+  if (LoginData::GetInstance()->m_bNewLogin) NetCtrl::GetInstance()->ForgetLost();
   GoOnAfterLoss();
   SDKManager::onEnterGame();
   GoOn(r.m_oPlayer.m_nBattleMode);
@@ -191,7 +186,6 @@ static void TellWindowsOfDay() {
 }
 
 static void ProcGMPKG_DAY_PASS_NTF(const tagGMPKG_DAY_PASS_NTF& r) {
-  if (SceneManager::GetInstance()->GetSceneType() == kSceneLoading) return;
   player().SetServerTime(r.m_nServerTime);
   ResetDay();
   if (IsHome()) TellWindowsOfDay();

@@ -19,11 +19,11 @@
 #include "model/loading_data.h"
 #include "model/login_data.h"
 #include "model/player.h"
-#include "net/records/player.h"
 #include "platform/screen_data.h"
 #include "tables/base_tables.h"
 #include "tables/campaign_tables.h"
 #include "ui/global_logic_data.h"
+#include "ui/guide_data.h"
 #include "ui/icon_object.h"
 #include "ui/scene_manager.h"
 #include "ui/shader_effects.h"
@@ -176,7 +176,7 @@ void LoadingWnd::Load() {
 
 void LoadingWnd::Finish() {
   cancelAll();
-  if (LoginData* const login = LoginData::GetInstance(); login->m_bNewLogin)
-    CGMPlayer::GetInstance()->UpdatePlayerDataByGMDT_PLAYER(login->getPlayerDelayLoad());
+  if (LoginData::GetInstance()->m_bNewLogin && CGMPlayer::GetInstance()->m_nLevel == 1)
+    GuideData::GetInstance()->setFirstGuide(true);  // the one that heard of the player is gone
   SceneManager::GetInstance()->DirectGotoScene(SceneManager::GetInstance()->GetTargetType());
 }

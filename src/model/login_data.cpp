@@ -12,7 +12,6 @@
 #include "model/player.h"
 #include "net/net_ctrl.h"
 #include "net/port.h"
-#include "net/records/player.h"
 #include "net/socket_thread.h"
 #include "platform/sdk_manager.h"
 #include "tables/base_tables.h"
@@ -50,7 +49,6 @@ bool LoginData::Reset() {
   m_eError = E_WAIT;
   m_bRequesting = m_bDoneServerList = m_bJumpToBigLogin = false;
   m_nRequestStage = 0;
-  m_poPlayer = std::make_unique<tagGMDT_PLAYER>();
   return true;
 }
 
@@ -58,8 +56,6 @@ void LoginData::setUserName(const std::string& name) {
   m_bLastUser = name == m_strUserName;
   m_strUserName = name;
 }
-
-void LoginData::setPlayerDelayLoad(const tagGMDT_PLAYER& player) { *m_poPlayer = player; }
 
 // --- Servers ---
 
@@ -93,12 +89,12 @@ std::string LoginData::GetSelectServerName() {
 
 void LoginData::setStrServerList(const std::string& json) {
   m_strServerList = json;
-  if (ProcServerListJson(json)) {
-    SaveServerString(json);
-    m_nRequestStage = 0;
-  } else {
+  if (!ProcServerListJson(json)) {
     m_bLoginUIWndDirty = true;
     m_eError = E_INVALID_CONTENT;
+  } else if (!m_oVecServer.empty()) {  // else all are in maintenance
+    SaveServerString(json);
+    m_nRequestStage = 0;
   }
 }
 
@@ -165,7 +161,7 @@ bool LoginData::UseLastServerList() {
   m_eError = E_SUCCESS;
   setStrServerList(last);
   m_bRequesting = false;
-  m_bLoginUIWndDirty = m_eError == E_SUCCESS;
+  m_bLoginUIWndDirty = m_eError == E_SUCCESS && !m_oVecServer.empty();
   if (!m_bLoginUIWndDirty) SaveServerString({});  // or it would be tried for ever
   return m_bLoginUIWndDirty;
 }

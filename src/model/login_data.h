@@ -1,6 +1,5 @@
 #pragma once
 #include <cstdint>
-#include <memory>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -8,7 +7,6 @@
 #include "base/base_data.h"
 
 class LoginScene;
-struct tagGMDT_PLAYER;
 
 // The way into the game: the account, the servers to choose from, the choice. Outlives every login.
 class LoginData : public client_base::Single<LoginData> {
@@ -32,8 +30,6 @@ class LoginData : public client_base::Single<LoginData> {
   bool IsLastUser() const { return m_bLastUser; }  // the same one logged in again
   const std::string& getPassword() const { return m_strPassword; }
   void setPassword(const std::string& password) { m_strPassword = password; }
-  const tagGMDT_PLAYER& getPlayerDelayLoad() const { return *m_poPlayer; }  // for the loading scene
-  void setPlayerDelayLoad(const tagGMDT_PLAYER& player);
 
   // --- Servers ---
   const std::vector<ServerItem>& GetServerList() const { return m_oVecServer; }
@@ -107,7 +103,6 @@ class LoginData : public client_base::Single<LoginData> {
 
   std::string m_strUserName, m_strPassword, m_strSelectServerID, m_strServerList, m_strReportToken,
       m_strRequestExtra, m_strServerNews;
-  std::unique_ptr<tagGMDT_PLAYER> m_poPlayer;
   std::vector<ServerItem> m_oVecServer;
   std::vector<std::string> m_oVecHistory;
   engine::Weak<LoginScene> m_oScene;

@@ -56,13 +56,16 @@ TEST_F(EnterGame, AReconnectAtHomeOnlyRefillsTheModels) {
   EXPECT_EQ(told["SDK_RPT_GUILD_ROLE_NAME"], "无");
 }
 
-TEST_F(EnterGame, AfterALoginThePlayerWaitsForTheLoadingScene) {
+TEST_F(EnterGame, WhatTheServerTellsWhileALoginLoadsStays) {
   LoginData::GetInstance()->m_bNewLogin = true;
   enter(0);
-  EXPECT_EQ(player.m_nGold, 1);
-  EXPECT_EQ(LoginData::GetInstance()->getPlayerDelayLoad().m_nGold, 77);
   EXPECT_EQ(scene(), kSceneLoading);
   EXPECT_TRUE(GlobalLogicData::GetInstance()->IsLogicConnected());
+  EXPECT_EQ(player.m_nGold, 77);
+  arrive<tagGMPKG_GOLD_CHANGE_NTF>([](auto& r) { r.m_nGold = 99; });
+  step(3);
+  EXPECT_EQ(scene(), kSceneHome);
+  EXPECT_EQ(player.m_nGold, 99);
 }
 
 TEST_F(EnterGame, ABattleThatTheServerStillHoldsIsGivenUp) {
@@ -82,23 +85,19 @@ TEST_F(EnterGame, AfterABattleThePlayerLeavesItsSceneHimself) {
   EXPECT_TRUE(CommonWnd::Get()->isEnabled());
 }
 
-TEST_F(EnterGame, TheDayChangesEverywhereButWhileLoading) {
+TEST_F(EnterGame, TheDayChangesEverywhere) {
   tagGMPKG_DAY_PASS_NTF packet;
   packet.m_nServerTime = 5'000;
-  packet.m_oPlayer.m_nGold = 88;
-  EndlessBattleData::GetInstence()->m_oBag.m_nPowerBought = 3;
-  go(kSceneLoading);
-  SceneManager::GetInstance()->DirectGotoScene(kSceneLoading);
-  player.SetServerTime(1'000);
-  ProcGameServerProto(packet.kId, &packet);
-  EXPECT_EQ(player.GetCurServerTime(), 1'000u);
-  EXPECT_EQ(player.m_nGold, 1);
-
-  go(kSceneBattle);
-  ProcGameServerProto(packet.kId, &packet);
-  EXPECT_EQ(player.GetCurServerTime(), 5'000u);
-  EXPECT_EQ(player.m_nGold, 88);
-  EXPECT_EQ(EndlessBattleData::GetInstence()->m_oBag.m_nPowerBought, 0);
+  for (const int place : {kSceneLoading, kSceneBattle, kSceneHome}) {
+    go(place);
+    player.SetServerTime(1'000);
+    packet.m_oPlayer.m_nGold = 80 + place;
+    EndlessBattleData::GetInstence()->m_oBag.m_nPowerBought = 3;
+    ProcGameServerProto(packet.kId, &packet);
+    EXPECT_EQ(player.GetCurServerTime(), 5'000u) << place;
+    EXPECT_EQ(player.m_nGold, 80 + place);
+    EXPECT_EQ(EndlessBattleData::GetInstence()->m_oBag.m_nPowerBought, 0) << place;
+  }
 }
 
 TEST_F(EnterGame, OnlySomeRefusalsEndTheConnection) {

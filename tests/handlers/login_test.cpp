@@ -56,10 +56,9 @@ TEST_F(LoginAnswers, ANewAccountMakesItsFigureAndGoesHome) {
   notice.m_oPlayer.m_nCombat = 2147483647;
   receive(notice);
   EXPECT_EQ(reported, "2147483");
-  EXPECT_EQ(CGMPlayer::GetInstance()->m_strRoleName, "") << "the loading screen brings the record";
+  EXPECT_EQ(CGMPlayer::GetInstance()->m_strRoleName, "Lark");
   step(2);
   EXPECT_EQ(SceneManager::GetInstance()->GetSceneType(), kSceneHome);
-  EXPECT_EQ(CGMPlayer::GetInstance()->m_strRoleName, "Lark");
   EXPECT_GE(CGMPlayer::GetInstance()->GetCurServerTime(), 1'700'000'100u);
 
   login.m_bNewLogin = false;

@@ -1,7 +1,6 @@
 #include "effects/nodes/factory.h"
 #include "engine/widget.h"
 #include "login/create_char_ui_layer.h"
-#include "net/records/player.h"
 #include "support/game.h"
 #include "support/sample_tables.h"
 #include "tables/base_tables.h"
@@ -40,32 +39,27 @@ TEST_F(Loading, SortsWhatExistsAndDropsAnEarlierPass) {
   EXPECT_TRUE(data.GetImageList().empty());
 }
 
-TEST_F(Loading, ANewLoginBringsFreshTablesAndItsPlayer) {
+TEST_F(Loading, ANewLoginBringsFreshTables) {
   fill(g_oTblString, "ID\tReadme\tStringDesc\r\n-\r\n1\t-\told");
   const auto* const old = g_oTblString.Get(1);
   ASSERT_TRUE(old);
-  tagGMDT_PLAYER player;
-  player.m_strRoleName = "Lark";
-  player.m_nLevel = 7;
-  LoginData& login = *LoginData::GetInstance();
-  login.setPlayerDelayLoad(player);
 
   goHome();
   EXPECT_EQ(SceneManager::GetInstance()->GetSceneType(), kSceneHome);
   EXPECT_EQ(g_oTblString.Get(1), old);
-  EXPECT_NE(CGMPlayer::GetInstance()->m_strRoleName, "Lark") << "only a login brings the record";
 
   GlobalLogicData::GetInstance()->setLogicConnected(true);
   NormalSceneData* const models = NormalSceneData::GetInstance();
   models->PushDialogPath(5);
   SceneManager::GetInstance()->GotoScene(kSceneLogin);
   step(1);
-  login.m_bNewLogin = true;
+  LoginData::GetInstance()->m_bNewLogin = true;
+  CGMPlayer::GetInstance()->m_nLevel = 1;
   goHome();
   EXPECT_EQ(SceneManager::GetInstance()->GetSceneType(), kSceneHome);
   EXPECT_EQ(g_oTblString.Get(1), nullptr) << "there is no such file";
   EXPECT_EQ(old->StringDesc, "old") << "a row that somebody holds stays readable";
-  EXPECT_EQ(CGMPlayer::GetInstance()->m_strRoleName, "Lark");
+  EXPECT_TRUE(GuideData::GetInstance()->getFirstGuide());
   EXPECT_TRUE(GlobalLogicData::GetInstance()->IsLogicConnected());
 }
 
