@@ -49,13 +49,17 @@ static void ProcGMPKG_BIG_LOGIN_ACK(const tagGMPKG_BIG_LOGIN_ACK& r) {
 }
 
 static void ProcGMPKG_BIND_ACCOUNT_ACK(const tagGMPKG_BIND_ACCOUNT_ACK& r) {
-  LoginData& login = *LoginData::GetInstance();
   if (r.m_nResult != 0) {
     if (const auto* const error = g_oTblErrString.Get(r.m_nResult))
       MessageWnd::CenterMessage(Format("%s:%s(%d)", GetStr(2000004), error->String, r.m_nResult));
-    return login.setUserName(SDKManager::getGuestAccount());  // plays on as a guest
+    return;
   }
   Toast(2000005);
+  LoginData& login = *LoginData::GetInstance();
+  login.setUserName(SDKManager::getUserId());
+  NetCtrl& connection = *NetCtrl::GetInstance();
+  connection.m_strAccount = login.getUserName();
+  connection.m_strTicket = KXJniHelper::getTrelTicket();
   login.setReportToken(r.m_oOk.m_strToken);
   login.setTokenTimeStamp(r.m_oOk.m_nTime);
   SDKManager::setGuestLogin(false);

@@ -35,12 +35,9 @@ void KXJniHelper::touristsLogin(std::function<void()> done) {
 }
 
 void KXJniHelper::BindAccount(const std::function<void()>& done) {
-  const std::string ticket = getTrelTicket();
   NetCtrl* const connection = NetCtrl::GetInstance();
-  LoginData::GetInstance()->setUserName(getUserId());
-  connection->m_strTicket = ticket;
-  tagGMPKG_BIND_ACCOUNT_REQ request;
-  request.m_strTrelTicket = ticket;
+  tagGMPKG_BIND_ACCOUNT_REQ request;  // until it is granted, the player stays the guest that he is
+  request.m_strTrelTicket = getTrelTicket();
   request.m_strGuestAccount = _strTouristsUserName;
   request.m_strBoundleID = connection->m_strBoundleID;
   request.m_strZEMAServerID = LoginData::GetInstance()->getSelectServerID();

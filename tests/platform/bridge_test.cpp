@@ -2,7 +2,9 @@
 #include <cstdio>
 
 #include "app/native_interface.h"
+#include "net/dispatch.h"
 #include "net/net_ctrl.h"
+#include "net/packets/account.h"
 #include "platform/crash_report.h"
 #include "platform/sdk_manager.h"
 #include "platform/settings/build_settings.h"
@@ -93,6 +95,14 @@ TEST_F(Bridge, BindingAnAccountTakesOneLogin) {
     step(0.1f);
     EXPECT_EQ(logins, expected);
   }
+  EXPECT_EQ(LoginData::GetInstance()->getUserName(), "guest1") << "until the server agrees";
+  tagGMPKG_BIND_ACCOUNT_ACK refused, bound;
+  refused.m_nResult = 5;
+  ProcGameServerProto(refused.kId, &refused);
+  EXPECT_EQ(LoginData::GetInstance()->getUserName(), "guest1");
+  ProcGameServerProto(bound.kId, &bound);
+  EXPECT_EQ(LoginData::GetInstance()->getUserName(), "player7");
+  EXPECT_EQ(NetCtrl::GetInstance()->m_strAccount, "player7");
   KXJniHelper::touristsLogin({});
   NativeInterface::LoginFailed();
   NativeInterface::LoginSuccess();
