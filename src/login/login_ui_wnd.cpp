@@ -174,9 +174,9 @@ void LoginUIWnd::PlaceButtons() {
 void LoginUIWnd::update(float) {
   ScreenData::GetInstance()->onChangeScreenSize();
   LoginData* const login = LoginData::GetInstance();
+  PlaceButtons();  // the platform may know its channel only now
   if (!login->getLoginUIWndDirty()) return;
   login->setLoginUIWndDirty(false);
-  PlaceButtons();
   m_oVersion.Text(login->getDisplayVersion());
   if (login->getJumpToBigLogin()) m_ePanel = E_LOGIN;
   login->setJumpToBigLogin(false);

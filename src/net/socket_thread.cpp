@@ -128,8 +128,10 @@ void SocketThread::Finish(int attempt, Outcome outcome) {
   }
   const net::Port& port = net::port();
   if (port.scene() != kSceneLogin) return connection->HandleNetworkException(NetExceptionType::Lost);
-  if (outcome.result == Result::NoAddress) return port.toast(port.text(1000092));
-  if (outcome.result == Result::NoSocket) return port.toast(port.text(1000110));
+  if (outcome.result != Result::Failed) {
+    port.stopWaiting();
+    return port.toast(port.text(outcome.result == Result::NoAddress ? 1000092 : 1000110));
+  }
   if (!connection->m_bIPv6) return port.connectRefused();
   connection->m_bIPv6 = false;
   port.showWaiting(kWaitForConnection);  // this attempt has its own ten seconds

@@ -45,7 +45,7 @@ SDKManager::SDKManager() {
   helper._pfLogoutCallback = loggedOut;
   helper._pfInitedCallback = [](bool good) {
     KXJniHelper::androidLog(good ? "setInitedCallback true" : "setInitedCallback false");
-    if (good) net::port().stopWaiting();
+    net::port().stopWaiting();
     LoginData::GetInstance()->setSdkInited(good);
   };
   helper._pfPlatformTypeCallback = [](bool type) {
