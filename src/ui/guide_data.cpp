@@ -4,6 +4,8 @@
 #include "features/building/building_data.h"
 #include "model/login_data.h"
 #include "model/player.h"
+#include "net/dispatch.h"
+#include "net/net_ctrl.h"
 #include "net/notification.h"
 #include "tables/base_tables.h"
 #include "ui/guide_layer.h"
@@ -98,6 +100,12 @@ void GuideData::HandleNetCallback(uint32_t packet) {
     HandleGuideStep();
   }
   SaveLocalStep();
+}
+
+bool GuideData::IsAnswerDue() const {
+  const auto* const step = GetCurStep();
+  const auto request = g_mapReqToAck.find(Word(step ? step->NeedNetCallbackID : 0));
+  return request != g_mapReqToAck.end() && NetCtrl::GetInstance()->IsAwaited(request->second);
 }
 
 // --- Overlay ---

@@ -30,6 +30,7 @@ class GuideData : public client_base::Single<GuideData> {
   void NotifyNextGuide();  // the home screen is bare again
   void HandleGuideStep(const std::string& layout);
   void HandleGuideStep();
+  bool IsAnswerDue() const;  // the one that ends the step
   uint16_t GetCurStepID() const { return m_nStep; }
   const CTblGuide::CItem* GetCurStep() const { return g_oTblGuide.Get(m_nStep); }
   // A tap ends a step once, after its target is shown.

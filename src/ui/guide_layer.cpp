@@ -122,6 +122,7 @@ void GuideLayer::confirm() {
 
 void GuideLayer::CheckGuide(const CTblGuide::CItem& step) {
   StartGuide();
+  cancel("answer");
   m_nStep = step.StepID;
   m_oTarget = nullptr;
   HideMask();
@@ -246,7 +247,22 @@ void GuideLayer::touchEnded(const Touch& touch) {
 }
 
 void GuideLayer::endStep() {
+  GuideData* const guide = GuideData::GetInstance();
+  const uint16_t step = guide->GetCurStepID();
   m_oText.Hide();
-  GuideData::GetInstance()->HandleNextStep();
-  GuideData::GetInstance()->setTapAllowed(false);
+  guide->HandleNextStep();
+  guide->setTapAllowed(false);
+  if (guide->GetCurStepID() != step) return;
+  constexpr float kLatestRequest = 2;  // some windows play an effect before they ask
+  after(
+      kLatestRequest, [this] { letGo(); }, "answer");
+}
+
+// The tap has sent nothing, as the player can't pay: no answer will end the step. It comes back with its
+// window.
+void GuideLayer::letGo() {
+  GuideData* const guide = GuideData::GetInstance();
+  if (guide->isTapAllowed() || guide->IsAnswerDue()) return;
+  guide->setTapAllowed(true);
+  StopGuide();
 }

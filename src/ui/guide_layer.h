@@ -33,6 +33,7 @@ class GuideLayer : public engine::Node {
   bool touchBegan(const engine::Touch& touch);
   void touchEnded(const engine::Touch& touch);
   void endStep();
+  void letGo();
 
   void HandleScrollView(const CTblGuide::CItem& step);
   void HandleGuide();

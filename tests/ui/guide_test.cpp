@@ -2,7 +2,9 @@
 
 #include "base/scene_base.h"
 #include "net/notification.h"
+#include "net/packets/guild.h"
 #include "support/game.h"
+#include "support/requests.h"
 #include "tables/base_tables.h"
 #include "ui/guide_layer.h"
 
@@ -113,6 +115,27 @@ TEST_F(Guide, AStepMayWaitForAnAnswer) {
   EXPECT_EQ(guide->GetCurStepID(), 2);
   guide->HandleNetCallback(1040);
   EXPECT_EQ(guide->GetCurStepID(), 3);
+}
+
+TEST_F(Guide, ATapThatSendsNothingShutsNobodyIn) {
+  openShop(answerStep);
+  tap({300, 500});
+  step(1.9f);
+  EXPECT_TRUE(layer->isVisible()) << "some windows ask late";
+  step(0.2f);
+  EXPECT_FALSE(layer->isVisible());
+  tap({300, 500});
+  EXPECT_EQ(clicks, 2) << "the window has the touches again";
+  EXPECT_EQ(guide->GetCurStepID(), 2);
+
+  built("Shop.json");
+  step(0.6f);
+  EXPECT_TRUE(layer->isVisible());
+  const Requests requests;
+  NetCtrl::GetInstance()->Send(tagGMPKG_GUILD_INFO_REQ{});
+  tap({300, 500});
+  step(3);
+  EXPECT_TRUE(layer->isVisible()) << "the answer is on its way";
 }
 
 TEST_F(Guide, ATargetThatHasGoneLocksNobodyIn) {
