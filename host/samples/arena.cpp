@@ -103,7 +103,9 @@ void ownServer(SampleServer& server) {
     own->fight(request.m_nRank, answer.m_oOk);
   });
   server.On([own](const tagGMPKG_ARENA_SAODANG_REQ& request, tagGMPKG_ARENA_SAODANG_ACK& answer) {
-    own->fight(request.m_nRank, answer.m_oOk);
+    tagGMDT_ARENA_CHALLENGE_OK fight;
+    own->fight(request.m_nRank, fight);
+    answer.m_oOk.m_nPoint = fight.m_nPoint;
   });
   server.On([own](const tagGMPKG_ARENA_RANK_TOP_LIST_REQ&, tagGMPKG_ARENA_RANK_TOP_LIST_ACK& answer) {
     answer.m_oOk = {own->rank, own->points(), 17, own->liked, kDailyLikes, {}};

@@ -54,10 +54,7 @@ std::span<const PacketHandler> rivalHandlers() {
       On([](tagGMPKG_ARENA_DAY_REWARD_ACK& r) {
         if (Accepted(r)) ItemGotView::ShowWithItems(r.m_oOk.m_oVecRewardItem);
       }),
-      On([](tagGMPKG_ARENA_SAODANG_ACK& r) {
-        if (r.m_nResult == 0) Take(r);
-        Post("NC_ARENA_SAODANG", r);
-      }),
+      On([](tagGMPKG_ARENA_SAODANG_ACK& r) { Post("NC_ARENA_SAODANG", r); }),
 
       QuietlyTakes<tagGMPKG_NEBULA_MINE_ACK>,
       QuietlyTakes<tagGMPKG_NEBULA_OPENCHEST_ACK>,

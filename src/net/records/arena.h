@@ -2,14 +2,14 @@
 #include "net/records/item.h"
 #include "net/wire/fields.h"
 
-// A sweep.
+// A sweep. Only the points are known to be filled.
 struct tagGMDT_ARENA_SAODANG_OK {
-  Dword m_nRank{}, m_nOldRank{};
-  Int m_nPoint{}, m_nBreachReward{}, m_nDiamond{};
-  Byte m_nOutcome{};
-  Word m_nUsed{}, m_nLimit{}, m_nFreeLeft{};
-  WIRE(c(r.m_nRank, r.m_nOldRank, r.m_nPoint, r.m_nBreachReward, r.m_nDiamond, r.m_nOutcome, r.m_nUsed,
-         r.m_nLimit, r.m_nFreeLeft))
+  Dword m_nValue1{}, m_nValue2{};
+  Int m_nPoint{}, m_nValue3{}, m_nValue4{};
+  Byte m_nValue5{};
+  Word m_nValue6{}, m_nValue7{}, m_nValue8{};
+  WIRE(c(r.m_nValue1, r.m_nValue2, r.m_nPoint, r.m_nValue3, r.m_nValue4, r.m_nValue5, r.m_nValue6,
+         r.m_nValue7, r.m_nValue8))
 };
 
 // One player's row.
