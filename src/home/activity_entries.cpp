@@ -93,6 +93,9 @@ void layOut(const std::vector<Ui>& buttons, Vec2 first, float step) {
 void NormalSceneMainUILayer::bindActivityEntries() {
   KXNotification::GetInstance()->BindNotification(this, "NC_MAIN_CITY_ACTIVITIES",
                                                   [this](const Notice&) { showActivities(); });
+  // Some of them hide until the answer, which may be lost.
+  KXNotification::GetInstance()->BindNotification(this, "NETWORK_RECONNECT",
+                                                  [this](const Notice&) { updateInform(); });
   m_oVecEntry.clear();
   for (const char* name : kEntryButtons) m_oVecEntry.push_back(m_oItemsTop[name].Hide());
   for (const ActivityEntry& entry : kEntries) {

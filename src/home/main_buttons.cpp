@@ -294,6 +294,5 @@ void NormalSceneMainUILayer::handleStrategyTouched() {
 
 void NormalSceneMainUILayer::closeStrategy() {
   m_oStrategy.Hide();
-  if (Node* const content = m_oStrategy["Panel_Strategy"].Get()) content->removeAllChildren();
   m_oStrategyMask.Hide().Touchable(false);
 }

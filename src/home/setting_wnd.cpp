@@ -73,8 +73,10 @@ static void bindSwitch(const Ui& widget, const char* key, int otherwise, void (*
 }
 
 void SettingWnd::bindSwitches() {
-  bindSwitch(m_oRoot["CheckBox_Sound_Switch"], "SoundSwitch", -1,
-             [](bool on) { sound().setMusicVolume(on ? 0.7f : 0); });
+  bindSwitch(m_oRoot["CheckBox_Sound_Switch"], "SoundSwitch", -1, [](bool on) {
+    sound().setMusicVolume(on ? 0.7f : 0);
+    if (on) sound().resumeMusic();  // it stays paused when the app comes back without music
+  });
   bindSwitch(m_oRoot["CheckBox_Sound_Adjust"], "EffectSwitch", -1,
              [](bool on) { sound().setEffectVolume(on ? 1 : 0); });
   bindSwitch(m_oRoot["CheckBox_Sound_Switch_0"], "EFFECT_SWITCHER", 0,
@@ -125,6 +127,7 @@ void SettingWnd::onBind() {
   KXJniHelper::touristsLogin(guarded(this, [this] {
     const bool guest = SDKManager::isGuestLogin();
     m_oBind.Show(guest);
+    UpdateWnd();
     MessageWnd::CenterMessage(GetStr(guest ? 2000004 : 2000005));
   }));
 }
