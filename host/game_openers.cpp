@@ -58,22 +58,28 @@ void addStartOpeners(std::vector<Opener>& all) {
                  }});
 }
 
+// The loading screen has no windows.
+static void afterLoading(const std::function<void()>& open) {
+  if (SceneManager::GetInstance()->GetSceneType() != kSceneLoading) return open();
+  director().onMainThread([open] { afterLoading(open); });
+}
+
 // Home at once, with what the loading screen would have brought.
-static void enterSomeScene() {
+static void onSomeScene(const std::function<void()>& open) {
   enterSamples();
-  if (SceneManager::GetInstance()->GetSceneType() >= 0) return;
-  AddArmatures(false);
-  SceneManager::GetInstance()->DirectGotoScene(kSceneHome);
+  if (SceneManager::GetInstance()->GetSceneType() < 0) {
+    AddArmatures(false);
+    SceneManager::GetInstance()->DirectGotoScene(kSceneHome);
+  }
+  afterLoading(open);
 }
 
 void openOnScene(const std::function<void()>& open) {
-  enterSomeScene();
-  SceneManager::GetInstance()->GetScene()->after(0.5f, open);
+  onSomeScene([open] { SceneManager::GetInstance()->GetScene()->after(0.5f, open); });
 }
 
 void openRoute(const Route& route) {
-  enterSomeScene();
-  FollowRoute(route);
+  onSomeScene([route] { FollowRoute(route); });
 }
 
 // The looks that shaders give to widgets, side by side on the same picture.
@@ -151,7 +157,7 @@ static void addWindows(std::vector<Opener>& all) {
        [] {
          const auto lines = make<MessageObj>();
          for (const char* text : {"+100", "+20", "暴击 Critical +999"})
-           lines->ShowMessage(SceneManager::GetInstance()->GetScene(), text);
+           lines->ShowMessage(SceneManager::GetInstance()->GetScene()->getTopLayer(), text);
        }},
       {"model",
        [] {

@@ -1,5 +1,6 @@
 // Lists and other widgets that the finger moves, with made-up contents.
 #include "base/scene_base.h"
+#include "engine/director.h"
 #include "engine/layout.h"
 #include "engine/skeleton.h"
 #include "host/openers.h"
@@ -18,7 +19,11 @@
 using namespace engine;
 
 static RefPtr<Layout> openSheet(const std::string& file) {
-  const auto sheet = loadLayout<Layout>(file);
+  auto sheet = loadLayout<Layout>(file);
+  if (!sheet) {
+    sheet = make<Layout>();
+    sheet->setContentSize(director().getDesignSize());
+  }
   SceneManager::GetInstance()->GetScene()->getTopLayer()->AddWidgetCustomized(sheet);
   return sheet;
 }
