@@ -106,8 +106,8 @@ def display():
     edge = gradient("e", (0, "#0b1530", 1), (1, "#1d3561", 1))
     for name, height in ("normalscene/common/common_top_bg.png", 120), ("GUI/bottom_extra_large_x2.png", 140):
         picture(name, 640, 140, f'<rect width="640" height="{height}" fill="url(#e)"/>', edge)
-    for name in "top_extra_large", "bottom_extra_large", "bottom_extra_large_x":
-        picture(f"GUI/{name}.png", 640, 140, '<rect width="640" height="140" fill="url(#e)"/>', edge)
+    for name, height in ("top_extra_large", 120), ("bottom_extra_large", 140), ("bottom_extra_large_x", 140):
+        picture(f"GUI/{name}.png", 640, 140, f'<rect width="640" height="{height}" fill="url(#e)"/>', edge)
 
 
 if __name__ == "__main__":
