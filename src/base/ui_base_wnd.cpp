@@ -112,6 +112,7 @@ void UIBaseWnd::addTopDecoration(Widget& top) {
   const bool tall = height > kTallHeight;
   const auto image =
       make<ImageView>(tall ? "GUI/top_extra_large.png" : "normalscene/common/common_top_bg.png");
+  if (image->getContentSize().height == 0) return;  // the picture is missing
   const Size size = top.getContentSize();
   image->setAnchor(0, 0);
   image->setPosition(0, size.height - 20);
