@@ -24,10 +24,9 @@ static void BeginBattle(const auto& begin) {
   player().SetGMDT_PROP_BAG(begin.m_oPropBag);
 }
 
-static void RaisePlanes(std::vector<tagGMDT_MEMBER_EXP_REWARD>& gains) {
-  for (tagGMDT_MEMBER_EXP_REWARD& gain : gains) {
+static void RaisePlanes(const std::vector<tagGMDT_MEMBER_EXP_REWARD>& gains) {
+  for (const tagGMDT_MEMBER_EXP_REWARD& gain : gains) {
     if (CGMMember* const plane = PlaneOf(gain.m_nPlane)) {
-      gain.m_nLevelBefore = plane->m_nLevel;
       plane->UpdateLevel(gain.m_nLevel);
       plane->UpdateExp(Dword(gain.m_nExp));
     }

@@ -54,12 +54,22 @@ float PercentOfLevel(int64_t exp, Word level) {
   return row && row->UpNeedExp > 0 ? std::clamp(float(exp) * 100 / float(row->UpNeedExp), 0.f, 100.f) : 0;
 }
 
+// The experience counts from the level's beginning.
+Word LevelBefore(const tagGMDT_MEMBER_EXP_REWARD& gain) {
+  Word level = gain.m_nLevel;
+  for (int64_t exp = int64_t(gain.m_nExp) - gain.m_nGainExp; exp < 0 && level > 1;) {
+    const auto* const row = g_oTblMemberLevel.Get(--level);
+    exp += row ? row->UpNeedExp : 0;
+  }
+  return level;
+}
+
 // The bar fills once for each level gained.
 RefPtr<Action> Growth(const tagGMDT_MEMBER_EXP_REWARD& gain) {
   using Bar = Eff::LoadingBarAction;
   const float now = PercentOfLevel(gain.m_nExp, gain.m_nLevel);
-  const Word before = gain.m_nLevelBefore;
-  if (before == 0 || gain.m_nLevel <= before)
+  const Word before = LevelBefore(gain);
+  if (before == gain.m_nLevel)
     return Bar::create(0.8f, PercentOfLevel(int64_t(gain.m_nExp) - gain.m_nGainExp, gain.m_nLevel), now);
   const float nearlyEmpty = PercentOfLevel(int64_t(gain.m_nExp) - gain.m_nGainExp, before) / 100;
   Actions runs{Bar::create(0.4f, nearlyEmpty, 100)};

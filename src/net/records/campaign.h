@@ -55,7 +55,6 @@ struct tagGMDT_MEMBER_EXP_REWARD {
   Int m_nGainExp{};
   Word m_nLevel{};
   Int m_nExp{};
-  Word m_nLevelBefore{};  // not sent: the handler's, for who shows the gain; 0: the player has no such plane
   WIRE(c(r.m_nPlane, r.m_nGainExp, r.m_nLevel, r.m_nExp))
 };
 
