@@ -4,12 +4,14 @@
 #include "host/app.h"
 #include "host/headless.h"
 #include "host/openers.h"
+#include "host/samples/edit_box.h"
 #include "host/show.h"
 #include "host/window.h"
 
 static bool playInWindow(Window& window, const Options& options) {
   Show show(options);
   if (!startGame(options, window.width(), window.height())) return false;
+  playEditBox();
   window.run([&](float dt) { return show.frame(dt); });
   const bool saved = show.save();
   door::end();

@@ -7,6 +7,7 @@
 #include <cstdlib>
 
 #include "app/door.h"
+#include "host/samples/edit_box.h"
 
 namespace {
 constexpr int mouse = 0, firstFinger = 1;
@@ -107,6 +108,7 @@ bool Window::handleEvents() {
       case SDL_MOUSEBUTTONDOWN:
       case SDL_MOUSEBUTTONUP:
         if (event.button.button != SDL_BUTTON_LEFT) break;
+        if (event.type == SDL_MOUSEBUTTONDOWN && endTyping()) break;
         mouseTouch(event.type == SDL_MOUSEBUTTONDOWN ? door::Touch::Began : door::Touch::Ended,
                    event.button.x, event.button.y);
         break;

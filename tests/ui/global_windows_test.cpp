@@ -1,4 +1,5 @@
 #include "dialogs/dialog_ui_layer.h"
+#include "host/samples/edit_box.h"
 #include "net/net_ctrl.h"
 #include "net/port.h"
 #include "platform/jni_helper.h"
@@ -299,5 +300,26 @@ TEST_F(GlobalWindows, TypedTextComesBackEvenWithoutItsField) {
   step(0.1f);
   EXPECT_TRUE(events().isTouchEnabled());
   EXPECT_EQ(typed, "Lark");
+}
+
+TEST_F(GlobalWindows, WithoutAnAppTheHostsKeysAreTyped) {
+  playEditBox();
+  const auto field = make<TextField>("name");
+  field->setString("Lark");
+  ReplaceTextFieldFunction(field);
+  SceneManager::GetInstance()->GetScene()->add(field);
+  field->click();
+  for (const char* letter : {"A", "n", "n", "a"}) TextField::focused()->insert(letter);
+  EXPECT_TRUE(endTyping());
+  step(0.1f);
+  EXPECT_TRUE(events().isTouchEnabled());
+  EXPECT_EQ(field->getString(), "Anna");
+  field->click();
+  TextField::focused()->erase();
+  TextField::focused()->insert("e");
+  EXPECT_TRUE(endTyping());
+  EXPECT_FALSE(endTyping());
+  step(0.1f);
+  EXPECT_EQ(field->getString(), "Anne");
 }
 }  // namespace
