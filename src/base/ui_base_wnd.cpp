@@ -112,12 +112,14 @@ void UIBaseWnd::addTopDecoration(Widget& top) {
   const bool tall = height > kTallHeight;
   const auto image =
       make<ImageView>(tall ? "GUI/top_extra_large.png" : "normalscene/common/common_top_bg.png");
-  if (image->getContentSize().height == 0) return;  // the picture is missing
   const Size size = top.getContentSize();
-  image->setAnchor(0, 0);
-  image->setPosition(0, size.height - 20);
-  top.add(image);
-  top.setContentSize({size.width, size.height + image->getContentSize().height - 20});
+  const float more = image->getContentSize().height - 20;
+  if (more > 0) {  // else the picture is missing
+    image->setAnchor(0, 0);
+    image->setPosition(0, size.height - 20);
+    top.add(image);
+    top.setContentSize({size.width, size.height + more});
+  }
   if (!tall) return;
   m_oRoot["Image_Major_City_Bottom_Bg"].Image(height > kTallestHeight ? "GUI/bottom_extra_large_x.png"
                                                                       : "GUI/bottom_extra_large.png");
