@@ -33,11 +33,13 @@ def write(file, name, notes, *rows):
     table(file, notes, empty, [(empty | row).values() for row in rows])
 
 
-def monster(number, name, script, model, life, kind=1, skill=0, size=1):
+def monster(number, name, script, model, life, attack=3000, kind=1, skills=(), size=1, pause=1500, group=""):
+    def each(cell):
+        return "|".join(cell for _ in skills)
     return dict(MonsterID=number, MonsterName=name, MonsterType=kind, AISolution=script, Model=model, ModelSize=size,
-                Attribute=f"1;{life}|3;60", CollisionParam=40, Classname="boss" if kind > 4 else "", IsAir=1,
-                MonsterSkill=f"{skill};1" if skill else "", SkillBind="0" if skill else "", Weight=10000 if skill else "",
-                UseMode=1, Frequency=1500)
+                Attribute=f"1;{life}|3;{attack}", CollisionParam=attack, Classname=group, IsAir=1,
+                MonsterSkill="|".join(f"{skill};1" for skill in skills), SkillBind=each("0"), Weight=each("10000"),
+                UseMode=1, Frequency=pause)
 
 
 def skill(number, name, pattern, bullet, pause):
@@ -51,18 +53,25 @@ def bullet(number, model, size, life=10):
 
 def tables():
     write("battlemonster.tbl", "CTblBattleMonster", "Monsters",
-          monster(1, "Scout", 10003, "picture/enemy.png", 800, skill=201),
-          monster(2, "Raider", 10020, "picture/enemy.png", 1500, skill=202),
-          monster(3, "Turret", 10100, "picture/enemy_heavy.png", 3000, kind=3, skill=203),
-          monster(4, "Mother ship", 10212, "sample_monster", 40000, kind=5, skill=204, size=2),
-          monster(5, "Drifter", 10035, "picture/enemy.png", 200))
+          monster(1, "Scout", 10003, "picture/enemy.png", 12000, skills=[201]),
+          monster(2, "Raider", 10020, "picture/enemy.png", 25000, skills=[202, 201]),
+          monster(3, "Turret", 10100, "picture/enemy_heavy.png", 60000, kind=3, skills=[203, 205]),
+          monster(4, "Mother ship", 30032, "sample_monster", 1500000, kind=5, skills=[205], size=2, group="boss"),
+          monster(5, "Drifter", 10035, "picture/enemy.png", 4000),
+          monster(6, "Star eater", 30033, "sample_monster", 100000000, kind=5, size=2, group="boss",
+                  skills=[207, 208, 209, 207, 208, 209, 207, 208, 205]),
+          monster(7, "The Gate", 30032, "sample_monster", 500000, kind=5, skills=[206], size=2, group="corpsboss"))
     write("battleskill.tbl", "CTblBattleSkill", "Skills",
           *(skill(100 + i, "Shot", 40086, 1, 160) for i in range(4)),
           dict(SkillID=127, SkillName="Leaving", SkillLv="1;99"),
-          skill(201, "Two sweeps", 103, 2, 2500), skill(202, "Ring", 10100, 2, 3000),
-          skill(203, "Fan", 20010, 3, 2500), skill(204, "Two sweeps", 103, 3, 1500))
+          skill(201, "Aimed shots", 153, 2, 2500), skill(202, "Ring", 10100, 2, 3000),
+          skill(203, "Fan", 20010, 3, 2500), skill(204, "Two sweeps", 103, 4, 1500),
+          skill(205, "Aimed burst", 20, 4, 1500), skill(206, "Walls on both sides", 424, 2, 1500),
+          skill(207, "Whirl", 141, 2, 1500), skill(208, "Whirl back", 142, 3, 1500), skill(209, "Stream", 302, 4, 1500),
+          skill(405, "The end", 301, 4, 1500))
     write("battleblt.tbl", "CTblBattleBlt", "Bullets",
-          bullet(1, "effect/ray.png", .6), bullet(2, "effect/glow.png", .5), bullet(3, "effect/star.png", .4))
+          bullet(1, "effect/ray.png", .6), bullet(2, "effect/glow.png", .5), bullet(3, "effect/star.png", .4),
+          bullet(4, "effect/star.png", .4) | dict(CanBeAttack=1, Comment="can't be shot down"))
 
 
 def ground():
@@ -104,10 +113,10 @@ def display():
           <text x="50%" y="{size}" text-anchor="middle" font-family="DejaVu Sans" font-weight="bold" font-size="{size}"
                 fill="url(#t)" stroke="#5a2400" stroke-width="3">{sign}</text>''', text)
     edge = gradient("e", (0, "#0b1530", 1), (1, "#1d3561", 1))
-    for name, height in ("normalscene/common/common_top_bg.png", 120), ("GUI/bottom_extra_large_x2.png", 140):
-        picture(name, 640, 140, f'<rect width="640" height="{height}" fill="url(#e)"/>', edge)
-    for name, height in ("top_extra_large", 120), ("bottom_extra_large", 140), ("bottom_extra_large_x", 140):
-        picture(f"GUI/{name}.png", 640, 140, f'<rect width="640" height="{height}" fill="url(#e)"/>', edge)
+    for name, height in (("normalscene/common/common_top_bg.png", 120), ("GUI/top_extra_large.png", 140),
+                         ("GUI/bottom_extra_large.png", 140), ("GUI/bottom_extra_large_x.png", 300),
+                         ("GUI/bottom_extra_large_x2.png", 300)):
+        picture(name, 640, max(height, 140), f'<rect width="640" height="{height}" fill="url(#e)"/>', edge)
 
 
 if __name__ == "__main__":

@@ -2,6 +2,7 @@
 #include <array>
 #include <memory>
 
+#include "battle/battle_data.h"
 #include "features/campaign/hero_campaign_data.h"
 #include "host/samples/grants.h"
 #include "model/campaign_data.h"
@@ -15,6 +16,7 @@
 
 namespace {
 constexpr Byte kWon = 1;
+constexpr Word kFirstStage = 1;  // the tutorial's: nobody loses it
 const SampleItems kCards = {{1007, 1}, {1002, 3}, {1004, 1}, {1001, 8}, {1008, 1}, {1003, 2}};
 
 HeroCampaignData& heroes() { return *HeroCampaignData::GetInstance(); }
@@ -92,7 +94,10 @@ void answerCampaign(SampleServer& server) {
     answer = {request.m_nChapterKind, own->kinds[request.m_nChapterKind]};
   });
   server.On([own](const tagGMPKG_CAMP_BEGIN_REQ& request, tagGMPKG_CAMP_BEGIN_ACK& answer) {
-    ArmForBattle(answer.m_oOk);
+    if (request.m_nStage == kFirstStage)
+      ArmForBattle(answer.m_oOk, 100'000, 2700);
+    else
+      ArmForBattle(answer.m_oOk);
     own->fought = request;
     own->drawn = 0;
   });
@@ -145,6 +150,18 @@ void answerCampaign(SampleServer& server) {
     answer.m_oOk.m_oVecRewardItem = GainLoot();
     Gain({{kItemGold, Int(row.RewardGold)}});
     GainExp(row.RewardExp);
+  });
+}
+
+void answerRevive(SampleServer& server) {
+  server.Charge([](const tagGMPKG_CAMP_REVIVE_REQ& request) {
+    const BattleData& battle = *BattleData::GetInstance();
+    const bool alwaysPaid =
+        battle.getInfiniteBattleFlag() || battle.getDarkBattleFlag() || battle.getFullBossFlag();
+    return Diamonds(Account().m_nLevel > 14 || alwaysPaid ? 20 * request.m_nRevive : 0);
+  });
+  server.On([](const tagGMPKG_CAMP_REVIVE_REQ& request, tagGMPKG_CAMP_REVIVE_ACK& answer) {
+    answer.m_nRevive = request.m_nRevive;
   });
 }
 
@@ -240,6 +257,7 @@ void campaignSamples(SampleServer& server) {
   server.Give(1001, 40);
 
   answerCampaign(server);
+  answerRevive(server);
   answerHeroCampaign(server);
   answerStamina(server);
 }

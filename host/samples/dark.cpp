@@ -113,7 +113,7 @@ static void bossSamples(SampleServer& server) {
   });
   server.On([](const tagGMPKG_FULL_BOSS_ATTACK_START_REQ&, tagGMPKG_FULL_BOSS_ATTACK_START_ACK& answer) {
     answer.m_nDay = Byte(ServerClock().GetWeekday());
-    ArmForBattle(answer);
+    ArmForBattle(answer, 20000, 900'000);  // a thousandth of each hit counts
   });
   server.On([](const tagGMPKG_FULL_BOSS_ATTACK_END_REQ&, tagGMPKG_FULL_BOSS_ATTACK_END_ACK& answer) {
     answer.m_nUsed = bossState().m_nUsed + 1;

@@ -53,7 +53,7 @@ void endlessSamples(SampleServer& server) {
     answer.m_oOk.m_nEndlessRank = Byte(expedition().m_nEndlessRank + 1);
   });
   server.On([](const tagGMPKG_ENDLESS_STARTBATTLE_REQ&, tagGMPKG_ENDLESS_STARTBATTLE_ACK& answer) {
-    ArmForBattle(answer.m_oOk, kFrail);
+    ArmForBattle(answer.m_oOk);
     answer.m_oOk.m_oVecBagStatus = expedition().m_oVecStatus;
   });
   server.On([](const tagGMPKG_ENDLESS_ENDBATTLE_REQ& request, tagGMPKG_ENDLESS_ENDBATTLE_ACK& answer) {

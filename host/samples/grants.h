@@ -62,12 +62,9 @@ Int InDarkBag(Word item);  // dark hunting has a bag of its own, whose changes t
 
 // --- Battles ---
 
-// Into the answer that begins one: strong enough for the sample stages, or frail for the modes that go on
-// until the player falls.
-enum Strength { kStrong, kFrail };
-void ArmForBattle(auto& begin, Strength strength = kStrong) {
-  const bool strong = strength == kStrong;
-  begin.m_oPropBag.m_oVecProps = {{1, strong ? 20000 : 1500}, {3, strong ? 900 : 120}};  // life, attack
+// Into the answer that begins one.
+void ArmForBattle(auto& begin, int life = 20000, int attack = 900) {
+  begin.m_oPropBag.m_oVecProps = {{1, life}, {3, attack}};
   if constexpr (requires { begin.m_oLineUp; }) begin.m_oLineUp = player().m_oChuZhanBag.m_oLineUp;
 }
 

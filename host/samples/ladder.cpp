@@ -161,7 +161,7 @@ static void nuclearSamples(SampleServer& server) {
     answer.m_oNuclearBag = {crisis.m_byFreeCount, crisis.m_wBuyCount, 640, 410, 2, crisis.m_oVecRewardDraw};
   });
   server.On([](const tagGMPKG_NUCLEAR_START_BATTLE_REQ&, tagGMPKG_NUCLEAR_START_BATTLE_ACK& answer) {
-    ArmForBattle(answer.m_oOk, kFrail);
+    ArmForBattle(answer.m_oOk);
     answer.m_oOk.m_nVipLevel = player().m_nVipLevel;
     const NuclearCrisisData& crisis = *NuclearCrisisData::GetInstance();
     const bool bought = crisis.GetAttempts().bought;

@@ -9,6 +9,7 @@
 #include "host/samples/routes.h"
 #include "net/http.h"
 #include "support/complaints.h"
+#include "support/pilot.h"
 #include "support/sample_game.h"
 #include "support/screen.h"
 #include "ui/common_wnd.h"
@@ -83,7 +84,11 @@ TEST_P(SampleFight, EndsInItsResult) {
       widget->click();
     }
   }
-  for (int second = 0; second < 120 && !showsResult() && !IsHome(); ++second) step(1);
+  Pilot pilot;
+  for (int frame = 0; frame < 120 * 60 && !showsResult() && !IsHome(); ++frame) {
+    pilot.fly();
+    step(1 / 60.f);
+  }
   EXPECT_TRUE(tower ? IsHome() : showsResult());
   std::erase(lines, "Warning: No Bind 0 Found.");  // a monster died while it fired
 }

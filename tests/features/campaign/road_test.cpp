@@ -2,10 +2,13 @@
 #include "battle/battle_data.h"
 #include "battle/results/choose_card_wnd.h"
 #include "battle/results/win_wnd.h"
+#include "battle/scenario/scenario.h"
 #include "features/common/shortcuts.h"
 #include "home/main_ui_layer.h"
+#include "host/samples/routes.h"
 #include "model/camp_line_data.h"
 #include "model/campaign_data.h"
+#include "support/pilot.h"
 #include "support/sample_game.h"
 
 namespace {
@@ -42,7 +45,11 @@ TEST_F(Road, FromHomeThroughAStageAndBack) {
   touch(Ui(FindWnd(kDialogCampaignPrepare))["Button_Chuji"]);
   ASSERT_TRUE(reaches(kSceneBattle));
   EXPECT_EQ(BattleData::GetInstance()->getCampaignID(), 114);
-  for (int second = 0; second < 120 && !overBattle<BattleWinWnd>(); ++second) step(1);
+  Pilot pilot;
+  for (int frame = 0; frame < 120 * 60 && !overBattle<BattleWinWnd>(); ++frame) {
+    pilot.fly();
+    step(1 / 60.f);
+  }
   ASSERT_TRUE(overBattle<BattleWinWnd>()) << testing::PrintToString(lines);
 
   step(1.5f);
@@ -61,5 +68,23 @@ TEST_F(Road, FromHomeThroughAStageAndBack) {
   EXPECT_GT(player().m_nGold, gold);
   EXPECT_EQ(player().m_nGold, services->server->account.m_nGold);
   for (const std::string& line : lines) EXPECT_FALSE(line.starts_with("sample row")) << line;
+}
+
+TEST_F(Road, APlaneThatNobodySteersFallsAndIsRevived) {
+  FollowRoute({SampleBattles()[0].steps});
+  ASSERT_TRUE(reaches(kSceneBattle));
+  const auto lost = [] { return Core().IsReal() && Core().GetGameResult() == kLost; };
+  for (int second = 0; second < 90 && !lost(); ++second) step(1);
+  ASSERT_TRUE(lost());
+  step(1);
+  const int diamonds = player().m_nDiamond;
+  auto* const revive = Ui(director().getScene())["Button_Tips_Confirm"].As<Widget>();
+  ASSERT_TRUE(revive);
+  revive->click();
+  step(3);
+  EXPECT_EQ(Core().GetGameResult(), kNoResult);
+  ASSERT_TRUE(Core().GetHero());
+  EXPECT_GT(Core().GetHero()->GetBlood(), 0);
+  EXPECT_EQ(player().m_nDiamond, diamonds - 20);
 }
 }  // namespace

@@ -28,7 +28,7 @@ public final class Road {
   private static final Place TERMS = new Place(440, 873), PRIVACY = new Place(66, 971), LOGIN = new Place(320, 829),
       CLOSE_NEWS = new Place(320, 870), ENTER = new Place(320, 870), NAME_FIELD = new Place(280, 909),
       CREATE = new Place(320, 1040), CAMPAIGN = new Place(470, 1090), STAGE = new Place(380, 613),
-      FIGHT = new Place(505, 836);
+      FIGHT = new Place(505, 836), GIVE_UP = new Place(205, 667);
 
   private static Path folder;
   private static Server server;
@@ -156,7 +156,10 @@ public final class Road {
         frames(60);
       }
     });
-    until("the stage ends", () -> server.count("GMPKG_CAMP_RESULT_REQ") > 0);
+    repeatUntil("the stage ends", () -> server.count("GMPKG_CAMP_RESULT_REQ") > 0, () -> {
+      frames(60);
+      tap(GIVE_UP);  // nobody steers, so the plane falls
+    });
     frames(180);
     Surface.save(folder + "/result.png");
   }
