@@ -221,6 +221,7 @@ void NetCtrl::Reset() {
   m_fPingTimer = 0;
   ++m_nResets;
   m_setAwaited.clear();
+  m_mapAnswered.clear();
   std::ranges::move(std::exchange(m_oVecAsked, {}), std::back_inserter(m_oVecLost));
   std::exchange(m_mapAnswer, {});
 }
