@@ -142,7 +142,7 @@ class BuildingBaseWidget : public BuildingPage {
     ShowItem(row["Panel_Icon_Shape_Item"], gift->Items.ItemID);
     row["Label_shopname"].Text(gift->Name);
     row["Label_shop_discrible"].Text(gift->Desc);
-    row["Label_price"].Text(GetNormalBuyCost(bought, gift->Cost));
+    row["Label_price"].Text(GetNormalBuyCost(Byte(bought + 1), gift->Cost));
     row["Label_build_shoplimit"].Text(std::max(0, gift->Limit + (extra ? extra->Count : 0) - bought));
     row["Button_Tips_Tianjia"].Tap([id = gift->ID] { OpenDialogAt(kDialogWelfareBuyItem, id); });
   }

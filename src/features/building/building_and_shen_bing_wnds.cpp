@@ -37,6 +37,7 @@ class BuildingWnd : public BuildingRootWnd {
   }
 
   void Enter(bool opened) override {
+    TakePageBack();
     UIBaseWnd::Enter(opened);
     const int type = GetBuilding();
     if (IsBuilding(type))
@@ -48,6 +49,14 @@ class BuildingWnd : public BuildingRootWnd {
   }
 
  private:
+  // A second window of the same building has taken its page along when it closed.
+  void TakePageBack() {
+    WidgetManager& pages = *WidgetManager::GetInstance();
+    const auto& shown = pages.GetPages(getDialogType());
+    if (shown.empty() || pages.GetWidget(shown.back())) return;
+    if (auto* const page = pages.GetTopBaseWidget(getDialogType())) page->Enter(false);
+  }
+
   void OnShenBing() {
     if (BuildingData::CheckShenBingGate()) OpenDialogAt(kDialogBuildingShenBing, GetBuilding());
   }

@@ -4,6 +4,7 @@
 
 #include "engine/widget.h"
 #include "features/building/building_rules.h"
+#include "features/common/awaited.h"
 #include "features/common/countdown.h"
 #include "features/common/growth.h"
 #include "features/common/rewards.h"
@@ -72,12 +73,20 @@ bool CheckBuildCosts(Costs costs) {
 
 // --- Work ---
 
+// Until the server's clock, too, has reached the end. Its answer redraws what asks here.
+static void askForFinishedWork() {
+  constexpr int64_t kPause = 900;  // milliseconds
+  if (!IsAwaited(GMPKG_BUILD_BAG_REQ) &&
+      NetCtrl::GetInstance()->GetMillisecondsSinceAnswer(GMPKG_BUILD_BAG_REQ) >= kPause)
+    Buildings().RequestBag();
+}
+
 void ShowWorkClock(const Ui& panel, BuildingType kind, Word task, Dword seconds) {
   const Dword end = GetFinishTime(kind, task);
   const int64_t left = SecondsUntil(end);
   panel["ProgressBar_Intensify"].Percent(end ? float(GetWorkPercent(left, seconds)) : 0);
   panel["Label_Time"].Text(ClockText(left));
-  if (end && left == 0 && kind != kEquipBuild) Buildings().RequestBag();  // a product waits to be collected
+  if (end && left == 0 && kind != kEquipBuild) askForFinishedWork();  // a product waits to be collected
 }
 
 void RunWorkClock(const Ui& row, BuildingType kind, Word task, Dword seconds) {

@@ -240,9 +240,7 @@ class BuildingYuanshiCompoundWidget : public normal_scene_ui::BaseWidget {
   // The next stones may be in the slots by then.
   void PulseResult() {
     objScaleAni(m_oResult.Get(), [this] {
-      if (Placed() > 0) return;
-      EmptyPanel(m_oResult);
-      m_oResultName.Hide();
+      if (Placed() == 0) ClearResult();
     });
   }
 

@@ -81,10 +81,31 @@ TEST_F(BuildingPages, TheBaseRisesWhenCostsAndLevelAllowAndCountsDown) {
   EXPECT_EQ(clock["ProgressBar_Intensify"].As<engine::LoadingBar>()->getPercent(), 97);
   step(4);
   EXPECT_GE(timesSent<tagGMPKG_BUILD_BAG_REQ>(), 1);
+  tagGMPKG_BUILD_NTF early;  // the server's clock isn't there yet
+  early.m_oBuildBag.m_oBaseBuild = base.m_oBaseBuild;
+  early.m_oBuildBag.m_oVecMainQueue = base.m_oVecMainQueue;
+  serve(early);
+  step(0.5f);
+  EXPECT_EQ(timesSent<tagGMPKG_BUILD_BAG_REQ>(), 0);
   tagGMPKG_BUILD_NTF done;
   done.m_oBuildBag.m_oBaseBuild.m_nLevel = 3;
   serve(done);
   EXPECT_TRUE(seen(top()["Image_Information_Max"]));
+}
+
+TEST_F(BuildingPages, AWindowShowsOneBuildingThoughAnotherWindowShowsItToo) {
+  const auto shown = [] {
+    return std::ranges::count_if(all(top(), "Button_Tips_Level_UP"), [](const Ui& ui) { return seen(ui); });
+  };
+  open(kDialogBuilding, kBaseBuild);
+  open(kDialogBuilding, kResBuild);  // an item's source leads there
+  EXPECT_EQ(shown(), 1);
+  open(kDialogBuildingResource);
+  home().PopTopDialog();
+  step(1);
+  ASSERT_EQ(topType(), kDialogBuilding);
+  EXPECT_EQ(shown(), 1);
+  EXPECT_EQ(text(top()["Label_Boom_number"]), "77");
 }
 
 TEST_F(BuildingPages, OtherBuildingsAreRaisedFromTheConstructionTab) {
@@ -106,10 +127,10 @@ TEST_F(BuildingPages, TheShopAsksOnceAndTheRankingEachTime) {
   player.m_nVipLevel = 1;
   openTab(kBaseBuild, "CheckBox_Shop");
   sent<tagGMPKG_FULI_GIFT_DATA_REQ>();
-  serve(tagGMPKG_FULI_GIFT_DATA_ACK{0, 1, {{23, 2}}});
+  serve(tagGMPKG_FULI_GIFT_DATA_ACK{0, 1, {{23, 1}}});
   ASSERT_EQ(listed(top()).size(), 1u);
   EXPECT_EQ(text(listed(top())[0]["Label_price"]), "30");
-  EXPECT_EQ(text(listed(top())[0]["Label_build_shoplimit"]), "5");
+  EXPECT_EQ(text(listed(top())[0]["Label_build_shoplimit"]), "6");
   press(top()["CheckBox_Rank"]);
   EXPECT_EQ(sent<tagGMPKG_RANK_REQ>().m_nKind, 6);
   serve(tagGMPKG_RANK_ACK{0, {6, {.m_nRank = 3}, {{.m_nRank = 2, .m_nProsperity = 90}, {.m_nRank = 3}}}});
