@@ -32,7 +32,10 @@ std::span<const PacketHandler> explorationHandlers() {
   static constexpr PacketHandler rows[] = {
       On([](tagGMPKG_PATROL_DATA_ACK& r) {
         Accepted(r);
+        const bool changed = patrol().IsOutdatedBy(r.m_oPatrolBag);
         patrol().UpdateBag(r.m_oPatrolBag);  // a refusal brings it, too
+        if (changed) Post("NC_INTERSTELLAR_PATROL_EVENT");
+        Post("NC_INTERSTELLAR_PATROL_BUY_SP");
       }),
       On([](tagGMPKG_PATROL_START_ACK& r) {
         if (Accepted(r)) {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <functional>
+#include <tuple>
 
 #include "features/common/countdown.h"
 #include "features/common/shortcuts.h"
@@ -31,6 +32,14 @@ void InterstellarPatrolData::RequestBag() {
 void InterstellarPatrolData::UpdateBag(const tagGMDT_PATROL_BAG& bag) {
   m_oBag = bag;
   m_bBagHeld = true;
+}
+
+bool InterstellarPatrolData::IsOutdatedBy(const tagGMDT_PATROL_BAG& bag) const {
+  const auto isSame = [](const Task& a, const Task& b) {
+    return std::tie(a.m_nTask, a.m_nPlane, a.m_nEndTime) == std::tie(b.m_nTask, b.m_nPlane, b.m_nEndTime);
+  };
+  return bag.m_nRefreshed != m_oBag.m_nRefreshed ||
+         !std::ranges::equal(bag.m_oVecTask, m_oBag.m_oVecTask, isSame);
 }
 
 // --- Tasks ---

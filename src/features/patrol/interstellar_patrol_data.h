@@ -21,7 +21,8 @@ class InterstellarPatrolData : public client_base::Single<InterstellarPatrolData
 
   void RequestBag();
   void UpdateBag(const tagGMDT_PATROL_BAG& bag);
-  bool IsBagHeld() const { return m_bBagHeld; }  // else the last one is shown until the next comes
+  bool IsOutdatedBy(const tagGMDT_PATROL_BAG& bag) const;  // other tasks, or another price of a new list
+  bool IsBagHeld() const { return m_bBagHeld; }            // else the last one is shown until the next comes
   const tagGMDT_PATROL_BAG& GetPatrolBag() const { return m_oBag; }
   void SetBought(Byte bought) { m_oBag.m_nBought = bought; }
 

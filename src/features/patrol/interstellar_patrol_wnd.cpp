@@ -48,6 +48,7 @@ class TaskItem {
     SetPlane(task.m_nPlane);
   }
 
+  Word GetTask() const { return m_nTask; }
   Word GetPlane() const { return m_nPlane; }
 
   void SetPlane(Word plane) {
@@ -192,8 +193,8 @@ class InterstellarPatrolMainWidget : public LayoutPage {
       if (index < m_oVecItem.size()) m_oVecItem[index].OnGoClick();
     }));
     row["Button_Tips_Lingqu"].Tap([id = task.m_nTask] { SendAndWait(tagGMPKG_PATROL_END_REQ{id, 0}); });
-    row["Button_Plane_Click"].Tap(guarded(this, [this, index] {
-      m_nChoosing = index;
+    row["Button_Plane_Click"].Tap(guarded(this, [this, id = task.m_nTask] {
+      m_nChoosing = id;
       OpenDialog(kDialogInterstellarPatrolSelectPlane);
     }));
     m_oVecItem.emplace_back(row, task);
@@ -206,11 +207,12 @@ class InterstellarPatrolMainWidget : public LayoutPage {
   // A plane is chosen for one task at a time.
   void OnSelectPlaneCallback(const Notice& notice) {
     const auto plane = Word(reinterpret_cast<intptr_t>(notice.data));
-    if (plane == 0 || m_nChoosing >= m_oVecItem.size()) return;
+    const auto chosen = std::ranges::find(m_oVecItem, m_nChoosing, &TaskItem::GetTask);
+    if (plane == 0 || chosen == m_oVecItem.end()) return;
     for (TaskItem& item : m_oVecItem) {
       if (item.GetPlane() == plane) item.SetPlane(0);
     }
-    m_oVecItem[m_nChoosing].SetPlane(plane);
+    chosen->SetPlane(plane);
   }
 
   void ShowRefreshPrice() {
@@ -225,7 +227,7 @@ class InterstellarPatrolMainWidget : public LayoutPage {
   RowList m_oRows;
   Ui m_oPrice, m_oPriceIcon;
   std::vector<TaskItem> m_oVecItem;
-  size_t m_nChoosing = 0;  // the row that has opened the choice of planes
+  Word m_nChoosing = 0;  // the task that has opened the choice of planes
 };
 
 }  // namespace

@@ -64,6 +64,28 @@ TEST_F(Patrol, APlaneIsChosenForOneTaskAtATime) {
   EXPECT_THAT(sent<tagGMPKG_PATROL_START_REQ>(), testing::FieldsAre(2, 9));
 }
 
+TEST_F(Patrol, ADoubleTapOnStartBuysNoSpeedUp) {
+  open({{1}});
+  chooseFirstPlaneFor(0);
+  press(go(0));
+  sent<tagGMPKG_PATROL_START_REQ>();
+  serve(tagGMPKG_PATROL_START_ACK{.m_oPatrolBag = {0, 0, {{1, 9, kNow + 300}}}});
+  press(go(0));
+  asked({});
+}
+
+TEST_F(Patrol, ANewBagReplacesTheShownTasksButNotTheChosenPlanes) {
+  open({{1}, {2}});
+  press(all(top(), "Button_Plane_Click").at(1));
+  serve(tagGMPKG_PATROL_DATA_ACK{0, {0, 0, {{2}, {3}}}});  // on a new day
+  press(all(top(), "Button_Tips_Confirm").at(0));
+  step(1);
+  EXPECT_THAT(allTexts(top(), "Label_Text"), ElementsAre("b", "c"));
+  serve(tagGMPKG_PATROL_DATA_ACK{0, {0, 1, {{2}, {3}}}});
+  press(go(0));
+  EXPECT_THAT(sent<tagGMPKG_PATROL_START_REQ>(), testing::FieldsAre(2, 9));
+}
+
 TEST_F(Patrol, ARareTaskIsNotGivenUpUnasked) {
   open({{3}});
   press(top()["Button_Tips_Refresh"]);
