@@ -10,6 +10,7 @@
 #include "features/common/tabs.h"
 #include "features/store/goods.h"
 #include "features/store/windows.h"
+#include "net/packets/arena.h"
 #include "net/packets/mode_stores.h"
 #include "tables/picks.h"
 #include "tables/shop_tables.h"
@@ -44,10 +45,12 @@ int haveBuyCount(const RankGoods& goods) {
   return (limit ? limit->Count : 0) - (bought ? bought->m_nBought : 0);
 }
 
+// 0: not known before the arena's data has come.
 Dword bestRank() {
-  const Dword now = ArenaData::GetInstance()->m_nRank, best = player().m_oExtBag.m_nBestArenaRank;
-  return best ? std::min(best, now) : now;
+  const Dword now = arena().m_nRank, best = player().m_oExtBag.m_nBestArenaRank;
+  return now && best ? std::min(best, now) : std::max(best, now);
 }
+bool isUnlocked(const RankGoods& goods) { return bestRank() != 0 && bestRank() <= goods.NeedRank; }
 
 void buy(const RankGoods& goods) {
   const auto send = [store = goods.StoreID, id = goods.ID](uint32_t count) {
@@ -78,7 +81,7 @@ void setInfo(const Ui& row, const RankGoods& goods) {
   row["AtlasLabel_Special_Price_Num"].Text(money == kItemGoldMyriad ? "%d:;" : "%d", price);
 
   const int left = haveBuyCount(goods);
-  const bool daily = goods.StoreID == kDaily, open = bestRank() <= goods.NeedRank && (daily || left > 0);
+  const bool daily = goods.StoreID == kDaily, open = isUnlocked(goods) && (daily || left > 0);
   row["Button_Tips_Confirm"].Enable(open).Gray(!open).Tap([goods] { buy(goods); });
   const Ui terms = row["Label_Vip_Number"];
   if (!open) {
@@ -108,13 +111,24 @@ class ArenaRankStoreWnd : public UIBaseWnd {
     Listen(this, "NC_ARENA_RANK_STORE_BUY", &ArenaRankStoreWnd::OnBuyGoodsCallback);
     setUpdating(true);
   }
-  void Enter(bool) override { AskFor(Store()); }
+  void Enter(bool) override {
+    AskFor(Store());
+    if (bestRank() == 0) AskForRank();
+  }
   void OnUpdateDayPassNTF() override { AskFor(kDaily); }
   void update(float) override { m_oPoints.Text(player().m_oArenaBag.m_nPoint); }
 
  private:
   Word Store() const { return m_oTabs.Current() == 0 ? kDaily : kAchievements; }
   static void AskFor(Word store) { SendAndWait(tagGMPKG_RANK_STORE_DATA_REQ{store}); }
+
+  void AskForRank() {
+    Ask(this, tagGMPKG_ARENA_OPEN_REQ{}, [this](const tagGMPKG_ARENA_OPEN_ACK& answer) {
+      if (answer.m_nResult != 0) return;
+      arena().SetOpenData(answer.m_oOk);
+      m_oList.Refresh();
+    });
+  }
 
   void OnTab() {
     PlayTabSound();

@@ -21,7 +21,8 @@ namespace {
 constexpr Int kGoodsHaveChanged = 602;
 constexpr int kDay = 86400;
 constexpr float kSlideWay = 350, kSlideSeconds = 0.06f, kRowDelay = 0.16f, kStampSeconds = 0.4f;
-constexpr const char *kClock = "clock", *kSlideBack = "slide back", *kBuyButton = "Button_Tips_Confirm";
+constexpr const char *kClock = "clock", *kPause = "pause", *kSlideBack = "slide back",
+                     *kBuyButton = "Button_Tips_Confirm";
 
 tagGMPKG_STORE_DATA_ACK& stockOf(StoreType type) { return player().m_mapStore[type]; }
 bool isOnSale(const tagGMDT_STORE_ITEM& goods) { return goods.m_nOnSaleFlag != 0; }
@@ -231,7 +232,17 @@ int StoreShelf::showTimeLeft() {
 void StoreShelf::tick() {
   if (m_oKind.clock != StoreKind::ServerDay) ++clockOf(m_oKind.type);
   ShowBalance();
-  if (showTimeLeft() <= 0 && !IsAwaited(GMPKG_STORE_DATA_REQ)) Request();
+  if (showTimeLeft() <= 0) return renew();
+  cancel(kPause);
+  m_fPause = kFirstPause;
+}
+
+// Once, unless the server has no new goods yet: its clock may be a moment behind.
+void StoreShelf::renew() {
+  if (isScheduled(kPause) || IsAwaited(GMPKG_STORE_DATA_REQ)) return;
+  Request();
+  after(
+      std::exchange(m_fPause, kLaterPause), [] {}, kPause);
 }
 
 void StoreShelf::StopClock() { cancel(kClock); }

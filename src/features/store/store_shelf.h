@@ -88,6 +88,7 @@ class StoreShelf : public engine::Node {
   void showRefreshPrice();
   int showTimeLeft();
   void tick();
+  void renew();
   void buy(size_t index);
   void showPurchase(const tagGMDT_STORE_ITEM& goods, const tagGMPKG_STORE_BUY_ACK& answer);
   void stamp(const Ui& cell);
@@ -95,11 +96,14 @@ class StoreShelf : public engine::Node {
   void slideOut();
   void slideBack(size_t cells);
 
+  static constexpr float kFirstPause = 10, kLaterPause = 60;  // after asking in vain for new goods
+
   StoreKind m_oKind;
   Ui m_oBalance, m_oTime, m_oRefreshed, m_oRefreshPrice, m_oRefreshIcon;
   std::vector<Ui> m_oVecRow, m_oVecCell;
   std::vector<engine::Vec2> m_oVecHome;  // of the cells
   bool m_bRefreshing = false;            // the new goods are sliding in
+  float m_fPause = kFirstPause;
 };
 
 // A dialog that is such a store; it opens when the goods have come.

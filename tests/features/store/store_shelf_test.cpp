@@ -41,6 +41,11 @@ TEST_F(StoreShelfTest, AsksOnceAtTheDeadline) {
   answer(stock(kStoreMysteryWar, 2, 2));
   step(5);
   EXPECT_EQ(sent<tagGMPKG_STORE_DATA_REQ>().m_nStore, kStoreMysteryWar);
+  answer(tagGMPKG_STORE_DATA_ACK{.m_nResult = 5});  // not yet, by the server's clock
+  step(5);
+  EXPECT_TRUE(sentNothing());
+  step(6);
+  sent<tagGMPKG_STORE_DATA_REQ>();
   answer(stock(kStoreMysteryWar, 4));
   EXPECT_EQ(cells(wnd).size(), 4u);
 }

@@ -5,6 +5,7 @@
 #include "features/store/piece_compose_page.h"
 #include "features/tower/boss_tower_data.h"
 #include "net/packets/activity_kinds.h"
+#include "net/packets/arena.h"
 #include "net/packets/dark.h"
 #include "net/packets/mode_stores.h"
 #include "net/packets/plane_piece.h"
@@ -161,6 +162,19 @@ TEST_F(StoreWindows, TheRankStoreGoesByTheBestRankAndTheDaysPurchases) {
   press(wnd["CheckBox_Rankstore_Achieve"]);
   answer(tagGMPKG_RANK_STORE_DATA_ACK{.m_nStore = 2, .m_oVecItem = {{4, 1}}});
   EXPECT_TRUE(wnd["Image_empty"].IsShown());
+}
+
+TEST_F(StoreWindows, AnUnknownRankUnlocksNothingAndIsAskedFor) {
+  rows(g_oTblRankStore, "StoreID ID Goods Price LevelLimit NeedRank PurchaseNum",
+       {"1 1 1001;1 5;10 1 50 0;3"});
+  const Ui wnd = OpenDialog(kDialogArenaRankStore);
+  EXPECT_THAT(asked(), ElementsAre(GMPKG_RANK_STORE_DATA_REQ, GMPKG_ARENA_OPEN_REQ));
+  answer(tagGMPKG_RANK_STORE_DATA_ACK{.m_nStore = 1});
+  unfold(wnd);
+  const Ui button = all(wnd, kConfirm).at(0);
+  EXPECT_FALSE(button.As<engine::Widget>()->isEnabled());
+  answer(tagGMPKG_ARENA_OPEN_ACK{0, {.m_nRank = 50}});
+  EXPECT_TRUE(button.As<engine::Widget>()->isEnabled());
 }
 
 TEST_F(StoreWindows, TheFloorStoreGetsDearerAndMovesOnWithTheTower) {
