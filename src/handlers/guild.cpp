@@ -136,7 +136,7 @@ std::span<const PacketHandler> guildHandlers() {
       }),
       On([](tagGMPKG_GUILD_FIRE_NTF&) {
         SetPosition(GuildData::kNoRole);
-        membership().m_nState = kLeft;
+        Leave();
       }),
       On([](tagGMPKG_GUILD_NOMINATE_ACK& r) {
         if (Accepted(r)) guild().RequestGuildMember();

@@ -81,6 +81,7 @@ void GuildData::setGuildInfo(const tagGMDT_GUILD_INFO& info) {
 void GuildData::TriggerAcceptNotify() {
   RequestGuildInfo();
   ownBag().m_nState = 1;
+  ownBag().m_nPosition = kMember;
 }
 
 void GuildData::TriggerTansferNotify(bool ownCaptaincy) {

@@ -171,8 +171,6 @@ void GuildRedPocketWnd::InitWnd(void* param) {
     packet->setPosition(panel->getCenter());
     m_oPacket = packet.get();
   }
-  if (const auto* const row = shownPacket(); row && !row->Item.empty())
-    ShowItem(m_oRoot["Panel_Icon_Shape_Item1"], row->Item[0].ItemID, row->Item[0].Count);
 }
 
 void GuildRedPocketWnd::UpdateWnd() {
@@ -180,6 +178,8 @@ void GuildRedPocketWnd::UpdateWnd() {
   m_oRoot["Label_Open_Desc"].Text(!next         ? GetStr(1000375)
                                   : next->Price ? GetStr(1000553, next->Price)
                                                 : GetStr(1000374));
+  if (shown && !shown->Item.empty())
+    ShowItem(m_oRoot["Panel_Icon_Shape_Item1"], shown->Item[0].ItemID, shown->Item[0].Count);
   ShowIconRow(m_oRoot["ScrollView_Item_List"], shown ? GetAllRandomItems(shown->PackageID) : ItemCounts(), 90,
               5);
 }

@@ -62,7 +62,8 @@ void GuildRootWnd::UpdateWnd() {
   }
 }
 
-void GuildRootWnd::Enter(bool) {
+void GuildRootWnd::Enter(bool opened) {
+  if (!opened && !IsGuildMember()) UpdateWnd();  // expelled while another window lay over it
   guild().setGuildMainDirty(true);
   guild().setGuildAuditDirty(true);
   guild().setGuildRankWndDirty(true);

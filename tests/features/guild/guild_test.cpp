@@ -185,6 +185,18 @@ TEST_F(GuildWindows, OnlyACaptainWhoIsAloneDissolvesAndThenSeesTheSearch) {
   EXPECT_EQ(topType(), 0);
 }
 
+TEST_F(GuildWindows, WhoIsExpelledSeesTheSearchAndThenHisNextGuildAsAPlainMember) {
+  openAs(GuildData::kCaptain);
+  serve(tagGMPKG_GUILD_FIRE_NTF{});
+  EXPECT_TRUE(seen(top()["Button_Search"]));
+  EXPECT_EQ(player.m_oGuildBag.m_nPosition, GuildData::kNoRole);
+  serve(tagGMPKG_GUILD_ACCEPT_NTF{});
+  serve(info);
+  step(1);
+  EXPECT_TRUE(seen(top()["CheckBox_Common_Tab2"]));
+  EXPECT_EQ(player.m_oGuildBag.m_nPosition, GuildData::kMember);
+}
+
 TEST_F(GuildWindows, TheJoinLimitIsTheCaptainsAndHasItsRange) {
   openAs(GuildData::kCaptain);
   openTab(4);
