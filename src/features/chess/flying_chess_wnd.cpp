@@ -75,7 +75,7 @@ class FlyingChessRank : public LayoutPage {
     row["AtlasLabel_Jifen_Number"].Text(member.m_nChessPoint);
     ShowRankMark(row, int64_t{member.m_nRank} + 1);
     if (member.m_nRank < 3) row["Image_Ranking_Logo"].Image(MedalPicture(member.m_nRank + 1));
-    const bool own = member.m_nRank == chessBag().m_oRank.m_oOwn.m_nRank;
+    const bool own = chessBag().m_nPoint != 0 && member.m_nRank == chessBag().m_oRank.m_oOwn.m_nRank;
     row["Image_bg_mine"].Show(own);
     row["Image_Arena_Ranking_List_Bg"].Show(!own);
   }
@@ -95,7 +95,7 @@ class FlyingChessRankReward : public LayoutPage {
     });
     m_oList.Show(g_oTblFlyingChessRankReward.Rows().size());
     m_oRoot["Label_Integral_Number"].Text(chessBag().m_nPoint);
-    m_oRoot["Label_Ranking_Number"].Text(int64_t{chessBag().m_oRank.m_oOwn.m_nRank} + 1);
+    m_oRoot["Label_Ranking_Number"].Text(ChessRankText());
     return true;
   }
 

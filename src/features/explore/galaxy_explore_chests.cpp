@@ -220,17 +220,23 @@ class GalaxyExploreBuyKey : public UIBaseWnd {
       text->setFontPatternByTag(kFirstPattern + row->Quality / 100 - 1);
   }
 
+  // What is missing may have come since it was shown.
   void OnBuy() {
+    UpdateWnd();
+    if (m_oShortage.IsNone()) return Open(m_oShortage.opening);
     if (player().m_nDiamond < m_oShortage.GetPrice()) return OpenRechargeDialog();
     tagGMPKG_ITEM_BUY_REQ request;
     for (const tagGMDT_ITEM_COUNT& missing : {m_oShortage.chests, m_oShortage.keys}) {
       if (missing.m_nCount > 0) request.m_oVecItem.push_back(missing);
     }
     Ask(&galaxy(), request, [opening = m_oShortage.opening](const tagGMPKG_ITEM_BUY_ACK& answer) {
-      if (answer.m_nResult != 0) return;
-      home().PopTopSpecifyDialog(kDialogGalaxyExploreBuyKey);
-      SendAndWait(tagGMPKG_EXPLORE_OPEN_REQ{opening});
+      if (answer.m_nResult == 0) Open(opening);
     });
+  }
+
+  static void Open(Byte opening) {
+    home().PopTopSpecifyDialog(kDialogGalaxyExploreBuyKey);
+    SendAndWait(tagGMPKG_EXPLORE_OPEN_REQ{opening});
   }
 
   GalaxyExploreData::Shortage m_oShortage;

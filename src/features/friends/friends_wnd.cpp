@@ -1,5 +1,6 @@
 #include "features/friends/friends_wnd.h"
 
+#include "dialogs/pop_data.h"
 #include "engine/layout.h"
 #include "features/common/countdown.h"
 #include "features/common/rank_rows.h"
@@ -68,8 +69,15 @@ Ui showAction(const Ui& row, uint32_t title, std::function<void()> action) {
 void showAnswers(const Ui& row, const std::string& name) {
   row["Panel_Lingqutili"].Hide();
   row["Panel_Agree_Refuse"].Show();
-  row["Button_Agree"].Tap([name] { SendAndWait(tagGMPKG_FRIEND_ACCEPT_REQ{{name}}); });
-  row["Button_Refuse"].Tap([name] { SendAndWait(tagGMPKG_FRIEND_REFUSE_REQ{{name}}); });
+  const auto answered = [name](const auto& answer) {  // the message box asks no more, either
+    if (answer.m_nResult == 0) PopData::GetInstance()->ErasePopData(GMDT_POP_DATA::kFriendReq, name);
+  };
+  row["Button_Agree"].Tap([name, answered] {
+    NetCtrl::GetInstance()->Ask<tagGMPKG_FRIEND_ACCEPT_ACK>(tagGMPKG_FRIEND_ACCEPT_REQ{{name}}, answered);
+  });
+  row["Button_Refuse"].Tap([name, answered] {
+    NetCtrl::GetInstance()->Ask<tagGMPKG_FRIEND_REFUSE_ACK>(tagGMPKG_FRIEND_REFUSE_REQ{{name}}, answered);
+  });
 }
 }  // namespace
 

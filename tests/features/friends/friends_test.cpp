@@ -53,6 +53,17 @@ TEST_F(Friends, GiftsMarkUntilTheDaysLimitIsReached) {
   EXPECT_FALSE(friends().HasRedPoint());
 }
 
+TEST_F(Friends, ARequestAnsweredHereLeavesTheMessageBoxToo) {
+  const tagGMPKG_FRIEND_REQS_ACK asking{0, {{.m_strPlayerName = "new"}}};
+  open();
+  press(top()["CheckBox_Friend_Tab3"]);
+  serve(asking);
+  EXPECT_TRUE(PopData::GetInstance()->GetOneFriendReq());
+  press(top()["Button_Agree"]);
+  serve(tagGMPKG_FRIEND_ACCEPT_ACK{});
+  EXPECT_FALSE(PopData::GetInstance()->GetOneFriendReq());
+}
+
 TEST_F(Friends, ABanIsLiftedFromItsRow) {
   friends().m_oVecBanLists = {other(9, "rude", 0, false)};
   open();
