@@ -37,11 +37,8 @@ class BuildingWnd : public BuildingRootWnd {
   }
 
   void Enter(bool opened) override {
-    TakePageBack();
+    if (IsBuilding(GetBuilding())) ShowPage(WidgetManager::kBuildingBase + GetBuilding() - 1);
     UIBaseWnd::Enter(opened);
-    const int type = GetBuilding();
-    if (IsBuilding(type))
-      WidgetManager::GetInstance()->Push(getDialogType(), WidgetManager::kBuildingBase + type - 1);
     const int weapon = BuildingShenBingData::_shenBingType;
     m_oBottom["Button_ShenBing"]["common_new_information"].Show(
         IsBuilding(weapon) && BuildingData::MayUseShenBing() &&
@@ -49,12 +46,13 @@ class BuildingWnd : public BuildingRootWnd {
   }
 
  private:
-  // A second window of the same building has taken its page along when it closed.
-  void TakePageBack() {
+  // Alone. A second window of the same building takes the page along when it closes; it is made anew then.
+  void ShowPage(int page) {
     WidgetManager& pages = *WidgetManager::GetInstance();
     const auto& shown = pages.GetPages(getDialogType());
-    if (shown.empty() || pages.GetWidget(shown.back())) return;
-    if (auto* const page = pages.GetTopBaseWidget(getDialogType())) page->Enter(false);
+    if (!shown.empty() && shown.back() == page && pages.GetWidget(page)) return;
+    pages.PopAllWidgetByDialogType(getDialogType());
+    pages.Push(getDialogType(), page);
   }
 
   void OnShenBing() {

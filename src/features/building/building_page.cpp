@@ -46,18 +46,12 @@ Ui BuildingPage::AddPanel(const char* file) {
 void BuildingPage::Enter() {
   m_oTabs.Select(kLevelUpTab);
   Redraw();
-  setVisible(true);
   setUpdating(true);
   every(
       1, [this](float) { OnScheTimeUpdate(); }, "clock");
 }
 
-// Hidden: another building's page may take its place in the same window.
-void BuildingPage::Leave() {
-  setVisible(false);
-  setUpdating(false);
-  cancelAll();
-}
+void BuildingPage::Leave() { cancelAll(); }
 
 void BuildingPage::OnBuildingUpdate() {
   Redraw();
