@@ -16,6 +16,8 @@ static Word levelOf(Word medal) {
   return owned ? owned->m_nLevel : Word(0);
 }
 
+// Like the red point, it goes by the present level's price, though the row shows the next one's. Asking for
+// more than that could keep back what the server would sell.
 static void onMedal(Word medal) {
   const auto* const entry = guild().GetMedalActTypeByID(medal);
   if (!entry) return;
