@@ -122,11 +122,13 @@ TEST(Play, FromAFirstStartToAWonStageAndHome) {
   } taps[] = {
       {440, 873, 20},   {66, 971, 150},   {170, 829, 170},  {320, 870, 260},  // terms, login
       {320, 1040, 360}, {532, 385, 560},                                      // name, an offer
-      {470, 1090, 600}, {380, 613, 680},  {505, 836, 740},                    // campaign, stage, fight
-      {320, 900, 2700}, {320, 540, 2800}, {320, 900, 2950},                   // victory, a card, on
+      {470, 1090, 600}, {88, 788, 760},   {505, 836, 830},                    // campaign, first stage, fight
+      {320, 900, 3800}, {320, 900, 3900},                                     // victory
+      {120, 440, 4060}, {320, 440, 4160}, {320, 900, 4320},                   // two cards, on
   };
   const Folder folder;
-  std::string options = "--size 160x284 --frames 3300 --picture " + folder.path + "end.png";
+  std::string options =
+      "--size 160x284 --frames 4700 --tap 30,150:130,150@660 --picture " + folder.path + "end.png";
   for (const auto& [x, y, frame] : taps)
     options += " --tap " + std::to_string(x / 4) + "," + std::to_string(y / 4) + "@" + std::to_string(frame);
   const Ended ended = play(options);
