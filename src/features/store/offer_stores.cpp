@@ -52,6 +52,7 @@ class OfferWnd : public AskingWnd {
       buyReq();
       return {};
     }
+    CommonWnd::Get()->RemoveCommonLayoutFromJsonFile(file);  // others write their own captions into it
     const auto then = [this, file](std::function<void()> step) {
       return engine::guarded(this, [this, file, step] {
         m_bTip = !CommonWnd::Get()->GetLayoutByJsonName(file)["CheckBox_Armycorps_Checked"].IsSelected();

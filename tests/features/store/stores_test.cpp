@@ -197,10 +197,13 @@ TEST_F(StoreWindows, TheFloorStoreGetsDearerAndMovesOnWithTheTower) {
 
 TEST_F(StoreWindows, OffersTipUntilThePlayerSaysNoMore) {
   rows(g_oTblMiBaoStore, "BuyTimes Cost Rebate", {"1 100 20", "2 50 0"});
+  CommonWnd::ShowLayout("Normal_Hidetreasure_Tips.json")["Button_Tips_Cancel"].Text("another's caption");
+  CommonWnd::Get()->setEnabled(false);
   const Ui wnd = open(kDialogMiBao, tagGMPKG_MIBAO_STORE_DATA_ACK{.m_nOffer = 1, .m_nItem = kItem});
   press(wnd[kConfirm]);
   EXPECT_TRUE(sentNothing());
   const Ui tip = prompt("Normal_Hidetreasure_Tips.json");
+  EXPECT_NE(text(tip["Button_Tips_Cancel"]), "another's caption");
   tip["CheckBox_Armycorps_Checked"].Select();
   press(tip["Button_Tips_Cancel"]);
   sent<tagGMPKG_MIBAO_STORE_BUY_REQ>();
