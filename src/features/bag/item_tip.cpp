@@ -43,22 +43,27 @@ ItemObject* showIcon(const Ui& tip, Word item) {
   return icon;
 }
 
-// The tip of a box stays open until the last one is gone.
-void showBoxesLeft(Word slot) {
+const tagGMDT_ITEM* itemIn(Word slot, Word item) {
+  const tagGMDT_ITEM* const held = GetGMDT_ITEMBySlot(slot);
+  return held && held->m_nItem == item ? held : nullptr;
+}
+
+// The tip of a box stays open until the last one is gone. What it brought may lie in its slot then.
+void showBoxesLeft(Word slot, Word item) {
   const Ui tip = CommonWnd::Get()->GetLayoutByJsonName(kInfoTip);
   if (!tip.IsShown() || !CommonWnd::Get()->isEnabled()) return;
-  const tagGMDT_ITEM* const left = GetGMDT_ITEMBySlot(slot);
+  const tagGMDT_ITEM* const left = itemIn(slot, item);
   if (!left) return CommonWnd::Get()->setEnabled(false);
   if (ItemObject* const icon = showIcon(tip, left->m_nItem)) icon->UpdateItemCount(left->m_nCount);
   if (left->m_nCount <= kBoxesAtOnce) showBoxButtons(tip, left->m_nCount);
 }
 
-void useOne(Word slot) {
-  if (IsAwaited(GMPKG_ITEM_USE_REQ)) return;
-  Ask(&home(), tagGMPKG_ITEM_USE_REQ{slot, 1}, [slot](const tagGMPKG_ITEM_USE_ACK& answer) {
+void useOne(Word slot, Word item) {
+  if (IsAwaited(GMPKG_ITEM_USE_REQ) || !itemIn(slot, item)) return;
+  Ask(&home(), tagGMPKG_ITEM_USE_REQ{slot, 1}, [slot, item](const tagGMPKG_ITEM_USE_ACK& answer) {
     if (answer.m_nResult != 0) return;
     ItemBagDialog::Refresh();
-    showBoxesLeft(slot);
+    showBoxesLeft(slot, item);
     ItemGotView::ShowWithItems(answer.m_oVecGetItem);
   });
 }
@@ -95,7 +100,7 @@ void use(Word slot, Word item, Byte type) {
     case kTypeHangar: OpenDialog(kDialogBattlePlane); break;
     case kTypeRenameCard: OnRenameClick(); break;
     default:
-      if (IsBox(type) || type == kTypeUsable) useOne(slot);
+      if (IsBox(type) || type == kTypeUsable) useOne(slot, item);
   }
 }
 

@@ -68,6 +68,15 @@ TEST_F(ItemBag, BoxesAreOpenedOneByOneUntilTheTipCloses) {
   EXPECT_THAT(gained(), ElementsAre(kJunk));
 }
 
+TEST_F(ItemBag, WhatABoxLeavesInItsSlotIsNotOpenedWithIt) {
+  hold(kBox, 1);
+  tapItem(kBox);
+  press(shown("Button_Tips_Single"));
+  serve(tagGMPKG_ITEM_USE_ACK{0, {.m_oVecItems = {{kBox, kChest, 1, 1}}}, {{kChest, 1}}});
+  step(1);
+  EXPECT_FALSE(CommonWnd::Get()->isEnabled());
+}
+
 TEST_F(ItemBag, BoxesAreOpenedFiveAtATime) {
   hold(kBox, 7);
   tapItem(kBox);
