@@ -22,7 +22,7 @@ void DarkDrawList::Add(const ItemCounts& items, bool animated) {
   for (size_t i = 0; i < 4; ++i) {
     const Ui slot = row[Format("Panel_Icon_Shape_Item%d", i + 1)];
     const auto [item, count] = i < items.size() ? items[i] : tagGMDT_ITEM_COUNT();
-    ShowItemName(slot["Label_Item_Name"], item);
+    ShowItemTitle(slot["Label_Item_Name"], item);
     if (ItemObject* const icon = FillSlot(slot, item, count); icon && animated) icon->PlayScaleAnimate();
   }
   m_oRows.Fit();

@@ -3,9 +3,8 @@
 
 #include "engine/sound.h"
 #include "features/common/asking_wnd.h"
-#include "features/common/rewards.h"
 #include "features/common/row_list.h"
-#include "features/common/shortcuts.h"
+#include "features/common/window_words.h"
 #include "features/dark/dark_hunting_data.h"
 #include "features/dark/wnds.h"
 #include "net/packets/dark.h"
@@ -24,21 +23,28 @@ using Tech = CTblDarkTech::CItem;
 DarkHuntingData& hunting() { return *DarkHuntingData::GetInstance(); }
 const tagGMDT_DARK_BAG& bag() { return DarkHuntingData::GetBag(); }
 
+// The layout is kept, with what the last boss had: slots left over are emptied.
+void showDrops(const Ui& tip, const Boss& boss) {
+  for (size_t i = 0;; ++i) {
+    const Ui slot = tip[Format("Panel_Icon_Shape_Item_%d", i)];
+    if (!slot) return;
+    const auto [item, count] = i < boss.DropDisplay2.size() ? boss.DropDisplay2[i] : tagSTblItemCount();
+    FillSlot(slot, item, count);
+    const bool isCertain = item != 0 && std::ranges::count(boss.MustDropDisplay, item) != 0;
+    const Ui certain = slot["Image_MustDrop"].Show(isCertain);
+    if (certain) certain.Get()->setLocalZ(1);
+  }
+}
+
 void showTreasure() {
   const Boss* const boss = DarkHuntingData::GetBoss();
   if (!boss) return;
   const Ui tip = CommonWnd::ShowLayout("Normal_Hunting_Treasure.json");
-  ShowItemName(tip["Label_Tips_Name"], boss->Treasure);
+  ShowItemTitle(tip["Label_Tips_Name"], boss->Treasure);
   if (auto* const icon = ShowItem(tip["Panel_Icon_Shape_Item"], boss->Treasure))
     icon->SetItemInfoTouchEnable(false);
   if (const auto* const item = g_oTblItem.Get(boss->Treasure)) tip["Label_Tips_text"].Text(item->ItemDesc);
-  for (size_t i = 0; i < boss->DropDisplay2.size(); ++i) {
-    const auto [item, count] = boss->DropDisplay2[i];
-    const Ui slot = tip[Format("Panel_Icon_Shape_Item_%d", i)];
-    ShowItem(slot, item, count);
-    const Ui certain = slot["Image_MustDrop"].Show(std::ranges::count(boss->MustDropDisplay, item) != 0);
-    if (certain) certain.Get()->setLocalZ(1);
-  }
+  showDrops(tip, *boss);
 }
 
 // Darkened while the player lacks it.
