@@ -247,7 +247,9 @@ void BossTowerWnd::OnReset() {
   if (!IsBusy()) AskForReset(tower(), guarded(this, [this] { enterSpecifiedFloor(); }));
 }
 
+// Whoever leaves a cleared floor has seen its chests.
 void BossTowerWnd::OnNextFloor() {
+  if (tower().IsCleared()) m_bChestShown = true;
   if (!IsBusy()) AskForNextFloor(tower(), guarded(this, [this] { enterSpecifiedFloor(); }));
 }
 

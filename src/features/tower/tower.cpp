@@ -114,6 +114,7 @@ void Tower::SetBag(const tagGMDT_BOSSTOWER_BAG& bag) {
   m_oBag = bag;
   player().m_oStatFlags.m_nFlag[m_oKind.resetFlag] = GetResetsLeft() > 0;
   OnBag();
+  Post(kBagNotice);
 }
 
 void Tower::MoveOn(const auto& step) {

@@ -45,6 +45,7 @@ class Tower : public client_base::BaseData {
   using SweptCamps = std::vector<tagGMDT_BOSSTOWER_SAODANG_CAMP>;
   enum Camp { kCleared, kUnexplored, kChest, kMonster };  // what lies before the player
   static constexpr Byte kBossPosition = 5;
+  static constexpr const char* kBagNotice = "NC_TOWER_BAG";  // the whole state has come
 
   struct Kind {
     bool yuanLi;

@@ -27,6 +27,12 @@ void TowerBossWnd::InitWnd(void* param) {
                {"Image_Buff_Checked", m_oMarker, Ui::Hidden},
                {"Panel_Buff_Tips_Left", Ui::Untouchable},
                {"Panel_Buff_Tips_Right", Ui::Untouchable}});
+  Listen(this, Tower::kBagNotice, &TowerBossWnd::OnBag);
+}
+
+// After a lost line a buff may have been drawn, and the next one have another price.
+void TowerBossWnd::OnBag() {
+  if (!m_bSpinning) UpdateWnd();
 }
 
 void TowerBossWnd::ShowNeeded(const Ui& label, int64_t needed, int64_t own) {
@@ -104,14 +110,15 @@ void TowerBossWnd::OnRefresh() {
 
 int TowerBossWnd::GetSpinSteps(int from, int to) { return 3 * kBuffs + (to - from) % kBuffs; }
 
-// It slows down towards its end. The index begins as a buff but counts icons from 0: the first step skips
-// one.
+// It slows down towards its end. The index begins as a buff. The boss tower counts icons from 0 by it: there
+// the first step skips one.
 void TowerBossWnd::runningBuffEff(int index, int steps) {
   m_bSpinning = steps > 0;
   if (!m_bSpinning) return UpdateWnd();
   const float pause = steps < 4 ? 0.35f : steps < 8 ? 0.25f : steps < 13 ? 0.15f : 0.1f;
   after(pause, [this, next = index + 1, steps] {
-    ShowBuff(next % kBuffs + 1);
+    const int icon = m_poTower->GetKind().yuanLi ? next - 1 : next;
+    ShowBuff(icon % kBuffs + 1);
     runningBuffEff(next, steps - 1);
   });
 }

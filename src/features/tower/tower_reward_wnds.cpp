@@ -59,10 +59,11 @@ void TowerSweepWnd::UpdateWnd() {
 void TowerSweepWnd::handleNextButtonTouched() {
   constexpr uint32_t notPassedYet = 1000132;
   if (m_bSliding) return;
-  if (!m_poTower->IsSweepable()) return Toast(notPassedYet);
-  m_poTower->EnterNextLevel(guarded(this, [this] {
+  const Tower::Done sweep = guarded(this, [this] {
     m_poTower->IsSweepable() ? RequestData([this] { UpdateWnd(); }) : Toast(notPassedYet);
-  }));
+  });
+  if (!m_poTower->IsSweepable() || !m_poTower->IsCleared()) return sweep();  // the chests have led on already
+  m_poTower->EnterNextLevel(sweep);
 }
 
 void TowerSweepWnd::OnClose() { CloseTopDialog(); }
@@ -77,6 +78,7 @@ void TowerChestWnd::InitWnd(void* param) {
   m_oRoot["Button_Tip_Close"].Tap(CloseTopDialog);
   m_oRoot["Button_Tips_Confirm_1"].Tap([tower = m_poTower] { tower->BuyChests(1); });
   Listen(this, "NC_BOSS_TOWER_CHEST_BUY", &TowerChestWnd::UpdateWnd);
+  Listen(this, Tower::kBagNotice, &TowerChestWnd::UpdateWnd);
 }
 
 int TowerChestWnd::GetBought() const { return std::max(m_poTower->m_oBag.m_nBought, 0); }

@@ -22,6 +22,7 @@ class TowerBossWnd : public UIBaseWnd {
   engine::RefPtr<Tower> m_poTower;
 
  private:
+  void OnBag();
   void ShowBuff(int buff);
   void ShowBuffText(const Ui (&lines)[3], int buff) const;
   void OnClose();

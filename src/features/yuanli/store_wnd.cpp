@@ -35,6 +35,7 @@ class YuanLiStoreWnd : public UIBaseWnd {
  public:
   void InitWnd(void* param) override;
   void UpdateWnd() override { changeContent(); }
+  void AskAgain() override { Refresh(); }
 
  private:
   enum Tab { kBuy, kDecompose };
@@ -49,6 +50,7 @@ class YuanLiStoreWnd : public UIBaseWnd {
     if (answer.m_nResult == 0) ShowGain(answer.m_oVecItem);
   }
   void ShowGain(const ItemCounts& items);
+  void Refresh();
 
   Tabs m_oTabs;
   RowList m_oLists[2];  // by tab
@@ -113,6 +115,10 @@ void YuanLiStoreWnd::Decompose(Word item, uint32_t count) {
 
 void YuanLiStoreWnd::ShowGain(const ItemCounts& items) {
   ItemGotView::ShowWithItems(items);
+  Refresh();
+}
+
+void YuanLiStoreWnd::Refresh() {
   yuanLi().GetYuanLiBag(guarded(this, [this] { RequestGifts(); }));
 }
 

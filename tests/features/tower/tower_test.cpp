@@ -241,6 +241,32 @@ TEST_P(Towers, SweepsOfferChestsAndStopAboveTheBestFloor) {
   replyEither<tagGMPKG_BOSSTOWER_BAG_ACK, tagGMPKG_YUANLITOWER_BAG_ACK>(
       [](auto& r) { r.m_oTowerBag.m_nBought = 1; });
   EXPECT_EQ(tower.m_oBag.m_nBought, 1);
+
+  tower.m_oBag.m_nBestFloor = 3;
+  press(Ui(FindWnd(tower.GetKind().sweepWnd))["Button_Search"]);
+  EXPECT_TRUE(isAsked(GMPKG_BOSSTOWER_SAODANG_REQ)) << "this floor isn't cleared yet";
+}
+
+TEST_P(Towers, AfterALostLineTheNextPriceHolds) {
+  rows(g_oTblParam, "ParamID Value", {"283 7", "329 7"});
+  rows(g_oTblRefresh, "Type Times Cost1", {"7 0 3;10", "7 1 3;20"});
+  openTower();
+  for (const auto& [type, label] : {std::pair{tower.GetKind().bossWnd, "AtlasLabel_Treasure_Quantity"},
+                                    {tower.GetKind().chestWnd, "Label_Cost_Item_Num_1"}}) {
+    const Ui wnd = open(type);
+    EXPECT_EQ(text(wnd[label]), "10");
+    requests.reconnect();
+    step(0.1f);
+    replyEither<tagGMPKG_BOSSTOWER_BAG_ACK, tagGMPKG_YUANLITOWER_BAG_ACK>([&](auto& r) {
+      static_cast<tagGMDT_BOSSTOWER_BAG&>(r.m_oTowerBag) = bag;
+      r.m_oTowerBag.m_nRefreshed = 1;
+      r.m_oTowerBag.m_nBought = 1;
+    });
+    EXPECT_EQ(text(wnd[label]), "20");
+    home().PopTopDialog();
+    step(1);
+    tower.m_oBag = bag;
+  }
 }
 
 TEST_P(Towers, AchievementsShowTheFirstStepThatIsNotClaimed) {
