@@ -66,6 +66,7 @@ class EndlessBattleWnd : public UIBaseWnd {
 
  private:
   void Redraw();
+  static void TellOfBoxes();
   void ShowBlessing() const;
   void OnBlessed();
   void handleAddPowerPointTouched();
@@ -125,9 +126,6 @@ void EndlessBattleWnd::update(float) {
 
 void EndlessBattleWnd::Redraw() {
   endless().setRankUpDirty(false);
-  if (endless().getAfterBattleBoxGotNum() != 0)
-    Confirm(GetStr(1000492), [] { OpenDialog(kDialogBag); });  // to open them
-  endless().setAfterBattleBoxGotNum(0);
   const auto* const rank = endless().GetRank();
   m_oRoot["Label_Rank_Text"].Text(rank ? rank->DuanWeiName + "·" + rank->RankName : GetStr(1000294));
   const Ui icon = m_oRoot["Image_Rank_Icon"].Show(rank);
@@ -137,6 +135,14 @@ void EndlessBattleWnd::Redraw() {
   m_oRoot["Label_Lishi_Number"].Text(GetStr(2004049, endlessBag().m_nHistoryScore));
   ShowBlessing();
   m_poList->updateView();
+  TellOfBoxes();
+}
+
+// Last, as the next rank's pop-up would take its place; that one comes again.
+void EndlessBattleWnd::TellOfBoxes() {
+  if (endless().getAfterBattleBoxGotNum() == 0) return;
+  endless().setAfterBattleBoxGotNum(0);
+  Confirm(GetStr(1000492), [] { OpenDialog(kDialogBag); });  // to open them
 }
 
 void EndlessBattleWnd::ShowBlessing() const {
