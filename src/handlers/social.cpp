@@ -61,7 +61,10 @@ static void PostFriends(FriendsData::Change change) { PostNumber("NC_FRIEND_DATA
 
 template <class Answer, FriendsData::Change kChange>
 constexpr PacketHandler FriendsAre{Answer::kId, [](void* record) {
-                                     if (Accepted(*static_cast<Answer*>(record))) PostFriends(kChange);
+                                     if (!Accepted(*static_cast<Answer*>(record))) return;
+                                     PostFriends(kChange);
+                                     friends().RequestFriends();
+                                     friends().RequestReqsFriends();
                                    }};
 
 static void ProcGMPKG_FRIEND_LIST_ACK(tagGMPKG_FRIEND_LIST_ACK& r) {
@@ -114,7 +117,9 @@ std::span<const PacketHandler> socialHandlers() {
       On([](tagGMPKG_FRIEND_ACCEPT_NTF& r) { ProcGMPKG_FRIEND_ACCEPT_NTF(r); }),
       On([](tagGMPKG_FRIEND_REQS_ACK& r) { ProcGMPKG_FRIEND_REQS_ACK(r); }),
       FriendsAre<tagGMPKG_FRIEND_DEL_ACK, FriendsData::kRemoved>,
-      FriendsAre<tagGMPKG_FRIEND_REFUSE_ACK, FriendsData::kRefused>,
+      On([](tagGMPKG_FRIEND_REFUSE_ACK& r) {
+        if (Accepted(r)) PostFriends(FriendsData::kRefused);
+      }),
       On([](tagGMPKG_FRIEND_DEL_NTF&) {
         friends().RequestFriends();
         PostFriends(FriendsData::kRemoved);

@@ -194,8 +194,7 @@ void FriendsWnd::OnFriendDataRefreshCallback(const Notice& notice) {
   const auto change = reinterpret_cast<uintptr_t>(notice.data);
   redrawLater();
   if (change < std::size(texts) && texts[change]) Toast(texts[change]);
-  if (change == FriendsData::kAccepted || change == FriendsData::kRefused) friends().RequestReqsFriends();
-  if (change == FriendsData::kRemoved) friends().RequestFriends();
+  if (change == FriendsData::kRefused) friends().RequestReqsFriends();
 }
 
 // --- Recommended players ---

@@ -14,6 +14,11 @@ static const tagGMDT_PLAYER_INFO_DATA& card() { return PlayerInfoData::GetInstan
 static FriendsData& friends() { return *FriendsData::GetInstance(); }
 static bool hasAsked() { return friends().IsReqFriend(card().m_strRoleName); }
 
+// The friends window says so itself.
+static void Tell(Int result, uint32_t text) {
+  if (result == 0 && !FindWnd(kDialogFriends)) Toast(text);
+}
+
 void PlayerInfoWnd::InitWnd(void* param) {
   UIBaseWnd::InitWnd(param);
   LoadJsonFile("Normal_Player_Message.json");
@@ -24,6 +29,9 @@ void PlayerInfoWnd::InitWnd(void* param) {
                      {"Button_Private_Chat", &PlayerInfoWnd::onChat},
                      {"Button_Add_Black", &PlayerInfoWnd::onBan},
                      {"Button_Add_Friend", &PlayerInfoWnd::onFriend}});
+  if (const auto* const chat = m_oTop["Button_Private_Chat"].As<engine::Button>())
+    m_strChat = chat->getTitle();
+  Listen(this, "NC_FRIEND_REQS", &PlayerInfoWnd::showRelation);  // asked for after the friends
   m_oLineUp.Bind(this, LineUpView::kCard, m_oMid, m_oRoot["Panel_Message_Bottom"]);
 }
 
@@ -55,13 +63,13 @@ void PlayerInfoWnd::updatePlayerData() {
 void PlayerInfoWnd::showRelation() {
   const bool isFriend = friends().IsFriend(card().m_strRoleName);
   m_oTop["Button_Add_Friend"].Text(GetStr(isFriend ? 4000340 : hasAsked() ? 2003682 : 2002444));
-  if (!isFriend && hasAsked()) m_oTop["Button_Private_Chat"].Text(GetStr(2003833));
+  m_oTop["Button_Private_Chat"].Text(!isFriend && hasAsked() ? GetStr(2003833) : m_strChat);
   m_oTop["Button_Add_Black"].Text(GetStr(friends().IsBan(card().m_nRole) ? 4000484 : 4000483));
 }
 
 void PlayerInfoWnd::onClose() {
   home().PopTopDialog();
-  if (m_bBackToCommonWnd) CommonWnd::Get()->setEnabled(true);
+  if (m_bBackToCommonWnd) CommonWnd::ShowLayout("Normal_Friend_Tuijian.json");  // its rows are kept
 }
 
 void PlayerInfoWnd::onGuild() {
@@ -74,7 +82,8 @@ void PlayerInfoWnd::onGuild() {
 void PlayerInfoWnd::onChat() {
   const std::string name = card().m_strRoleName;
   if (hasAsked()) {
-    SendAndWait(tagGMPKG_FRIEND_ACCEPT_REQ{{name}});
+    Ask(&home(), tagGMPKG_FRIEND_ACCEPT_REQ{{name}},
+        [](const tagGMPKG_FRIEND_ACCEPT_ACK& answer) { Tell(answer.m_nResult, 4000333); });
     return void(home().PopTopDialog());
   }
   if (name == player().m_strRoleName) return Toast(2004001);
@@ -94,7 +103,10 @@ void PlayerInfoWnd::onBan() {
 
 void PlayerInfoWnd::onFriend() {
   const std::string name = card().m_strRoleName;
-  if (friends().IsFriend(name) || hasAsked()) return void(SendAndWait(tagGMPKG_FRIEND_DEL_REQ{{name}}));
+  if (friends().IsFriend(name) || hasAsked()) {
+    return void(Ask(&home(), tagGMPKG_FRIEND_DEL_REQ{{name}},
+                    [](const tagGMPKG_FRIEND_DEL_ACK& answer) { Tell(answer.m_nResult, 4000334); }));
+  }
   Ask(this, tagGMPKG_FRIEND_ADD_REQ{{name}}, [](const tagGMPKG_FRIEND_ADD_ACK& answer) {
     if (answer.m_nResult == 0) Toast(1000260);
   });

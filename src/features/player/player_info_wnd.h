@@ -1,4 +1,6 @@
 #pragma once
+#include <string>
+
 #include "base/ui_base_wnd.h"
 #include "features/player/line_up_view.h"
 
@@ -20,5 +22,6 @@ class PlayerInfoWnd : public UIBaseWnd {
 
   Ui m_oTop, m_oMid;
   LineUpView m_oLineUp;
+  std::string m_strChat;  // the layout's caption
   bool m_bBackToCommonWnd = false;
 };

@@ -55,6 +55,19 @@ TEST_F(PlayerCard, ForOneWhoHasAskedTheButtonsDeclineAndAccept) {
   EXPECT_EQ(topType(), 0);
 }
 
+TEST_F(PlayerCard, WhoIsRemovedOnHisCardIsNoFriendAnyMore) {
+  texts({"2002444", "4000334", "4000340"});
+  friends().m_oVecFriends = {{.m_strRoleName = "ann"}};
+  open();
+  EXPECT_EQ(text(top()["Button_Add_Friend"]), "4000340");
+  press(top()["Button_Add_Friend"]);
+  serve(tagGMPKG_FRIEND_DEL_ACK{});
+  EXPECT_EQ(toast(), "4000334");
+  serve(tagGMPKG_FRIEND_LIST_ACK{});
+  serve(tagGMPKG_FRIEND_REQS_ACK{});
+  EXPECT_EQ(text(top()["Button_Add_Friend"]), "2002444");
+}
+
 TEST_F(PlayerCard, AFullBlackListTakesNobodyButLetsGo) {
   friends().m_oVecBanLists.resize(50);
   open();
