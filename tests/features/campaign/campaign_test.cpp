@@ -190,6 +190,14 @@ TEST_F(CampaignScreens, SweepsFollowEachOtherUntilOneIsRefusedOrStaminaEnds) {
   EXPECT_EQ(sweep["ScrollView_List2"].As<engine::ScrollView>()->getInner()->getChildren().size(), 2u);
 }
 
+TEST_F(CampaignScreens, AfterALostLineTheStageIsStillOfItsKind) {
+  campaign.setChapterType(CampaignData::kElite);
+  requests.reconnect();
+  campaign.BeginBattle();
+  ASSERT_TRUE(wasSent<tagGMPKG_CAMP_BEGIN_REQ>());
+  EXPECT_EQ(requests.last<tagGMPKG_CAMP_BEGIN_REQ>().m_nChapterKind, CampaignData::kElite);
+}
+
 TEST_F(CampaignScreens, StaminaCostsMoreEachTimeUntilTheDaysPurchasesAreMade) {
   rows(g_oTblSpVip, "Vip BuySpTimes SpGetBack", {"0 2 120"});
   rows(g_oTblSpBuy, "Times GetSp DiamondCost", {"1 60 50", "2 60 101"});
