@@ -245,6 +245,11 @@ TEST_P(Towers, SweepsOfferChestsAndStopAboveTheBestFloor) {
   tower.m_oBag.m_nBestFloor = 3;
   press(Ui(FindWnd(tower.GetKind().sweepWnd))["Button_Search"]);
   EXPECT_TRUE(isAsked(GMPKG_BOSSTOWER_SAODANG_REQ)) << "this floor isn't cleared yet";
+  replyEither<tagGMPKG_BOSSTOWER_SAODANG_ACK, tagGMPKG_YUANLITOWER_SAODANG_ACK>(
+      [](auto& r) { r.m_oOk.m_nPosition = 6; }, 1);
+  press(Ui(FindWnd(topType()))["Button_Tip_Close"], 1);
+  press(Ui(FindWnd(topType()))["Button_Tips_Close"], 1);
+  EXPECT_EQ(topType(), tower.GetKind().mainWnd) << "its chests have been offered";
 }
 
 TEST_P(Towers, AfterALostLineTheNextPriceHolds) {
