@@ -1,5 +1,6 @@
 #include "features/player/player_info_wnd.h"
 
+#include "dialogs/pop_data.h"
 #include "features/common/rank_rows.h"
 #include "features/common/shortcuts.h"
 #include "features/friends/friends_data.h"
@@ -14,9 +15,10 @@ static const tagGMDT_PLAYER_INFO_DATA& card() { return PlayerInfoData::GetInstan
 static FriendsData& friends() { return *FriendsData::GetInstance(); }
 static bool hasAsked() { return friends().IsReqFriend(card().m_strRoleName); }
 
-// The friends window says so itself.
-static void Tell(Int result, uint32_t text) {
-  if (result == 0 && !FindWnd(kDialogFriends)) Toast(text);
+static void OnAnswered(Int result, const std::string& name, uint32_t text) {
+  if (result != 0) return;
+  PopData::GetInstance()->ErasePopData(GMDT_POP_DATA::kFriendReq, name);
+  if (!FindWnd(kDialogFriends)) Toast(text);  // that one says so itself
 }
 
 void PlayerInfoWnd::InitWnd(void* param) {
@@ -83,7 +85,7 @@ void PlayerInfoWnd::onChat() {
   const std::string name = card().m_strRoleName;
   if (hasAsked()) {
     Ask(&home(), tagGMPKG_FRIEND_ACCEPT_REQ{{name}},
-        [](const tagGMPKG_FRIEND_ACCEPT_ACK& answer) { Tell(answer.m_nResult, 4000333); });
+        [name](const tagGMPKG_FRIEND_ACCEPT_ACK& answer) { OnAnswered(answer.m_nResult, name, 4000333); });
     return void(home().PopTopDialog());
   }
   if (name == player().m_strRoleName) return Toast(2004001);
@@ -104,8 +106,9 @@ void PlayerInfoWnd::onBan() {
 void PlayerInfoWnd::onFriend() {
   const std::string name = card().m_strRoleName;
   if (friends().IsFriend(name) || hasAsked()) {
-    return void(Ask(&home(), tagGMPKG_FRIEND_DEL_REQ{{name}},
-                    [](const tagGMPKG_FRIEND_DEL_ACK& answer) { Tell(answer.m_nResult, 4000334); }));
+    return void(Ask(&home(), tagGMPKG_FRIEND_DEL_REQ{{name}}, [name](const tagGMPKG_FRIEND_DEL_ACK& answer) {
+      OnAnswered(answer.m_nResult, name, 4000334);
+    }));
   }
   Ask(this, tagGMPKG_FRIEND_ADD_REQ{{name}}, [](const tagGMPKG_FRIEND_ADD_ACK& answer) {
     if (answer.m_nResult == 0) Toast(1000260);
