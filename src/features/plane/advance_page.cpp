@@ -92,7 +92,8 @@ class BattlePlaneAdvance : public LayoutPage {
 
   void Enter() override {
     LayoutPage::Enter();
-    m_oVecShown = m_oVecTold = SelectedPlane() ? mainPropsOf(*SelectedPlane()) : PropRows();
+    m_oVecTold = SelectedPlane() ? mainPropsOf(*SelectedPlane()) : PropRows();
+    std::ranges::fill(m_oRolls, Roll());
     Outdate();
   }
 
@@ -188,25 +189,28 @@ class BattlePlaneAdvance : public LayoutPage {
   }
 
   void ShowProps(const PropRows& props) {
-    m_oVecShown.resize(props.size());
     for (size_t i = 0; i < kMainProps; ++i) {
       if (!m_oProps[i].Show(i < props.size()).IsShown()) continue;
       m_oProps[i]["Label_Plane_Attribute_Name"].Text(props[i].name);
-      RollProp(i, int(m_oVecShown[i].value), int(props[i].value));
+      RollProp(i, int(props[i].value));
     }
   }
 
-  // The change rolls first, and then the value.
-  void RollProp(size_t index, int from, int to) {
+  // The change rolls first, and then the value. Every bottle draws the page anew: what rolls goes on.
+  void RollProp(size_t index, int to) {
+    Roll& roll = m_oRolls[index];
+    const bool isNew = roll.shown == 0;
+    if (isNew) roll.shown = to;
+    const int from = roll.shown, gain = to - from;
+    if (gain == std::exchange(roll.change, gain) && !isNew) return;
     const Ui value = Still(m_oProps[index]["Label_Plane_Attribute_Value"]).Text(from);
     const Ui change = Still(m_oProps[index]["Label_Plane_Attriubete_Value_Inten"]).Text("");
-    if (from == to) return;
+    if (gain == 0) return;
     const auto done = [=, this](Node*) {
       change.Text("");
       RunRollNumberAction(value.Get(), from, to);
-      if (index < m_oVecShown.size()) m_oVecShown[index].value = to;
+      m_oRolls[index] = {to};
     };
-    const int gain = to - from;
     if (gain > 0) return RunRollNumberAction(change.Get(), int(0.8 * gain), gain, done, "+");
     RunRollNumberAction(change.Get(), gain, 0, done);
   }
@@ -259,6 +263,7 @@ class BattlePlaneAdvance : public LayoutPage {
 
   static bool CheckBottle() {
     PlayEffectSound("shengji");
+    if (bottlesHeld() == 0) Planes().ChooseFirstBottle(Planes().getExpBottleType());
     if (bottlesHeld() == 0) home().ShowItemGetwayWnd(BattlePlaneData::kSmallBottle);
     return bottlesHeld() > 0;
   }
@@ -328,7 +333,10 @@ class BattlePlaneAdvance : public LayoutPage {
   Ui m_oBottom, m_oBottle, m_oPiece, m_oPieceBar, m_oQualityMark;
   FadingStars m_oStars;
   PiecePurchase m_oPurchase;
-  PropRows m_oVecShown, m_oVecTold;  // in their rows; at the last level-up
+  PropRows m_oVecTold;  // at the last level-up
+  struct Roll {
+    int shown = 0, change = 0;  // 0: none yet; nothing rolls
+  } m_oRolls[kMainProps];
 };
 
 }  // namespace

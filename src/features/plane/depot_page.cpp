@@ -41,6 +41,13 @@ class PlaneListScroll : public CurveScrollView {
     SelectItem(Selected());
   }
 
+  // Planes in other windows take the mark away.
+  void MarkSelected() {
+    for (const auto& icon : GetIcons()) {
+      if (icon->getMemberID() == Selected()) icon->setSelected(true);
+    }
+  }
+
   void UpdateListWithoutPos() {
     for (const auto& icon : GetIcons()) {
       const CGMMember* const plane = PlaneOf(icon->getMemberID());
@@ -84,6 +91,7 @@ class BattlePlaneDepotMain : public LayoutPage {
   void Enter() override {
     LayoutPage::Enter();
     m_poList->setTouchEnabled(true);
+    m_poList->MarkSelected();
     Planes().setPlaneMainDirty(true);
     Planes().RequestMemberCombat();
   }

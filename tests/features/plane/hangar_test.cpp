@@ -178,6 +178,21 @@ TEST_F(Hangar, TheLastStepOfAStarLeadsToTheNextStar) {
   EXPECT_EQ(toast(), "4000068");
 }
 
+TEST_F(Hangar, AfterABattleTheSamePlaneIsDeveloped) {
+  push(WidgetManager::kPlaneDepot);
+  select(kSpare);
+  open(kDialogBattlePlaneWidgetStarUp);
+  SceneManager::GetInstance()->GotoScene(kSceneBattle);
+  step(1);
+  goHome();
+  step(1);
+  ASSERT_EQ(topType(), kDialogBattlePlaneWidgetStarUp);
+  EXPECT_EQ(hangar::Selected(), kSpare);
+  NormalSceneData::GetInstance()->PopAllDialog();
+  open(kDialogBattlePlane);
+  EXPECT_EQ(hangar::Selected(), kFlown);
+}
+
 TEST_F(Hangar, ABondHoldsWhileAllItsMountsAreWorn) {
   rows(g_oTblRelation, "ID Name ItemType ItemID", {"1 Gear 1 8100", "2 Pair 2 31|32"});
   player.m_oMountBag.m_oVecGuaZais = {{1, 31}};
