@@ -113,13 +113,18 @@ void EquipDetailWnd::BindStarPage() {
   const Ui panel = m_oPage[kStarPage]["Panel_Star"];
   m_oVecStar = ReplaceByCopies(panel["Image_Star"], 8);
   panel["ProgressBar_Intensify"].Percent(0);
+  const auto choose = [this](int option) {
+    m_nPriceChosen = option;
+    m_oPriceOptions.Select(option);
+  };
   std::vector<Ui> boxes;
   for (const int option : {kWithItem, kWithDiamonds}) {
     const Ui price = panel[kPrices[option].panel];
     boxes.push_back(price["CheckBox_Equip_Gold_Selected"]);
-    price[kPrices[option].icon].Tap([this, option] { m_oPriceOptions.Select(option); });
+    price[kPrices[option].icon].Tap([choose, option] { choose(option); });
   }
-  m_oPriceOptions.Bind(this, boxes, [](int) {});
+  m_oPriceOptions.Bind(this, boxes, choose);
+  m_oPriceOptions.HearEveryTap();
   BindTapOrHold(panel["Button_Tips_Confirm_1"], 0.048f, &EquipDetailWnd::OnUpStarBtnQuickClick,
                 &EquipDetailWnd::OnUpStarBtnClick);
   if (kind().IsMystery()) panel["Label_Equip_Gold_Star_Top"].Text(GetStr(2006048));
@@ -176,11 +181,21 @@ void EquipDetailWnd::ShowStarPrices(const EquipStarRow& row) {
     const tagSTblItemCount& price = row.prices[option].front();
     panel[kPrices[option].icon].Image(Format("itemicon/%d.png", price.ItemID));
     panel[kPrices[option].label].Text(option == kWithItem ? CostText(price) : std::to_string(price.Count));
-    if (row.prices[m_oPriceOptions.Current()].empty()) m_oPriceOptions.Select(option);
   }
+  OfferPriceOf(row);
   const bool hasPrice = !row.prices[m_oPriceOptions.Current()].empty();
   page["Button_Tips_Confirm_1"].Show(hasPrice);
   page["Image_Max_Star"].Show(!hasPrice);
+}
+
+// The other price only where the chosen one is missing. A press was meant for what showed when it began.
+void EquipDetailWnd::OfferPriceOf(const EquipStarRow& row) {
+  const int other = m_nPriceChosen == kWithItem ? kWithDiamonds : kWithItem;
+  const bool isMissing = row.prices[m_nPriceChosen].empty() && !row.prices[other].empty();
+  const int option = isMissing ? other : m_nPriceChosen;
+  if (option == m_oPriceOptions.Current()) return;
+  m_oPriceOptions.Select(option);
+  EndPress();
 }
 
 bool EquipDetailWnd::OnUpStarBtnQuickClick() {

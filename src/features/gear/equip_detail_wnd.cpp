@@ -12,6 +12,7 @@
 #include "ui/ui_actions.h"
 
 static constexpr int kLeastStarQuality = 300;
+static constexpr const char* kShortPress = "short press";
 
 void EquipDetailWnd::InitWnd(void* param) {
   UIBaseWnd::InitWnd(param);
@@ -46,7 +47,6 @@ void EquipDetailWnd::BindBodyWidget() {
 void EquipDetailWnd::BindTapOrHold(const Ui& button, float interval, bool (EquipDetailWnd::*press)(),
                                    void (EquipDetailWnd::*act)()) {
   static constexpr float kLongPress = 0.48f;
-  static constexpr const char* kShortPress = "short press";
   const auto pressed = [this, press] {
     if (!(this->*press)()) return false;
     after(
@@ -63,6 +63,11 @@ void EquipDetailWnd::BindTapOrHold(const Ui& button, float interval, bool (Equip
           .press = pressed,
           .repeat = [this, act](float) { (this->*act)(); },
           .release = released});
+}
+
+void EquipDetailWnd::EndPress() {
+  StopHold(this);
+  cancel(kShortPress);
 }
 
 void EquipDetailWnd::Enter(bool opened) {

@@ -22,6 +22,7 @@ class EquipDetailWnd : public EquipWnd {
   void BindBodyWidget();
   void BindTapOrHold(const Ui& button, float interval, bool (EquipDetailWnd::*press)(),
                      void (EquipDetailWnd::*act)());
+  void EndPress();
   void ShowTop(const EquipPiece& piece);
   void ShowProps(const EquipPiece& piece);
   void ShowGains(MessageWnd::MessageType banner, int64_t least);
@@ -46,11 +47,13 @@ class EquipDetailWnd : public EquipWnd {
   void ShowStars(int star);
   void ShowStarProgress(int64_t exp, int64_t needed);
   void ShowStarPrices(const EquipStarRow& row);
+  void OfferPriceOf(const EquipStarRow& row);
   bool OnUpStarBtnQuickClick();
   void OnUpStarBtnClick();
 
   Ui m_oTop, m_oLevel, m_oPage[kPages];
   Tabs m_oTabs, m_oPriceOptions;
+  int m_nPriceChosen = 0;  // m_oPriceOptions differs where a star lacks that price
   std::vector<Ui> m_oVecStar;
   PropRows m_oShownProps;
   Word m_nEnteredItem = 0;

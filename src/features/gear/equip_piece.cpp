@@ -64,10 +64,10 @@ bool EquipPiece::IsQualityUpPaid() const {
 }
 
 bool EquipPiece::IsStarUpPaid() const {
-  const std::optional<EquipStarRow> next = StarRow(1);
-  if (!next || Color() < 4 || !CheckSystemOpen(m_poKind->facts.starSystem)) return false;
+  const std::optional<EquipStarRow> now = StarRow();
+  if (!now || !StarRow(1) || Color() < 4 || !CheckSystemOpen(m_poKind->facts.starSystem)) return false;
   const auto pays = [](const tagSTblItemCount& price) {
     return price.ItemID != kItemDiamond && HoldsCost(price);
   };
-  return std::ranges::any_of(next->prices[0], pays) || std::ranges::any_of(next->prices[1], pays);
+  return std::ranges::any_of(now->prices[0], pays) || std::ranges::any_of(now->prices[1], pays);
 }

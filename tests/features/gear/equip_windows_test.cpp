@@ -16,12 +16,15 @@ struct EquipWindows : GearOfBothKinds {
   Ui openDetail() { return open(model.Kind().facts.detailDialog); }
   // How many requests a finger on the button brings.
   size_t press(const Ui& button, float seconds, engine::TouchPhase end = engine::TouchPhase::Ended) {
-    const engine::Vec2 at = button.Get()->worldPoint(button.Get()->getCenter());
-    engine::events().touch({1, engine::TouchPhase::Began, at, at, at});
+    touch(button, engine::TouchPhase::Began);
     step(seconds);
-    engine::events().touch({1, end, at, at, at});
+    touch(button, end);
     step(0.5f);
     return sent().size();
+  }
+  static void touch(const Ui& button, engine::TouchPhase phase) {
+    const engine::Vec2 at = button.Get()->worldPoint(button.Get()->getCenter());
+    engine::events().touch({1, phase, at, at, at});
   }
   void levelled(const tagGMDT_ITEM& now, Int result = 0) {
     if (GetParam())
@@ -33,6 +36,10 @@ struct EquipWindows : GearOfBothKinds {
   Word lastLevelledSlot() {
     return GetParam() ? requests.last<tagGMPKG_MYSTERY_EQUIP_LEVELUP_REQ>().m_nPosition
                       : requests.last<tagGMPKG_MEMBER_EQUIP_LEVELUP_REQ>().m_nPosition;
+  }
+  int lastStarPrice() {
+    return GetParam() ? requests.last<tagGMPKG_MYSTERY_EQUIP_STARUP_REQ>().m_nMode
+                      : requests.last<tagGMPKG_MEMBER_EQUIP_STARUP_REQ>().m_nMode;
   }
 };
 INSTANTIATE_TEST_SUITE_P(PlaneAndMystery, EquipWindows, testing::Bool());
@@ -100,12 +107,35 @@ TEST_P(EquipWindows, StarsArePaidAsChosen) {
   click(wnd["Image_Equip_Diamonds"]);
   click(button);
   EXPECT_THAT(sent(), ElementsAre(either(262, 2018)));
-  EXPECT_EQ(GetParam() ? requests.last<tagGMPKG_MYSTERY_EQUIP_STARUP_REQ>().m_nMode
-                       : requests.last<tagGMPKG_MEMBER_EQUIP_STARUP_REQ>().m_nMode,
-            2);
+  EXPECT_EQ(lastStarPrice(), 2);
   worn() = {piece(1, kFine, 5, 21)};
   click(button);
   EXPECT_EQ(toast(), "4000070");
+}
+
+TEST_P(EquipWindows, AHeldStarButtonDoesNotTurnToDiamonds) {
+  for (tables::TableBase* table : {static_cast<tables::TableBase*>(&g_oTblMemberEquipStar),
+                                   static_cast<tables::TableBase*>(&g_oTblMysteryEquipStar)})
+    rows(*table, "ID StarLevel NeedExp Prop StarUp1 StarUp2",
+         {"1 0 100 2;5 700;1 3;5", "1 1 100 2;6 - 3;5", "1 2 100 2;7 700;1 3;5", "1 3 0 2;8 - -"});
+  hold(kStarDust, 99);
+  player.m_nDiamond = 99;
+  const Ui wnd = openDetail(), button = wnd["Button_Tips_Confirm_1"];
+  click(wnd["CheckBox_Equip_Fumo"]);
+  touch(button, engine::TouchPhase::Began);
+  step(0.6f);
+  EXPECT_FALSE(sent().empty());
+  model.HandleEquipStarUp(kUnit, piece(1, kFine, 5, 1), false);
+  step(0.05f);
+  sent();
+  step(0.5f);
+  touch(button, engine::TouchPhase::Ended);
+  EXPECT_THAT(sent(), IsEmpty());
+  model.HandleEquipStarUp(kUnit, piece(1, kFine, 5, 2), false);
+  step(0.05f);
+  click(button);
+  EXPECT_EQ(sent().size(), 1u);
+  EXPECT_EQ(lastStarPrice(), 1);
 }
 
 TEST_P(EquipWindows, PlainPiecesHaveNoStarsAndNoHigherTechs) {
