@@ -25,6 +25,7 @@ static void ProcGMPKG_LEADEREQUIP_OPEN_NTF(const tagGMPKG_LEADEREQUIP_OPEN_NTF& 
   const auto* const row = g_oTblLeaderEquip.Get(last.m_nEquip, last.m_nQuality);
   if (!row) return;
   equip.setCrtEquipPart(row->Part);
+  if (UIBaseWnd* const wnd = FindOpenWnd(kDialogLeaderEquip)) wnd->UpdateWnd();  // its buttons pay for that
   home().ShowOpenNewLeaderEquip(row);
 }
 

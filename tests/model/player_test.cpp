@@ -196,7 +196,7 @@ TEST_F(Player, WhatIsComposedIsEmbeddedInTheSelectedPiece) {
 
   rows(g_oTblLeaderEquip, "EquipID Quality Part", {"301 2 6"});
   EquipData::GetInstance()->setLeaderEquipItem(g_oTblLeaderEquip.Get(301, 2));
-  EquipData::GetInstance()->setComposeEmbedSlot(4);
+  EquipData::GetInstance()->setComposeEmbedSlot(6, 4);
   player.UpdateEquipComposed(answer);
   EXPECT_THAT(requests.take(), ElementsAre(GMPKG_LEADEREQUIP_EMBED_REQ));
   const auto request = requests.last<tagGMPKG_LEADEREQUIP_EMBED_REQ>();

@@ -35,12 +35,12 @@ void handleTipUILayout(const CTblLeaderEquipCom::CItem& module) {
     text->setWrapWidth(500);
 }
 
-void handleMaterialTouched(Word module, size_t slot, bool filled) {
+void handleMaterialTouched(Word module, int part, size_t slot, bool filled) {
   const auto* const row = g_oTblLeaderEquipCom.Get(module);
   if (!row) return;
   if (filled) return handleTipUILayout(*row);
   EquipData::GetInstance()->m_wComposeModuleID = module;
-  EquipData::GetInstance()->setComposeEmbedSlot(Byte(slot));
+  EquipData::GetInstance()->setComposeEmbedSlot(part, Byte(slot));
   OpenDialog(kDialogEquipCompose);
 }
 
@@ -52,7 +52,8 @@ RefPtr<PanelContainer> makeSlot(const Ui& model, size_t index, Word module, Word
   slot->SetLabelVisible(gem != module);
   if (gem == 0 && module != 0) slot->SetSymbolColor(PanelContainer::Highlighted);
   slot->getRedPoint().Show(gem == 0 && EquipData::CanCompose(module));
-  Ui(slot.get()).Show().Tap([=] { handleMaterialTouched(module, index, gem != 0); });
+  const int part = EquipData::GetInstance()->getCrtEquipPart();
+  Ui(slot.get()).Show().Tap([=] { handleMaterialTouched(module, part, index, gem != 0); });
   return slot;
 }
 }  // namespace

@@ -117,8 +117,7 @@ class EquipComposeWnd : public UIBaseWnd {
     if (player().m_nGold < recipe()->Gold) return Toast(1000211);
     if (player().m_nDiamond < recipe()->Diamond) return Toast(1000212);
     if (!EquipData::CanCompose(recipe()->ItemID)) return Toast(1000313);  // the level
-    Ask(this,
-        tagGMPKG_LEADEREQUIP_COMPOSE_EMBED_REQ{Byte(data.getCrtEquipPart()), data.getComposeEmbedSlot()},
+    Ask(this, tagGMPKG_LEADEREQUIP_COMPOSE_EMBED_REQ{Byte(data.getComposePart()), data.getComposeEmbedSlot()},
         [this](const tagGMPKG_LEADEREQUIP_COMPOSE_EMBED_ACK& answer) {
           m_bBusy = answer.m_nResult == 0;
           if (m_bBusy) runHeChengAction();

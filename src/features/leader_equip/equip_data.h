@@ -45,7 +45,11 @@ class EquipData : public client_base::Single<EquipData> {
   const Row* getLeaderEquipItem() const;  // as the window last showed it
   void setLeaderEquipItem(const Row* row);
   Byte getComposeEmbedSlot() const { return m_nComposeEmbedSlot; }
-  void setComposeEmbedSlot(Byte slot) { m_nComposeEmbedSlot = slot; }
+  int getComposePart() const { return m_nComposePart; }
+  void setComposeEmbedSlot(int part, Byte slot) {
+    m_nComposePart = part;
+    m_nComposeEmbedSlot = slot;
+  }
   const CTblCompose::CItem* getTblComposeItem() const { return g_oTblCompose.Get(m_wComposeModuleID); }
   const CTblItem::CItem* getTblCollectItem() const { return g_oTblItem.Get(m_wCollectItemID); }
   void setGifts(const std::vector<tagGMDT_FULI_GIFT>& gifts) { m_oVecFuLiGift = gifts; }  // bought today
@@ -57,6 +61,6 @@ class EquipData : public client_base::Single<EquipData> {
   Word m_nEquip = 0, m_nShownEquip = 0, m_nShownQuality = 0;
   Byte m_nComposeEmbedSlot = 0;
   bool m_bHasNewEquipOpend = false;
-  int m_nCrtEquipPart = 1;
+  int m_nCrtEquipPart = 1, m_nComposePart = 1;
   std::vector<tagGMDT_FULI_GIFT> m_oVecFuLiGift;
 };

@@ -1,5 +1,7 @@
 #include "features/leader_equip/equip_dialog.h"
 
+#include <cmath>
+
 #include "effects/primitives/tweens.h"
 #include "features/common/asking_wnd.h"
 #include "features/common/copies.h"
@@ -105,7 +107,8 @@ void EquipDialog::updateEquipAttriubete(const EquipData::Row& row, bool levelled
     const Ui line = PlaceCopy(first, i, {0, down * float(i)});
     line["Label_Equip_Attriubete"].Text(GetPropName(id)).Color(kPropNameColor);
     line["Label_Equip_Attriubete_Value_Inten"].Color({22, 255, 93});
-    const int value = int(EquipData::GetValueWith(row.Prop[i], gems) * factor);
+    const auto own = Int(std::lround(row.Prop[i].Value * factor));  // the level doesn't raise modules
+    const int value = EquipData::GetValueWith({id, own}, gems);
     if (const int64_t gain = playTextAction(line["Label_Equip_Attriubete_Value"], id, value))
       gains.push_back(Format("%s + %d", GetPropName(id), gain));
   }

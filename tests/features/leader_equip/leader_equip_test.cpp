@@ -57,7 +57,7 @@ TEST_F(LeaderEquipWindows, TheRedPoint) {
 
 TEST_F(LeaderEquipWindows, PagingLeadsToAPartThatIsStillClosed) {
   openWith(piece(300, 1, 2));
-  EXPECT_EQ(text(top()["Label_Equip_Attriubete_Value"]), "180");
+  EXPECT_EQ(text(top()["Label_Equip_Attriubete_Value"]), "170");
   EXPECT_FALSE(seen(top()["Image_Arrow_Left"]));
   press(top()["Image_Arrow_Right"]);
   press(top()["Image_Arrow_Right"]);  // while it still turns
@@ -129,8 +129,11 @@ TEST_F(LeaderEquipWindows, TheLastModuleIsBoughtAndComposedAndThePieceAdvances) 
   press(compose);
   EXPECT_EQ(toast(), "1000313");
   player.m_nLevel = 30;
+  EquipData::GetInstance()->setCrtEquipPart(2);  // it has just opened
   press(compose);
-  EXPECT_EQ(sent<tagGMPKG_LEADEREQUIP_COMPOSE_EMBED_REQ>().m_nPosition, 5);
+  const auto request = sent<tagGMPKG_LEADEREQUIP_COMPOSE_EMBED_REQ>();
+  EXPECT_EQ(Format("%d %d", request.m_nPart, request.m_nPosition), "1 5");
+  EquipData::GetInstance()->setCrtEquipPart(1);
   serve(tagGMPKG_LEADEREQUIP_COMPOSE_EMBED_ACK{{0, {1, 5, kModule}}});
   step(3);
   ASSERT_EQ(topType(), kDialogLeaderEquip);
