@@ -34,6 +34,7 @@ void CGMLeader::UpdateDriver(const tagGMDT_COMMANDER& commander) {
   PutRecord(m_oCommanderBag.m_oVecCommander, &tagGMDT_COMMANDER::m_nCommander, commander);
 }
 void CGMLeader::UpdateField(const tagGMDT_BATTLEFIELD& field) {
+  if (auto* const left = GetFieldByID(field.m_nCommander)) left->m_nCommander = 0;  // he stands on one only
   PutRecord(m_oCommanderBag.m_oVecBattleField, &tagGMDT_BATTLEFIELD::m_nPosition, field);
 }
 

@@ -25,6 +25,8 @@ TEST_F(Commanders, ThoseOnPositionsComeFirst) {
   EXPECT_FALSE(commanders::HasPositionToFill());
   bag.m_oVecBattleField.push_back({3, 0});
   EXPECT_TRUE(commanders::HasPositionToFill());
+  player.m_oLeader.UpdateField({3, 4});
+  EXPECT_EQ(player.m_oLeader.GetFieldByPos(1)->m_nCommander, 0);
 }
 
 TEST_F(Commanders, OneIsActivatedAndThenLevelledToTheTop) {
