@@ -37,9 +37,18 @@ State qualityState(const CGMMember& plane) {
   return state;
 }
 
+// A colour may end early: 201 is followed by 300.
+Word qualityBefore(const CGMMember& plane) {
+  Word last = 0;
+  for (const auto& row : g_oTblMemberQuality.Rows()) {
+    if (row.MemberID == plane.m_nPlane && row.Quality < plane.m_nQuality) last = std::max(last, row.Quality);
+  }
+  return last ? last : Word(plane.m_nQuality - 1);
+}
+
 Rise qualityRise(const CGMMember& plane) {
   CGMMember before = plane;
-  before.UpdateQuality(Word(plane.m_nQuality - 1));
+  before.UpdateQuality(qualityBefore(plane));
   return {kQualityTitle, qualityState(before), qualityState(plane)};
 }
 
