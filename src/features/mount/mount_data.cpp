@@ -28,7 +28,9 @@ bool MountData::Reset() {
   m_nSelectSlot = 0;
   m_eAdvanceType = MountAdvancetype::Strengthen;
   // A window may still show the selected one, and its requests name that one's position.
-  if (!getSelectMountData()) setSelectMountData(wornMounts().empty() ? nullptr : &wornMounts().front());
+  if (getSelectMountData()) return true;
+  setSelectMountData(wornMounts().empty() ? nullptr : &wornMounts().front());
+  m_nSelectType = m_nSelectWorn;
   return true;
 }
 
