@@ -223,9 +223,9 @@ TEST_F(Mounts, RecipesAreCountedByTabAndForgingAsksAfterItsEffect) {
   const Ui forge = open(kDialogGuazaiComposeRoot);
   click(forge["Panel_Guazai_Compose_2"]["Button_Compose"]);
   EXPECT_TRUE(offersSources());
-  click(forge["Panel_Guazai_Compose_1"]["Button_Compose"]);
+  for (int tap = 0; tap < 2; ++tap) click(forge["Panel_Guazai_Compose_1"]["Button_Compose"]);
   EXPECT_THAT(sent(), IsEmpty());
-  step(0.6f);
+  step(0.7f);
   EXPECT_THAT(sent(), ElementsAre(GMPKG_TREASURE_MINING_REQ));
   EXPECT_EQ(requests.last<tagGMPKG_TREASURE_MINING_REQ>().m_nKind, 8);
 }

@@ -73,6 +73,15 @@ TEST_F(MysteryPage, BrowsingGoesRoundAndActivates) {
   EXPECT_EQ(topType(), 0);
 }
 
+TEST_F(MysteryPage, AfterABattleTheSameMysteryShows) {
+  click(open(kDialogMystery)["Image_Left_Arrow"]);
+  SceneManager::GetInstance()->GotoScene(kSceneBattle);
+  step(1);
+  goHome();
+  step(1);
+  EXPECT_EQ(text(Ui(NormalSceneData::GetInstance()->GetTopDialog())["Label_Mystery_Name"]), "Elk");
+}
+
 TEST_F(MysteryPage, LevelsEndWithMax) {
   hold(700, 2);
   const Ui wnd = open(kDialogMystery);
