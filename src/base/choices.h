@@ -1,4 +1,6 @@
 #pragma once
+#include <functional>
+#include <utility>
 #include <vector>
 
 // One of several options that the player has chosen, such as a tab.
@@ -20,4 +22,19 @@ class Choices {
 
  private:
   std::vector<Choice*> m_oVecChoice;
+};
+
+// For what is chosen without tabs, such as one of many planes. A member of the window or page.
+class OwnChoice : public Choice {
+ public:
+  OwnChoice(Choices* owner, std::function<int()> current, std::function<void(int option)> choose)
+      : m_pfCurrent(std::move(current)), m_pfChoose(std::move(choose)) {
+    owner->AddChoice(this);
+  }
+  int Current() const override { return m_pfCurrent(); }
+  void Choose(int option) override { m_pfChoose(option); }
+
+ private:
+  std::function<int()> m_pfCurrent;
+  std::function<void(int)> m_pfChoose;
 };
