@@ -196,6 +196,11 @@ class DriverMainWidget : public LayoutPage {
   std::vector<RefPtr<IconObject>> m_oVecIcon;
   std::vector<Word> m_oVecID;  // of each icon
   Word m_nSelected = 0;
+  OwnChoice m_oChoice{this, [this] { return m_nSelected; },
+                      [this](int commander) {
+                        m_nSelected = Word(commander);
+                        UpdateWidget();
+                      }};
 };
 
 // --- Level, quality and stars ---
@@ -269,6 +274,11 @@ class DriverAdvanceWidget : public LayoutPage {
   Ui m_oTop, m_oSteps[Track::kKinds], m_oEnds[Track::kKinds];
   FadingStars m_oStars[2];
   Word m_nCommander = 0;
+  OwnChoice m_oChoice{this, [this] { return m_nCommander; },
+                      [this](int commander) {
+                        m_nCommander = Word(commander);
+                        UpdateWidget();
+                      }};
 };
 
 }  // namespace

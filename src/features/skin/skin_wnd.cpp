@@ -26,7 +26,7 @@ void MemberSkinWnd::InitWnd(void*) {
   BindExtraLayout();
   auto* const help = AddPopup<MemberSkinHelpLayout>(this);
   auto* const starUp = AddPopup<MemberSkinStarUpLayout>(this);
-  m_poBrowse = make<MemberSkinSelectLayout>([help] { help->Open(); });
+  m_poBrowse = make<MemberSkinSelectLayout>(this, [help] { help->Open(); });
   m_poCollection = make<MemberSkinCollectionLayout>([starUp](Word skin) { starUp->Show(skin); });
   m_poShown = m_poBrowse;
   if (Node* const pages = m_oRoot["Panel_Main_Root_Mid"].Get()) {
@@ -73,8 +73,10 @@ void MemberSkinBaseLayout::Close() {
 
 // --- Browsing ---
 
-MemberSkinSelectLayout::MemberSkinSelectLayout(std::function<void()> onHelp)
-    : MemberSkinBaseLayout("Normal_MemberSkin_Main.json") {
+MemberSkinSelectLayout::MemberSkinSelectLayout(Choices* window, std::function<void()> onHelp)
+    : MemberSkinBaseLayout("Normal_MemberSkin_Main.json"),
+      m_oChoice(
+          window, [this] { return m_nShown; }, [this](int skin) { m_nAwaited = Word(skin); }) {
   using Page = MemberSkinSelectLayout;
   const auto carousel = make<CurveScrollView>();
   add(carousel, 10);
@@ -119,7 +121,8 @@ bool MemberSkinSelectLayout::resetPanelSkinContainer(int filter) {
 }
 
 void MemberSkinSelectLayout::onRequestBagCallback() {
-  const Word chosen = m_poCarousel->GetSelectItem();
+  const Word awaited = std::exchange(m_nAwaited, 0),
+             chosen = awaited ? awaited : m_poCarousel->GetSelectItem();
   if (resetPanelSkinContainer(m_oFilters.Current())) m_poCarousel->SelectItem(chosen);
 }
 

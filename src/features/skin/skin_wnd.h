@@ -25,7 +25,7 @@ class MemberSkinBaseLayout : public engine::Node {
 // One skin at a time, to activate, wear or take off.
 class MemberSkinSelectLayout : public MemberSkinBaseLayout {
  public:
-  explicit MemberSkinSelectLayout(std::function<void()> onHelp);
+  MemberSkinSelectLayout(Choices* window, std::function<void()> onHelp);
   void Open(bool slides) override;
   void update(float dt) override;
 
@@ -44,8 +44,9 @@ class MemberSkinSelectLayout : public MemberSkinBaseLayout {
   CurveScrollView* m_poCarousel = nullptr;
   Ui m_oStage, m_oDetails;
   Tabs m_oFilters;
-  uint16_t m_nShown = 0;
+  uint16_t m_nShown = 0, m_nAwaited = 0;  // the second is selected once the skins have come
   std::string m_strModel;
+  OwnChoice m_oChoice;
 };
 
 // All skins as cards, and what they add up to.
@@ -91,4 +92,8 @@ class MemberSkinWnd : public UIBaseWnd {
 
   engine::RefPtr<MemberSkinBaseLayout> m_poBrowse, m_poCollection;
   MemberSkinBaseLayout* m_poShown = nullptr;
+  OwnChoice m_oPage{this, [this] { return m_poShown == m_poCollection.get(); },
+                    [this](int isCollection) {
+                      if (isCollection) ShowPage(m_poCollection, false);
+                    }};
 };

@@ -51,6 +51,19 @@ TEST_F(Commanders, OneIsActivatedAndThenLevelledToTheTop) {
   EXPECT_TRUE(wnd["Panel_PlaneAdvance_Upgrade2"].IsShown() && !level.IsShown());
 }
 
+TEST_F(Commanders, AfterABattleTheSameOneGrows) {
+  hold(700, 40);
+  click(open(kDialogDriverRoot)["Button_Wingman_Active"]);
+  SceneManager::GetInstance()->GotoScene(kSceneBattle);
+  step(1);
+  goHome();
+  step(1);
+  const Ui page = NormalSceneData::GetInstance()->GetTopDialog();
+  click(page["Panel_PlaneAdvance_Upgrade1"]["Button_Intensify"]);
+  sent();
+  EXPECT_EQ(requests.last<tagGMPKG_COMMANDER_LEVELUP_REQ>().m_nCommander, 4);
+}
+
 TEST_F(Commanders, PositionsAreLockedActivatedOrFilled) {
   const Ui wnd = open(kDialogDriverField);
   const auto bonuses = [&] {
