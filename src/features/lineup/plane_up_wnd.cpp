@@ -162,6 +162,7 @@ void PlaneUpWnd::InitWnd(void*) {
   CloseOnTap(m_oRoot);
   BlinkSlowly(m_oRoot["Image_Text_Click"]);
   const Ui view = m_oRoot["ScrollView_Attribute_Bottom"];
+  CloseOnTap(view);  // anywhere
   m_oRows.Bind(view, view["Panel_Attribute_Advance"]);
 }
 
