@@ -32,6 +32,7 @@ static void SetStamina(const auto& r) {
 std::span<const PacketHandler> rechargeHandlers() {
   static constexpr PacketHandler rows[] = {
       On([](tagGMPKG_RCG_BAG_ACK& r) {
+        home().m_oRechargeBag = r.m_oRechargeBag;
         player().UpdateRechargeData(r.m_oRechargeBag.m_oVecRcgRecord);
         player().m_nVoucher = r.m_oRechargeBag.m_nVoucher;
       }),

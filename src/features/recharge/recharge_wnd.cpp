@@ -99,11 +99,14 @@ void RechargeWnd::InitWnd(void*) {
 void RechargeWnd::SafeUpdateWnd(bool animate) {
   m_bAnimate = animate;
   if (m_bBagReceived && home().m_oRechargeBag.m_nVipExp == player().m_nVipExp) return Redraw();
-  Ask(this, tagGMPKG_RCG_BAG_REQ(), [this](const tagGMPKG_RCG_BAG_ACK& answer) {
-    home().m_oRechargeBag = answer.m_oRechargeBag;
+  AskForBag(true);
+}
+
+void RechargeWnd::AskForBag(bool offersExchange) {
+  Ask(this, tagGMPKG_RCG_BAG_REQ(), [this, offersExchange](const tagGMPKG_RCG_BAG_ACK& answer) {
     for (const auto& rebate : answer.m_oRechargeBag.m_oRebateBag.m_oVecHuiKui)
       player().UpdateRewardBagMyself(rebate);
-    if (player().m_nVoucher > 0) ShowExchangeWnd();
+    if (offersExchange && player().m_nVoucher > 0) ShowExchangeWnd();
     Redraw();
   });
 }

@@ -13,10 +13,12 @@ class RechargeWnd : public UIBaseWnd {
   };
 
   void InitWnd(void* param) override;
-  void SafeUpdateWnd(bool animate);  // asks for the recharge bag first, unless it is up to date
-  void ShowExchangeWnd();            // vouchers for diamonds
+  void AskAgain() override { AskForBag(false); }  // the player may have paid meanwhile
+  void SafeUpdateWnd(bool animate);               // asks for the recharge bag first, unless it is up to date
+  void ShowExchangeWnd();                         // vouchers for diamonds
 
  private:
+  void AskForBag(bool offersExchange);
   void Redraw();
   void ShowVouchers();
   void UpdateTitleUIMessage();

@@ -36,20 +36,29 @@ class RechargeVipRightsWnd : public UIBaseWnd {
   void InitWnd(void*) override {
     LoadJsonFile("Normal_Recharge_VipRights.json");
     BindCloseButton();
-    ShowTop(m_oRoot["Panel_Recharge_Top"]);
     m_oPage = m_oRoot["Panel_Recharge_Bottom"];
     m_oClaim = m_oPage["Button_Tips_Confirm"].Tap(this, &RechargeVipRightsWnd::TouchReciveRewardButton);
     m_oPage["Image_Left_Arrow"].Tap([this] { ShowVipInfo(m_nLevel - 1); });
     m_oPage["Image_Right_Arrow"].Tap([this] { ShowVipInfo(m_nLevel + 1); });
     m_oRights.Bind(m_oPage["ScrollView_Rights_List"], m_oPage["Panel_Rights_List1"]);
+    m_oRoot["Panel_Recharge_Top"]["Button_Tips_Confirm"].Tap(goToRecharge);
     AddRechargeButton();
+    ShowTop(m_oRoot["Panel_Recharge_Top"]);
     ShowVipInfo(player().m_nVipLevel);
+    AskForBag();
   }
+  void AskAgain() override { AskForBag(); }
 
  private:
+  void AskForBag() {
+    Ask(this, tagGMPKG_RCG_BAG_REQ(), [this](const tagGMPKG_RCG_BAG_ACK&) {
+      ShowTop(m_oRoot["Panel_Recharge_Top"]);
+      ShowVipInfo(m_nLevel);
+    });
+  }
+
   void ShowTop(const Ui& top) {
     const VipProgress vip;
-    top["Button_Tips_Confirm"].Tap(goToRecharge);
     top["Panel_Vip_Growing"].Show(!vip.highest);
     top["Panel_Vip_Max"].Show(vip.highest);
     top["AtlasLabel_Vip_Level"].Text(vip.level + 1);

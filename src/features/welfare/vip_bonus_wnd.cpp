@@ -54,10 +54,8 @@ class LuxuryWelfareWnd : public AskingWnd {
   Ui button(Panel panel) const { return m_oPanels[panel]["Button_Tips_Confirm"]; }
 
   void AskForData() override {
-    Ask(this, tagGMPKG_RCG_BAG_REQ(), [](const tagGMPKG_RCG_BAG_ACK& answer) {
-      home().m_oRechargeBag = answer.m_oRechargeBag;
-      SendAndWait(tagGMPKG_FULI_VIPBONUS_DATA_REQ());
-    });
+    Ask(this, tagGMPKG_RCG_BAG_REQ(),
+        [](const tagGMPKG_RCG_BAG_ACK&) { SendAndWait(tagGMPKG_FULI_VIPBONUS_DATA_REQ()); });
   }
 
   void OnLuxuryWelfareCallBack() {

@@ -50,8 +50,8 @@ TEST_F(RechargeTest, APurchaseFillsTheBarAndOffersItsVouchers) {
 }
 
 TEST_F(RechargeTest, TheGiftOfTheShownLevelIsClaimedOnce) {
-  NormalSceneData::GetInstance()->m_oRechargeBag.m_nVipExp = 300;
-  const Ui page = open(kDialogVipRights)["Panel_Recharge_Bottom"], claim = page["Button_Tips_Confirm"];
+  const Ui page = open(kDialogVipRights, tagGMPKG_RCG_BAG_ACK{{.m_nVipExp = 300}})["Panel_Recharge_Bottom"],
+           claim = page["Button_Tips_Confirm"];
   EXPECT_FALSE(page["Image_Left_Arrow"].IsShown());
   press(page["Image_Right_Arrow"]);
   press(claim);
