@@ -48,12 +48,14 @@ static void requestSocial() {
   net.Send(tagGMPKG_MAIL_GET_LIST_REQ());
 }
 
+void SendEntryRequests() { NetCtrl::GetInstance()->Send(tagGMPKG_TIME_TREASURE_DATA_REQ()); }
+
 static void requestFeatures() {
   NetCtrl& net = *NetCtrl::GetInstance();
   const auto* const mine = g_oTblParam.Get(315);
   if (CGMPlayer::GetInstance()->m_oBuildingBag.m_oBaseBuild.GetLevel() >= (mine ? int(mine->Value) : 0))
     net.Send(tagGMPKG_MINE_DATA_REQ());
-  net.Send(tagGMPKG_TIME_TREASURE_DATA_REQ());
+  SendEntryRequests();
   ChatData::GetInstance()->RequestChatData();
   if (CheckSystemOpen(57)) net.Send(tagGMPKG_DARK_BAG_REQ());
   if (CheckSystemOpen(61)) InterstellarPatrolData::GetInstance()->RequestBag();

@@ -2,3 +2,5 @@
 
 // Asks for everything that the home screen shows after a login. The answers go to the models.
 void SendFirstEntryRequests();
+// At every other entry: what counts on in the server while a battle runs.
+void SendEntryRequests();

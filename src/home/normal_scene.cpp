@@ -93,6 +93,7 @@ void NormalScene::onEnter() {
   if (LoginData::GetInstance()->m_bNewLogin) {
     SendFirstEntryRequests();
   } else {
+    SendEntryRequests();
     NormalSceneData::GetInstance()->RestoreDialog();
   }
   EquipData& equip = *EquipData::GetInstance();
