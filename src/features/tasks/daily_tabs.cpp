@@ -161,15 +161,16 @@ void DailyWnd::FillDailyTask(const Ui& row, Word id) {
 
 void DailyWnd::ProcDailyEvent(const Ui& row, Word id) {
   const auto* const task = g_oTblDaily.Get(id);
-  if (!task || player().m_nLevel < task->Level || m_nClaimsPlaying > 0) return;
+  if (!task || player().m_nLevel < task->Level || m_setPlaying.contains({kEveryday, id})) return;
   if (task->WindowID == kDialogBuildingShenBing && !BuildingData::CheckShenBingGate()) return;
   if (!IsStaminaTask(id) && !daily().CheckVarCondition(id)) return goToTask(*task);
-  daily().RequestDailyDrawByID(
-      id, guarded(this, [this, row](const ItemCounts& items) { OnRequestDrawCallback(row, items); }));
+  daily().RequestDailyDrawByID(id, guarded(this, [this, row, id](const ItemCounts& items) {
+                                 OnRequestDrawCallback(row, {kEveryday, id}, items);
+                               }));
 }
 
 // The effect belongs to the window: a row may be scrolled away before its end.
-void DailyWnd::OnRequestDrawCallback(const Ui& row, const ItemCounts& rewards) {
+void DailyWnd::OnRequestDrawCallback(const Ui& row, Claim claim, const ItemCounts& rewards) {
   const std::string path = "uieffect/daily_effect/eff_feijilingqutexiao";
   const auto effect = Spiner::createWithFile(path + ".json", path + ".atlas", 1);
   add(effect, 50);
@@ -178,10 +179,10 @@ void DailyWnd::OnRequestDrawCallback(const Ui& row, const ItemCounts& rewards) {
     effect->setPosition(nodePoint(node->worldPoint(node->getCenter())));
   }
   PlayEffectSound("lingquxiaoshi");
-  ++m_nClaimsPlaying;
-  effect->onMovement([this, rewards, effect = effect.get()](MovementEvent event, const std::string&) {
+  m_setPlaying.insert(claim);
+  effect->onMovement([this, claim, rewards, effect = effect.get()](MovementEvent event, const std::string&) {
     if (event != MovementEvent::Complete) return;
-    --m_nClaimsPlaying;
+    m_setPlaying.erase(claim);
     ItemGotView::ShowWithItems(rewards);
     Redraw();
     effect->remove();
@@ -239,8 +240,9 @@ void DailyWnd::FillAchievement(const Ui& row, Word id) {
 }
 
 void DailyWnd::ProcAchieveEvent(const Ui& row, Word id) {
-  if (m_nClaimsPlaying > 0) return;
+  if (m_setPlaying.contains({kAchievements, id})) return;
   if (!daily().CheckAchieveDrawCondition(id)) return Toast(1000280);
-  daily().RequestAchieveDrawByID(
-      id, guarded(this, [this, row](const ItemCounts& items) { OnRequestDrawCallback(row, items); }));
+  daily().RequestAchieveDrawByID(id, guarded(this, [this, row, id](const ItemCounts& items) {
+                                   OnRequestDrawCallback(row, {kAchievements, id}, items);
+                                 }));
 }

@@ -95,7 +95,7 @@ void DailyWnd::update(float) {
   m_oMarks[kMainTasks].Show(flag(Flags::kMainTask));
   m_oMarks[kNewTask].Show(DailyData::HasNewTaskRP());
   // The lists hold still while rewards are being collected.
-  if (!daily().getDailyMainDirty() || m_nClaimsPlaying > 0 || IsAwaited(GMPKG_DAILY_REWARD_REQ)) return;
+  if (!daily().getDailyMainDirty() || !m_setPlaying.empty() || IsAwaited(GMPKG_DAILY_REWARD_REQ)) return;
   daily().setDailyMainDirty(false);
   switch (m_oTabs.Current()) {
     case kEveryday: return ShowDailyTasks();

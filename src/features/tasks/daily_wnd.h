@@ -1,4 +1,6 @@
 #pragma once
+#include <set>
+#include <utility>
 #include <vector>
 
 #include "base/ui_base_wnd.h"
@@ -21,6 +23,8 @@ class DailyWnd : public UIBaseWnd {
   void update(float dt) override;
 
  private:
+  using Claim = std::pair<PanelType, Word>;  // of a task or an achievement
+
   static void Redraw();
   void OnTab(int tab);
   void SetPanelVisible(int tab);
@@ -35,7 +39,7 @@ class DailyWnd : public UIBaseWnd {
   void FillAchievement(const Ui& row, Word id);
   void ProcDailyEvent(const Ui& row, Word id);
   void ProcAchieveEvent(const Ui& row, Word id);
-  void OnRequestDrawCallback(const Ui& row, const ItemCounts& rewards);
+  void OnRequestDrawCallback(const Ui& row, Claim claim, const ItemCounts& rewards);
   void OnBtnGetAllClick();
   void Collect(std::vector<Word> tasks, ItemCounts gathered);
 
@@ -54,7 +58,7 @@ class DailyWnd : public UIBaseWnd {
   RowList m_oCanDoList;
   std::vector<Word> m_oVecDaily, m_oVecAchieve;
   std::vector<CTblMainTask::CItem> m_oVecMainTask;
-  int m_nClaimsPlaying = 0;  // rows that are still fading
+  std::set<Claim> m_setPlaying;  // their rows are still fading
 };
 
 engine::RefPtr<UIBaseWnd> makeDailyRewardWnd(), makeMainTaskRewardWnd(), makeFitAchieveWnd();
