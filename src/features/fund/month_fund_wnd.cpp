@@ -48,7 +48,7 @@ class AmsMonthFundWnd : public TwinFundWnd {
   void InitWnd(void*) override {
     LoadJsonFile("Activity_Yuejijin.json");
     CloseOnTap(m_oRoot["Button_Close"]);
-    BindTabs(1001167);
+    BindTabs();
     FindWidgets({{"Panel_Time", m_oHeader},
                  {"Label_Prop%d", m_oLines, Ui::Hidden, Ui::In{m_oHeader}},
                  {"Label_ExtraDate", m_oDate, Ui::In{m_oHeader}},
@@ -69,10 +69,7 @@ class AmsMonthFundWnd : public TwinFundWnd {
   enum DayState { kToCome, kClaimable, kClaimed, kMissed };
 
   void AskForData() override {
-    Ask(this, tagGMPKG_RCG_BAG_REQ(), [this](const tagGMPKG_RCG_BAG_ACK& answer) {
-      home().m_oRechargeBag = answer.m_oRechargeBag;
-      TwinFundWnd::AskForData();
-    });
+    Ask(this, tagGMPKG_RCG_BAG_REQ(), [this](const tagGMPKG_RCG_BAG_ACK&) { TwinFundWnd::AskForData(); });
   }
 
   void OnTab() override {

@@ -14,12 +14,12 @@ TwinFundWnd::TwinFundWnd(EventKind first, EventKind second) : m_eKinds{first, se
   Listen(this, "RECEIVE_AMS_DATA", &TwinFundWnd::OnData);
 }
 
-void TwinFundWnd::BindTabs(uint32_t notRunningText) {
-  m_oTabs.Bind(this, m_oRoot, "CheckBox_tab_%d", 2, [this, notRunningText](int) {
+void TwinFundWnd::BindTabs() {
+  m_oTabs.Bind(this, m_oRoot, "CheckBox_tab_%d", 2, [this](int) {
     PlayTabSound();
-    if (Activity() == 0 && notRunningText != 0) {
+    if (Activity() == 0) {
       m_oTabs.Select(m_oTabs.Previous());
-      return Toast(notRunningText);
+      return Toast(1001167);  // it isn't running
     }
     AskForFund();
     OnTab();

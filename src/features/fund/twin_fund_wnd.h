@@ -11,7 +11,7 @@ int FundDaySince(Dword start);
 class TwinFundWnd : public AskingWnd {
  protected:
   TwinFundWnd(EventKind first, EventKind second);
-  void BindTabs(uint32_t notRunningText = 0);  // without one, the server is asked all the same
+  void BindTabs();
   void AskForData() override;
   virtual void OnTab() {}
   virtual void Redraw() = 0;

@@ -138,6 +138,24 @@ TEST_F(ActivityCentre, ExchangesThatAreDoneComeLastAndRulesTellTheirValue) {
   EXPECT_THAT(column(exchanges(), "Label_Get_Progress"), ElementsAre("", "left:11", "Gold"));
 }
 
+// A lost line or a tap may bring another activity under the question.
+TEST_F(ActivityCentre, WhatIsConfirmedIsExchangedInTheActivityThatAsked) {
+  addExchange(0, 12);
+  data.m_oAct.m_oVecCostCfg = {{{{13, 1}}}};
+  player.m_oVecItems = {{.m_nItem = 13, .m_nCount = 9}};
+  show("fen");
+  click(exchanges()[0]["Button_Get"]);
+  requests.reconnect();
+  step(0.1f);
+  arrive(tagGMPKG_AMS_LIST_ACK{.m_nListKind = 1, .m_oVecActList = {{.m_nActivity = 8}}});
+  data.m_oAct.m_nActivity = 8;
+  arrive(data);
+  click(Ui(CommonWnd::Get())["Button_Tips_Confirm"]);
+  EXPECT_EQ(asked<tagGMPKG_AMS_FEN_REQ>().m_nActivity, 7u);
+  arrive(tagGMPKG_AMS_FEN_ACK{.m_oVecJoin = {{0, 4}}});
+  EXPECT_THAT(column(exchanges(), "Label_Get_Progress"), ElementsAre("left:5"));
+}
+
 TEST_F(ActivityCentre, AnExchangeShowsItsCostBeforeItsRewardAndNeedsARule) {
   texts({"4000270"});
   addExchange(3, 11);

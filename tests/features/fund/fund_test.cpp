@@ -49,6 +49,24 @@ TEST_F(FundTest, TheMonthsDaysAreClaimedInOrderAndThenMadeUp) {
   EXPECT_EQ(toast(), "1001165:poor");
 }
 
+TEST_F(FundTest, AMakeUpIsPaidInTheFundThatShows) {
+  tagGMPKG_AMS_DATA_ACK data{.m_oAct = running(9), .m_nValue1 = Int(kNow - 4 * kFundDay)};
+  data.m_oAct.m_oOp.m_oVecItems.assign(30, {kItem, 1});
+  const Ui wnd = open(kDialogAmsMonthFund, tagGMPKG_RCG_BAG_ACK(), data);
+  press(wnd["CheckBox_tab_2"]);
+  EXPECT_TRUE(wnd["CheckBox_tab_1"].IsSelected()) << "the second doesn't run";
+  NormalSceneData::GetInstance()->setVecMainCityActIds({{9, 42}, {10, 43}});
+  press(wnd["CheckBox_tab_2"]);
+  EXPECT_EQ(sent<tagGMPKG_AMS_DATA_REQ>().m_nActivity, 43u);
+  press(wnd["Button_BuQian"]);  // before the second's data has come
+  EXPECT_EQ(sent<tagGMPKG_AMS_MONTHFUND_ADD_REQ>().m_nActivity, 42u);
+  requests.reconnect();
+  step(0.1f);
+  answer(tagGMPKG_RCG_BAG_ACK());
+  requests.take();
+  EXPECT_EQ(requests.last<tagGMPKG_AMS_DATA_REQ>().m_nActivity, 43u);
+}
+
 TEST_F(FundTest, TheWeeksClaimSurvivesARefusalAndOtherActivities) {
   tagGMPKG_AMS_DATA_ACK data{.m_oAct = running(7), .m_oVecJoin = {{0, 1}, {1, 1}}, .m_nValue2 = 9};
   data.m_oAct.m_strDesc = "a|1|2|3";
