@@ -63,7 +63,7 @@ class NormalSceneDialogUILayer : public UIBaseLayer {
   Wnd* take(Dialog_Type type);  // the kept one or a new one
   void hide(Dialog_Type type, void (*leave)(engine::Node*, std::function<void(engine::Node*)>));
   void OpenAlone(Dialog_Type type);
-  void buyGift(Byte gift, Dialog_Type asker);
+  void buyGift(Word gift, Dialog_Type asker);
 
   std::map<Dialog_Type, engine::RefPtr<UIBaseWnd>> m_mapWnd;
   Byte m_nChooseCount = 0;

@@ -57,7 +57,7 @@ void NormalSceneDialogUILayer::ShowChooseBuyCountView(Word item, Word bought, Di
     if (getChooseCount() < left) choose(getChooseCount() + 1);
   });
   layout["Button_Sold_Max"].Tap([choose, left] { choose(left); });
-  layout["Button_Tips_Confirm"].Tap(engine::guarded(this, [this, asker, id = Byte(gift->ID)] {
+  layout["Button_Tips_Confirm"].Tap(engine::guarded(this, [this, asker, id = gift->ID] {
     CommonWnd::Get()->setEnabled(false);
     buyGift(id, asker);
   }));
@@ -74,13 +74,11 @@ static void onBought(const tagGMPKG_FULI_GIFT_BUY_ACK& answer, Dialog_Type asker
   ShowGiftGain(answer.m_oVecItem);
 }
 
-void NormalSceneDialogUILayer::buyGift(Byte gift, Dialog_Type asker) {
+void NormalSceneDialogUILayer::buyGift(Word gift, Dialog_Type asker) {
   if (int64_t{getTotalCost()} > CGMPlayer::GetInstance()->m_nDiamond) return SHOW_DIAMOND_MESSAGE();
   if (getChooseCount() == 0) return;
-  tagGMPKG_FULI_GIFT_BUY_REQ request;
-  request.m_nKind = 1;
-  request.m_nGift = gift;
-  request.m_nCount = getChooseCount();
+  const auto order = GiftOrder(kLimitedGifts, gift, getChooseCount());
+  if (!order) return;
   NetCtrl::GetInstance()->Ask<tagGMPKG_FULI_GIFT_BUY_ACK>(
-      request, [asker](const tagGMPKG_FULI_GIFT_BUY_ACK& answer) { onBought(answer, asker); });
+      *order, [asker](const tagGMPKG_FULI_GIFT_BUY_ACK& answer) { onBought(answer, asker); });
 }

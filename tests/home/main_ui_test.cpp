@@ -333,7 +333,7 @@ TEST_F(HomeScreen, FitsAPhoneThatIsFolded) {
 
 struct Gifts : HomeScreen {
   Gifts() {
-    rows(g_oTblFuLiGiftLimit, "ID Name Limit Cost VIPLimit Items", {"260 Box 5 1;10|3;20|6;50 3;2 9;1"});
+    rows(g_oTblFuLiGiftLimit, "ID Name Limit Cost VIPLimit Items", {"60 Box 5 1;10|3;20|6;50 3;2 9;1"});
     player.m_nDiamond = 1000;
     enter();
   }
@@ -359,7 +359,7 @@ TEST_F(Gifts, CostMoreWithEachPurchaseOfTheDay) {
   press("Button_Tips_Confirm");
   requests.take();
   const auto bought = requests.last<tagGMPKG_FULI_GIFT_BUY_REQ>();
-  EXPECT_EQ(bought.m_nGift, 4);
+  EXPECT_EQ(bought.m_nGift, 60);
   EXPECT_EQ(bought.m_nCount, 6);
   EXPECT_FALSE(CommonWnd::Get()->isEnabled()) << "its price is stale now";
 }

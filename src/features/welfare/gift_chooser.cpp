@@ -91,8 +91,7 @@ class WelfareBuyItemWnd : public AskingWnd {
     const int64_t price = gift.Price(std::min(m_nCount, gift.left));
     if (isForYuanLi() && money() < price) return Toast(4000522);
     if (!isForYuanLi() && !CheckDiamonds(price)) return;
-    if (CanBeOrdered(getParamNumber()))
-      SendAndWait(tagGMPKG_FULI_GIFT_BUY_REQ{kLimitedGifts, Byte(getParamNumber()), Byte(m_nCount)});
+    if (const auto order = GiftOrder(kLimitedGifts, getParamNumber(), m_nCount)) SendAndWait(*order);
     home().PopTopDialog();
   }
 

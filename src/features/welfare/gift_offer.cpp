@@ -21,6 +21,11 @@ bool CanBeOrdered(int gift) {
   return gift <= UINT8_MAX;
 }
 
+std::optional<tagGMPKG_FULI_GIFT_BUY_REQ> GiftOrder(GiftKind kind, int gift, int count) {
+  if (!CanBeOrdered(gift)) return {};
+  return tagGMPKG_FULI_GIFT_BUY_REQ{kind, Byte(gift), Byte(count)};
+}
+
 GiftOffer::GiftOffer(Word gift, int bought) : row(), bought(bought) {
   if (const auto* const found = g_oTblFuLiGiftLimit.Get(gift)) row = *found;
   const Byte vip = player().m_nVipLevel;

@@ -1,7 +1,8 @@
 #pragma once
+#include <optional>
 #include <vector>
 
-#include "net/records/rewards.h"
+#include "net/packets/welfare.h"
 #include "tables/welfare_tables.h"
 
 using BoughtGifts = std::vector<tagGMDT_FULI_GIFT>;
@@ -9,7 +10,8 @@ enum GiftKind : Byte { kLimitedGifts = 1, kVipGifts = 2 };
 
 int64_t GiftStepOf(const std::vector<tagSTblFuLiGiftCost>& steps, int purchase);  // its price or discount
 int TimesBought(const BoughtGifts& gifts, Word gift);                             // today
-bool CanBeOrdered(int gift);  // the request has one byte for it; cut off, it would buy another
+bool CanBeOrdered(int gift);  // requests have one byte for it; cut off, it would buy another
+std::optional<tagGMPKG_FULI_GIFT_BUY_REQ> GiftOrder(GiftKind kind, int gift, int count);
 
 // A limited gift pack as it stands for the player today. Its price rises with each purchase.
 struct GiftOffer {

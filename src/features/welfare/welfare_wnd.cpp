@@ -166,13 +166,13 @@ class WelFareWnd : public AskingWnd {
   }
 
   void buy(GiftKind kind, Word gift, int count) {
-    if (!CanBeOrdered(gift)) return;
-    Ask(this, tagGMPKG_FULI_GIFT_BUY_REQ{kind, Byte(gift), Byte(count)},
-        [this](const tagGMPKG_FULI_GIFT_BUY_ACK& answer) {
-          if (answer.m_nResult != 0) return Toast(4000273, answer.m_nResult);
-          ShowGiftGain(answer.m_oVecItem);
-          showGifts(answer.m_oVecGift);
-        });
+    const auto order = GiftOrder(kind, gift, count);
+    if (!order) return;
+    Ask(this, *order, [this](const tagGMPKG_FULI_GIFT_BUY_ACK& answer) {
+      if (answer.m_nResult != 0) return Toast(4000273, answer.m_nResult);
+      ShowGiftGain(answer.m_oVecItem);
+      showGifts(answer.m_oVecGift);
+    });
   }
 
   Tabs m_oTabs;

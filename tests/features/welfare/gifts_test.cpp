@@ -119,6 +119,9 @@ TEST_F(WelfareGifts, ANumberBeyondTheRequestsByteBuysNoOtherPack) {
   arrive(tagGMPKG_FULI_GIFT_DATA_ACK{0, kLimitedGifts});
   click(ui("Button_Tips_Confirm"));
   EXPECT_FALSE(sent<tagGMPKG_FULI_GIFT_BUY_REQ>());
+  home().getDialogLayer()->ShowChooseBuyCountView(11, 0, 0);
+  click(Ui(CommonWnd::Get())["Button_Tips_Confirm"]);
+  EXPECT_FALSE(sent<tagGMPKG_FULI_GIFT_BUY_REQ>());
 }
 
 struct WelfareShopPage : WelfareGifts {
