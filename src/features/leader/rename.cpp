@@ -19,7 +19,9 @@ static void onConfirm() {
   if (GetItemCountById(kRenameCard) == 0) return Toast(4000218);
   if (!nameField()) return;
   tagGMPKG_ROLE_RENAME_REQ request;
-  request.m_strRoleName = nameField()->getString();
+  const std::string name = nameField()->getString();
+  if (name.size() >= decltype(request.m_strRoleName)::kLimit) return Toast(1000554);
+  request.m_strRoleName = name;
   SendAndWait(request);
 }
 
