@@ -107,7 +107,8 @@ class RedPacketWnd : public EventWnd {
   }
 
   void Open() {
-    if (!IsAwaited(GMPKG_AMS_HONGBAO_REQ)) SendAndWait(tagGMPKG_AMS_HONGBAO_REQ{{m_nActivity}});
+    if (m_bOpening || IsSettling(GMPKG_AMS_HONGBAO_REQ)) return;
+    SendAndWait(tagGMPKG_AMS_HONGBAO_REQ{{m_nActivity}});
   }
 
   void OnRedPacketCallback(const tagGMPKG_AMS_HONGBAO_ACK& answer) {
@@ -117,8 +118,11 @@ class RedPacketWnd : public EventWnd {
     Redraw();
     auto* const armature = m_oArmature.As<Armature>();
     if (!armature) return ItemGotView::ShowWithItems(answer.m_oVecItem);
-    armature->onMovement([prizes = answer.m_oVecItem](MovementEvent event, const std::string&) {
-      if (event == MovementEvent::Complete) ItemGotView::ShowWithItems(prizes);
+    m_bOpening = true;
+    armature->onMovement([this, prizes = answer.m_oVecItem](MovementEvent event, const std::string&) {
+      if (event != MovementEvent::Complete) return;
+      m_bOpening = false;
+      ItemGotView::ShowWithItems(prizes);
     });
     armature->play("Animation1", 1);
   }
@@ -155,6 +159,7 @@ class RedPacketWnd : public EventWnd {
   Ui m_oPanels[2], m_oArmature;
   Tabs m_oTabs;
   RowList m_oOffers;
+  bool m_bOpening = false;  // the packet plays, and its prizes show at the end
 };
 }  // namespace
 

@@ -81,7 +81,7 @@ class TreasureWnd : public AskingWnd {
     if (IsSettling(GMPKG_TREASURE_MINING_REQ)) return;
     if (m_nDrawn >= drawsAllowed()) return Toast(2000085);
     const auto* const price = g_oTblTreasureGold.Get(Word(m_nDrawn + 1));
-    if (!price || !CheckDiamonds(price->Diamond)) return;
+    if (price && !CheckDiamonds(price->Diamond)) return;
     Ask(this, tagGMPKG_TREASURE_MINING_REQ{kGoldMining}, [this](const tagGMPKG_TREASURE_MINING_ACK& answer) {
       if (answer.m_nResult != 0) return;
       sound().playEffect("audio/effect/kaicai.mp3");

@@ -177,7 +177,7 @@ class XFileWnd : public AskingWnd {
     const auto done = [got = m_oRoot["Panel_Tech_Get"]] { got.Hide(); };
     const Ui layout =
         CommonWnd::Get()->ShowCommonLayoutFromJsonFile("Normal_TechPlant_Get_Item.json", done, done);
-    layout["Label_Item_Name"].Text(ItemName(won.m_nItem));
+    ShowItemTitle(layout["Label_Item_Name"], won.m_nItem);
     const Ui slot = layout["Panel_Icon_Shape_Item"].Show();
     EmptyPanel(slot);
     // An item's tip would take the place of this layout.
