@@ -27,11 +27,16 @@ class OuQiWnd : public UIBaseWnd {
                  {"Button_BaoJi", m_oClaim, &OuQiWnd::OnClaim}});
     m_oRoot["Panel_ShowAll"].Tap([this] { OpenDialogAt(kDialogOuQiTreasurePreview, PoolParam()); });
     Listen(this, "NC_OUQI_RCG_NTF", &OuQiWnd::OnRcgNtfBack);
+    AskForData();
+  }
+  void AskAgain() override { AskForData(); }
+
+ private:
+  void AskForData() {
     Ask(this, tagGMPKG_AMS_OUQI_DATA_REQ{{m_nActivity}},
         [this](const tagGMPKG_AMS_OUQI_DATA_ACK& answer) { OnData(answer); });
   }
 
- private:
   uint16_t PoolParam() const { return m_oLuck.m_nPoolFlag == 0 ? kFirstPoolParam : kSecondPoolParam; }
 
   void OnData(const tagGMPKG_AMS_OUQI_DATA_ACK& answer) {

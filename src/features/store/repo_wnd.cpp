@@ -33,14 +33,20 @@ class RepoWnd : public UIBaseWnd {
     m_oList.Bind(m_oRoot["ScrollView_List"], m_oRoot["Panel_Item"],
                  [this](const Ui& row, size_t index) { fillRow(row, m_oVecSupply[index]); });
     Listen(this, "NC_REPO_BUY_ACK", &RepoWnd::OnRepoback);
+    AskForData();
+  }
+  void AskAgain() override { AskForData(); }
+
+ private:
+  void AskForData() {
     Ask(this, tagGMPKG_REPO_DATA_REQ(), [this](const tagGMPKG_REPO_DATA_ACK& answer) { OnData(answer); });
   }
 
- private:
   void OnData(const tagGMPKG_REPO_DATA_ACK& answer) {
     supplies().m_oVecRepo.clear();
     if (answer.m_nResult != 0) return void(home().PopTopSpecifyDialog(kDialogRepo));
     supplies().m_oVecRepo = answer.m_oVecRepo;
+    m_oVecSupply.clear();
     for (const auto* supply : OpenSupplies(player().m_nLevel)) m_oVecSupply.push_back(*supply);
     m_oList.Show(m_oVecSupply.size());
   }

@@ -60,6 +60,7 @@ class FuLiNew : public UIBaseWnd {
     every(1, [this](float) { countDownSchedule(); });
     sendAllDataReq();
   }
+  void AskAgain() override { sendAllDataReq(); }
 
  private:
   int chest() const { return m_oTabs.Current(); }
