@@ -52,7 +52,7 @@ static void ProcGMPKG_RANK_ACK(tagGMPKG_RANK_ACK& r) {
     case 7:
       for (const Dialog_Type wnd : {kDialogAllRank, kDialogActivitiesRank, kDialogActivitiesRankAward})
         HandTo(wnd, r);
-      [[fallthrough]];
+      return;
     case 9: chess.m_oRank.m_oOwn = r.m_oOk.m_oOwn; return;
     case 8: chess.UpdateRankInfo(r.m_oOk); break;
   }
