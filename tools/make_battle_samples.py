@@ -119,7 +119,28 @@ def display():
         picture(name, 640, max(height, 140), f'<rect width="640" height="{height}" fill="url(#e)"/>', edge)
 
 
+PICKUPS = {"zq": ("#ff9a3c", "Weapon", '<path d="M28 10 L44 30 H35 V46 H21 V30 H12z"/>'),
+           "bz": ("#ff4a5a", "Rage", '<path d="M28 8 C34 18 44 22 42 34 C41 44 34 48 28 48 C20 48 14 42 14 34 C14 28 18 26 20 20 C24 22 26 16 28 8z"/>'),
+           "jn": ("#3fb4ff", "Energy", '<path d="M32 8 L14 31 H26 L22 48 L42 24 H30z"/>'),
+           "hf": ("#4ade70", "Life", '<path d="M22 12 H34 V22 H44 V34 H34 V44 H22 V34 H12 V22 H22z"/>'),
+           "fhd": ("#b48cff", "Shield", '<path d="M28 9 L43 15 V27 C43 38 36 44 28 48 C20 44 13 38 13 27 V15z"/>')}
+
+
+def pickups():
+    """What enemies drop, and the picture that explains it to a new player."""
+    def ball(color, sign):
+        return f'<circle cx="28" cy="28" r="25" fill="{color}" stroke="#fff" stroke-width="3"/><g fill="#fff">{sign}</g>'
+    for name, (color, _, sign) in PICKUPS.items():
+        picture(f"battlescene/ui/pickup_{name}.png", 56, 56, ball(color, sign))
+    row = "".join(f'<g transform="translate({24 + 96 * i} 26)">{ball(color, sign)}<text x="28" y="84">{text}</text></g>'
+                  for i, (color, text, sign) in enumerate(PICKUPS.values()))
+    picture("guide/guide_introduce.png", 488, 130, f'''
+      <rect x="2" y="2" width="484" height="126" rx="14" fill="#0a1630" stroke="#4fa4e8" stroke-width="2.5"/>
+      <g font-family="DejaVu Sans" font-size="18" text-anchor="middle" fill="#fff">{row}</g>''')
+
+
 if __name__ == "__main__":
     tables()
+    pickups()
     ground()
     display()

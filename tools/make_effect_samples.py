@@ -100,6 +100,10 @@ def tables():
         container("battle", item(1, 1, "effect/blast"), item(2, 2, "effect/star"), item(3, 0, "particle/exhaust")),
         container("missing", item(1, 0, "effect/nothing"), item(2, 13, "effect/nothing"), item(3, 14, "effect/nothing"),
                   item(4, 12, "effect/nothing"), time=1000),
+        # What enemies drop.
+        *(container(f"tx_buff_{name}", item(1, 2, "effect/glow", scale=1.6, additive=1), item(2, 2, f"battlescene/ui/pickup_{name}"))
+          for name in ("zq", "bz", "jn", "hf", "fhd")),
+        container("tx_xihun_1_1", item(1, 2, "effect/glow", scale=.6, additive=1)),
     ])
     table("effnode.tbl", "Effects by number", ("ID", "ClassType", "ResPath", "ActionParam", "Desc"), [
         (1, 1, "particle/explosion.plist", "600;0", "particles"),
