@@ -105,7 +105,7 @@ std::optional<Options> parseOptions(int count, char** arguments, int& result) {
     const std::string text = arguments[i], name = text.starts_with("--") ? text.substr(2) : "";
     const Row* row =
         std::find_if(std::begin(rows), std::end(rows), [&](const Row& one) { return name == one.name; });
-    if (name == "help")
+    if (name == "help" || text == "-h")
       wantsHelp = true;
     else if (name.empty())
       return stop(wrong("What is " + text + "? --help lists the options."));

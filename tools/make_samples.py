@@ -195,13 +195,17 @@ def home():
         picture(f"common/checkpoint_settlement_star{number}_45.png", 45, 45,
                 f'<path d="M22.5 2 L28.6 15.6 L43 17.2 L32.3 27 L35.2 41.4 L22.5 34 L9.8 41.4 L12.7 27 L2 17.2 L16.4 15.6z" '
                 f'fill="{color}" stroke="#0b2447" stroke-width="2"/>')
-    picture("normalscene/soul/noframe/0.png", 96, 96,
-            '<rect width="96" height="96" rx="12" fill="url(#wall)"/><path d="M12 96 C14 70 34 64 48 64 C62 64 82 70 84 '
-            '96z" fill="#2d66ad"/><path d="M40 60 h16 v12 l-8 8 l-8 -8z" fill="#e8b48a"/><ellipse cx="48" cy="42" rx="19" '
-            'ry="23" fill="#ffd2a8"/><path d="M27 44 C24 14 72 14 69 44 C64 34 56 30 44 31 C36 32 30 36 27 44z" '
-            'fill="#3a2440"/><circle cx="41" cy="44" r="2.5"/><circle cx="55" cy="44" r="2.5"/><path d="M42 54 q6 5 12 0" '
-            'fill="none" stroke="#a0522d" stroke-width="2"/>',
-            gradient("wall", (0, "#5fd3ff", 1), (1, "#123a78", 1)))
+    # The two figures that a new player chooses from.
+    long_hair = '<path d="M22 78 C20 10 76 10 74 78 C66 84 30 84 22 78z" fill="#7a3420"/>'
+    for number, behind, hair, suit in (0, "", "#3a2440", "#2d66ad"), (5, long_hair, "#7a3420", "#a83a6c"):
+        for folder in ("noframe/",) if number == 0 else ("", "noframe/"):
+            picture(f"normalscene/soul/{folder}{number}.png", 96, 96,
+                    f'<rect width="96" height="96" rx="12" fill="url(#wall)"/>{behind}<path d="M12 96 C14 70 34 64 48 64 C62 64 '
+                    f'82 70 84 96z" fill="{suit}"/><path d="M40 60 h16 v12 l-8 8 l-8 -8z" fill="#e8b48a"/><ellipse cx="48" cy="42" '
+                    'rx="19" ry="23" fill="#ffd2a8"/><path d="M27 44 C24 14 72 14 69 44 C64 34 56 30 44 31 C36 32 30 36 27 44z" '
+                    f'fill="{hair}"/><circle cx="41" cy="44" r="2.5"/><circle cx="55" cy="44" r="2.5"/><path d="M42 54 q6 5 12 0" '
+                    'fill="none" stroke="#a0522d" stroke-width="2"/>',
+                    gradient("wall", (0, "#5fd3ff", 1), (1, "#123a78", 1)))
 
 
 def save(name, samples):

@@ -5,6 +5,7 @@
 #include "engine/log.h"
 #include "engine/settings.h"
 #include "host/samples/pilots.h"
+#include "model/create_char_data.h"
 #include "net/packets/account.h"
 #include "net/packets/player.h"
 #include "net/packets/recharge.h"
@@ -13,18 +14,22 @@
 
 namespace {
 
-constexpr const char *kAccount = "DesktopAccount", *kRole = "DesktopRole";
+constexpr const char *kAccount = "DesktopAccount", *kRole = "DesktopRole", *kHead = "DesktopHead";
 
-// Whoever comes gets the sample account; only its name outlasts the program.
+// Whoever comes gets the sample account; only its name and face outlast the program.
 void admit(SampleServer& server) {
   server.On([&server](const tagGMPKG_BIG_LOGIN_REQ&) {
     server.Send(tagGMPKG_BIG_LOGIN_ACK{});
     server.account.m_strRoleName = engine::settings().getText(kRole);
+    server.account.m_nHead = Word(engine::settings().getInt(kHead, 0));
     if (server.account.m_strRoleName.empty()) return server.Send(tagGMPKG_CREATE_ROLE_NTF{});
     server.SendAccount();
   });
   server.On([&server](const tagGMPKG_CREATE_ROLE_REQ& request) {
+    constexpr Word captain = 0, pilot = 5;
+    server.account.m_nHead = request.m_nGender == CreateCharData::kSecondFigure ? pilot : captain;
     engine::settings().setText(kRole, request.m_strRoleName);
+    engine::settings().setInt(kHead, server.account.m_nHead);
     tagGMPKG_CREATE_ROLE_ACK answer;
     answer.m_oOk.m_strRoleName = server.account.m_strRoleName = request.m_strRoleName;
     server.Send(answer);

@@ -59,6 +59,7 @@ TEST(Play, TellsWhatIsWrongAndWhatThereIs) {
     const char *arguments, *text;
     int code, mostLines = 1;
   } cases[] = {{"--help", "drag to steer", 0, 40},
+               {"-h", "drag to steer", 0, 40},
                {"--scene '?'", "--scene sample", 0, 40},
                {"--scene nowhere", "--scene ? lists", 2},
                {"--size 3", "--size takes WxH", 2},
@@ -120,11 +121,12 @@ TEST(Play, FromAFirstStartToAWonStageAndHome) {
   const struct {
     int x, y, frame;
   } taps[] = {
-      {440, 873, 20},   {66, 971, 150},   {170, 829, 170},  {320, 870, 260},  // terms, login
-      {320, 1040, 360}, {532, 385, 560},                                      // name, an offer
-      {470, 1090, 600}, {88, 788, 760},   {505, 836, 830},                    // campaign, first stage, fight
-      {320, 900, 3800}, {320, 900, 3900},                                     // victory
-      {120, 440, 4060}, {320, 440, 4160}, {320, 900, 4320},                   // two cards, on
+      {440, 873, 20},   {66, 971, 150},   {170, 829, 170},   // terms, login
+      {564, 432, 240},  {320, 870, 260},                     // its news, on
+      {320, 1040, 360}, {532, 385, 560},                     // name, an offer
+      {470, 1090, 600}, {88, 788, 760},   {505, 836, 830},   // campaign, first stage, fight
+      {320, 900, 3800}, {320, 900, 3900},                    // victory
+      {120, 440, 4060}, {320, 440, 4160}, {320, 900, 4320},  // two cards, on
   };
   const Folder folder;
   std::string options =

@@ -26,7 +26,7 @@ public final class Road {
   private record Place(int x, int y) {}
 
   private static final Place TERMS = new Place(440, 873), PRIVACY = new Place(66, 971), LOGIN = new Place(320, 829),
-      CLOSE_NEWS = new Place(320, 870), ENTER = new Place(320, 870), NAME_FIELD = new Place(280, 909),
+      CLOSE_NEWS = new Place(564, 432), ENTER = new Place(320, 870), NAME_FIELD = new Place(280, 909),
       CREATE = new Place(320, 1040), CAMPAIGN = new Place(470, 1090), STAGE = new Place(380, 613),
       FIGHT = new Place(505, 836), GIVE_UP = new Place(205, 667);
 
