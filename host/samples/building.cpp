@@ -50,7 +50,10 @@ void finishDue(auto& building) {
   for (const tagGMDT_QUEUE& queue : std::vector(building.m_oVecSubQueue)) {
     if (queue.m_nEndTime > ServerNow()) continue;
     auto* const built = tables::firstOf(building.m_oVecSubBuild, &tagGMDT_BUILD::m_nSubBuild, queue.m_nBuild);
-    built ? void(++built->m_nLevel) : building.m_oVecSubBuild.push_back({queue.m_nBuild, 2});
+    if (built)
+      ++built->m_nLevel;
+    else
+      building.m_oVecSubBuild.push_back({queue.m_nBuild, 2});
     drop(building, queue.m_nBuild);
   }
 }

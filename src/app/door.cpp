@@ -128,9 +128,6 @@ void key(Key key) {
   if (key < Key::Back || key > Key::Erase) return log("door: there is no key %d", int(key));
   if (engine::TextField* const field = engine::TextField::focused())
     return key == Key::Erase ? field->erase() : field->setFocus(false);
-  if (key == Key::Erase) return;
-  for (const bool down : {true, false})
-    engine::events().key(key == Key::Back ? engine::Key::Back : engine::Key::Enter, down);
   if (key == Key::Back) NativeInterface::OnKeyDown();
 }
 

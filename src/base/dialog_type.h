@@ -1,7 +1,7 @@
 #pragma once
 #include <cstdint>
 
-// The number by which a window of the home screen is asked for, stacked and restored: 1 to 244.
+// The number by which a window of the home screen is asked for, stacked and restored, from 1.
 using Dialog_Type = int32_t;
 
 #define DIALOG(type, name, wnd, system, kind) name = type,

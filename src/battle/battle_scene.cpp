@@ -36,8 +36,6 @@ void BattleScene::AddResult(Node* wnd) {
     SceneBase::add(layer, layer->getLocalZ());
 }
 
-// --- Music ---
-
 // --- The layers ---
 
 void BattleScene::InitScene() {

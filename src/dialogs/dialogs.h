@@ -16,7 +16,7 @@ struct Dialog {
   engine::RefPtr<UIBaseWnd> (*make)() = nullptr;  // null: the window isn't there yet
 };
 
-// One row for each window that can be made: {kDialogRank, makeWnd<RankWnd>}.
+// One row for each window that can be made: {kDialogAllRank, makeWnd<AllRankWnd>}.
 struct DialogWnd {
   Dialog_Type type;
   engine::RefPtr<UIBaseWnd> (*make)();

@@ -30,7 +30,10 @@ LoadingBar::LoadingBar(const std::string& picture, float percent) : sprite_(make
 
 void LoadingBar::setTexture(const std::string& path) {
   path_ = path;
-  path.empty() ? sprite_->setTexture(nullptr) : void(sprite_->load(path));
+  if (path.empty())
+    sprite_->setTexture(nullptr);
+  else
+    sprite_->load(path);
   if (patch_.width > 0) sprite_->setNinePatch(patch_);
   adopt(sprite_->isLoaded() ? sprite_->getContentSize() : Size());
 }

@@ -11,7 +11,10 @@ ImageView::ImageView(const std::string& path) : sprite_(make<Sprite>()) {
 
 void ImageView::setTexture(const std::string& path) {
   path_ = path;
-  path.empty() ? sprite_->setTexture(nullptr) : void(sprite_->load(isStandIn() ? standInFor(path) : path));
+  if (path.empty())
+    sprite_->setTexture(nullptr);
+  else
+    sprite_->load(isStandIn() ? standInFor(path) : path);
   if (patch_.width > 0) sprite_->setNinePatch(patch_);
   adopt(sprite_->isLoaded() ? sprite_->getContentSize() : Size());
 }

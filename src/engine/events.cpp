@@ -22,11 +22,6 @@ Events::Handle Events::listenTouch(int priority, RefPtr<TouchListener> listener)
   return next_++;
 }
 
-Events::Handle Events::listenKeys(std::function<void(Key, bool)> function) {
-  keys_.emplace_back(next_, std::move(function));
-  return next_++;
-}
-
 Events::Handle Events::listen(std::string_view name, std::function<void(void*, int32_t)> function) {
   named_[std::string(name)].push_back({next_, std::move(function)});
   names_.emplace(next_, name);
@@ -41,7 +36,6 @@ void Events::unlisten(Handle handle) {
   }
   std::erase_if(touches_, [handle](const TouchEntry& entry) { return entry.handle == handle; });
   std::erase_if(claims_, [handle](const Claim& claim) { return claim.handle == handle; });
-  std::erase_if(keys_, [handle](const auto& entry) { return entry.first == handle; });
 }
 
 void Events::post(std::string_view name, void* data, int32_t value) {
@@ -157,12 +151,6 @@ void Events::cancelTouches() {
 
 void Events::endWithoutTaps() {
   for (Claim& claim : claims_) claim.taps = false;
-}
-
-void Events::key(Key key, bool down) {
-  for (const auto& [handle, function] : std::vector(keys_))
-    if (std::any_of(keys_.begin(), keys_.end(), [h = handle](const auto& entry) { return entry.first == h; }))
-      function(key, down);
 }
 
 }  // namespace engine

@@ -31,9 +31,7 @@ struct TouchListener : Ref {
   bool enabled = true;
 };
 
-enum class Key { Back, Menu, Escape, Enter, Space, Left, Right, Up, Down, Other };
-
-// Touches, keys and named events. Listeners may be added and removed while one of them runs.
+// Touches and named events. Listeners may be added and removed while one of them runs.
 class Events {
  public:
   using Handle = uint32_t;  // 0 is none
@@ -42,7 +40,6 @@ class Events {
   Handle listenTouch(Node* node, RefPtr<TouchListener> listener);
   // By number: below 0 before all nodes, above 0 after them; smaller first.
   Handle listenTouch(int priority, RefPtr<TouchListener> listener);
-  Handle listenKeys(std::function<void(Key, bool down)> function);
   // Named events are told at once, in the order of listening.
   Handle listen(std::string_view name, std::function<void(void* data, int32_t value)> function);
   void unlisten(Handle handle);
@@ -54,7 +51,6 @@ class Events {
   void setDelayedTouches(bool on) { delayed_ = on; }
 
   void touch(const Touch& touch);  // from the host
-  void key(Key key, bool down);
   void cancelTouches();   // ends every touch in progress as cancelled
   void endWithoutTaps();  // the touches in progress go on, but end as cancelled
   void frame();           // tells the delayed touches
@@ -86,7 +82,6 @@ class Events {
 
   std::vector<TouchEntry> touches_;
   std::vector<Claim> claims_;
-  std::vector<std::pair<Handle, std::function<void(Key, bool)>>> keys_;
   std::unordered_map<std::string, std::vector<Named>> named_;
   std::unordered_map<Handle, std::string> names_;
   std::vector<Touch> waiting_;

@@ -59,7 +59,6 @@ using Commands = std::vector<Command>;
 
 struct Mask {
   bool inverted;
-  float threshold;
   bool shaped = false;  // the shape is complete, what follows is content
   Commands shape, content;
 };
@@ -133,7 +132,6 @@ struct Painter {
   void setClip(const Scissor& next);
   void setBlend(Blend next);
   void setProgram(const Material* next);
-  Program* choose(const Material* next) const;
 };
 
 }  // namespace engine::drawing

@@ -57,8 +57,6 @@ class Node : public Ref {
   void setTag(int tag) { tag_ = tag; }
   Ref* getUserObject() const { return userObject_; }
   void setUserObject(Ref* object) { userObject_ = object; }
-  void* getUserData() const { return userData_; }
-  void setUserData(void* data) { userData_ = data; }
 
   int getLocalZ() const { return localZ_; }
   void setLocalZ(int z);
@@ -188,7 +186,6 @@ class Node : public Ref {
   bool running_ = false, paused_ = false, updating_ = false;
   int awakeIndex_ = -1;  // in the director's list
   RefPtr<Ref> userObject_;
-  void* userData_ = nullptr;
   RefPtr<Material> material_;
   std::unique_ptr<Activity> activity_;
 };

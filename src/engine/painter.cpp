@@ -123,31 +123,20 @@ void Painter::setBlend(Blend next) {
   glBlendFuncSeparate(next.source, next.destination, adds ? GL_ZERO : source, next.destination);
 }
 
-Program* Painter::choose(const Material* next) const {
-  static constexpr char cut[] = R"(
-varying vec4 v_fragmentColor;
-varying vec2 v_texCoord;
-uniform sampler2D u_texture;
-uniform float u_threshold;
-void main() {
-  if (v_fragmentColor.a * texture2D(u_texture, v_texCoord).a <= u_threshold) discard;
-  gl_FragColor = vec4(1.0);
-})";
-  if (next && next->getProgram() && next->getProgram()->isValid()) return next->getProgram();
-  if (shaping && shaping->threshold < 1) return programFromSource(cut, "mask");
-  return standardProgram();
+static Program* programOf(const Material* material) {
+  Program* const own = material ? material->getProgram() : nullptr;
+  return own && own->isValid() ? own : standardProgram();
 }
 
 void Painter::setProgram(const Material* next) {
   if (program && material == next) return;
-  Program* chosen = choose(next);
+  Program* chosen = programOf(next);
   material = next;
   program = chosen->glName();
   glUseProgram(program);
   glUniformMatrix4fv(chosen->location("u_matrix"), 1, GL_FALSE, frame.matrix);
   glUniform1i(chosen->location("u_texture"), 0);
   glUniform1f(chosen->location("u_time"), float(clock().steadyMilliseconds() % 3600000) / 1000);
-  if (shaping) glUniform1f(chosen->location("u_threshold"), shaping->threshold);
   if (next && next->getProgram() == chosen) next->apply();
 }
 

@@ -113,12 +113,12 @@ void Renderer::popClip() {
   if (open_ && !frames_[open_ - 1]->clips.empty()) frames_[open_ - 1]->clips.pop_back();
 }
 
-void Renderer::beginMask(bool inverted, float threshold) {
+void Renderer::beginMask(bool inverted) {
   if (!open_) return;
   Frame& frame = *frames_[open_ - 1];
   Command command;
   command.clip = frame.clip();
-  command.mask = std::make_unique<Mask>(Mask{inverted, threshold});
+  command.mask = std::make_unique<Mask>(Mask{inverted});
   Mask* mask = command.mask.get();
   frame.list().push_back(std::move(command));
   frame.masks.push_back(mask);

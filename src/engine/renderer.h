@@ -53,10 +53,9 @@ class Renderer {
   void pushClip(const Rect& world);  // within those already in force
   void popClip();
   // What is drawn between begin and end of a mask decides where the content between endMask and popMask
-  // shows. Global z orders the content only among itself. Pixels no more opaque than the threshold are no
-  // part of the mask; at 1 whatever is drawn counts, see-through or not. Eight masks can lie within each
-  // other.
-  void beginMask(bool inverted, float threshold = 1);
+  // shows; it counts as drawn, see-through or not. Global z orders the content only among itself. Eight masks
+  // can lie within each other.
+  void beginMask(bool inverted);
   void endMask();
   void popMask();
   // Draws into the texture instead of the screen, until popTarget: then it is done, also outside of a frame.

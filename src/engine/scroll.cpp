@@ -84,7 +84,6 @@ void ScrollView::moveTo(Vec2 place) {
   if (place == inner_->getPosition()) return;
   const RefPtr<ScrollView> held(this);
   inner_->setPosition(place);
-  if (const auto call = scroll_) call(this);
 }
 
 void ScrollView::scrollToPercent(float x, float y, float seconds) {
@@ -183,7 +182,6 @@ void ScrollView::copyProperties(const Widget& other) {
   direction_ = scroll->direction_;
   bounce_ = scroll->bounce_;
   inertia_ = scroll->inertia_;
-  scroll_ = scroll->scroll_;
   inner_->setFlow(scroll->inner_->getFlow(), scroll->inner_->getGap());
   inner_->setContentSize(scroll->inner_->getContentSize());
   inner_->setPosition(scroll->inner_->getPosition());
@@ -223,10 +221,6 @@ void ListView::insert(RefPtr<Widget> row, int index) {
   const int place = std::clamp(index, 0, int(rows.size()));
   for (int i = 0; i < int(rows.size()); ++i) rows[size_t(i)]->setLocalZ(i < place ? i : i + 1);
   add(row, place);
-}
-
-void ListView::removeRow(int index) {
-  if (Widget* row = getRow(index)) removeChild(row);
 }
 
 int ListView::getRowCount() const { return int(getInner()->getChildren().size()); }

@@ -4,20 +4,11 @@
 #include <utility>
 
 #include "engine/files.h"
-#include "engine/number.h"
 #include "engine/value.h"
 
 namespace engine {
 namespace {
 std::string path() { return Files::writablePath() + "settings.json"; }
-
-template <class Number>
-Number parsed(const std::string& text, Number otherwise) {
-  Number value{};
-  const auto end = text.data() + text.size();
-  const auto [rest, error] = readNumber(text.data(), end, value);
-  return error == std::errc() && rest == end ? value : otherwise;
-}
 
 std::map<std::string, std::string> parse(const std::string& bytes) {
   const Value file = parseJson(bytes, "settings.json", {.comments = false});
@@ -42,9 +33,12 @@ std::string Settings::getText(const std::string& key, const std::string& otherwi
   return found == values_.end() ? otherwise : found->second;
 }
 
-int Settings::getInt(const std::string& key, int otherwise) const { return parsed(getText(key), otherwise); }
-double Settings::getDouble(const std::string& key, double otherwise) const {
-  return parsed(getText(key), otherwise);
+int Settings::getInt(const std::string& key, int otherwise) const {
+  const std::string text = getText(key);
+  const char* const end = text.data() + text.size();
+  int value = 0;
+  const auto [rest, error] = std::from_chars(text.data(), end, value);
+  return error == std::errc() && rest == end ? value : otherwise;
 }
 bool Settings::getBool(const std::string& key, bool otherwise) const { return getInt(key, otherwise) != 0; }
 
@@ -59,10 +53,6 @@ void Settings::setText(const std::string& key, const std::string& value) {
 
 void Settings::setInt(const std::string& key, int value) { setText(key, std::to_string(value)); }
 void Settings::setBool(const std::string& key, bool value) { setText(key, value ? "1" : "0"); }
-void Settings::setDouble(const std::string& key, double value) {
-  char digits[32];
-  setText(key, {digits, std::to_chars(digits, digits + sizeof digits, value).ptr});
-}
 
 void Settings::remove(const std::string& key) {
   std::lock_guard lock(mutex_);

@@ -10,11 +10,9 @@ class Settings {
  public:
   int getInt(const std::string& key, int otherwise = 0) const;
   bool getBool(const std::string& key, bool otherwise = false) const;
-  double getDouble(const std::string& key, double otherwise = 0) const;
   std::string getText(const std::string& key, const std::string& otherwise = {}) const;
   void setInt(const std::string& key, int value);
   void setBool(const std::string& key, bool value);
-  void setDouble(const std::string& key, double value);
   void setText(const std::string& key, const std::string& value);
   void remove(const std::string& key);
   bool has(const std::string& key) const;

@@ -60,9 +60,6 @@ class Material : public Ref {
   void setVec4(const std::string& name, float x, float y, float z, float w) {
     uniforms_[name].numbers = {x, y, z, w};
   }
-  void setMatrix(const std::string& name, const float (&values)[16]) {
-    uniforms_[name].numbers.assign(values, values + 16);
-  }
   void setInt(const std::string& name, int value) { uniforms_[name].numbers = {float(value)}; }
   void setTexture(const std::string& name, RefPtr<Texture> texture) {
     uniforms_[name].texture = std::move(texture);

@@ -132,12 +132,6 @@ Sound::Id Sound::playEffect(const std::string& path, bool loop, float pitch, flo
 void Sound::stopEffect(Id id) {
   if (const auto voice = state_->voice(id)) voice->over = true;
 }
-void Sound::pauseEffect(Id id) {
-  if (const auto voice = state_->voice(id)) voice->paused = true;
-}
-void Sound::resumeEffect(Id id) {
-  if (const auto voice = state_->voice(id)) voice->paused = false;
-}
 void Sound::stopAllEffects() {
   state_->each([](Voice& voice) { voice.over = true; });
 }

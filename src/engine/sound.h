@@ -10,8 +10,6 @@ class Sound {
   using Id = int;  // -1: nothing plays
   Id playEffect(const std::string& path, bool loop = false, float pitch = 1, float pan = 0, float gain = 1);
   void stopEffect(Id id);
-  void pauseEffect(Id id);
-  void resumeEffect(Id id);
   void stopAllEffects();
   void pauseAllEffects();
   void resumeAllEffects();

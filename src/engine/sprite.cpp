@@ -195,7 +195,7 @@ void Clip::visit(Renderer& renderer, const Affine& parent, Color tint) {
   if (!stencil_) return Node::visit(renderer, parent, tint);
   if (!isVisible()) return;
   const bool shown = stencil_->isVisible();
-  renderer.beginMask(inverted_, threshold_);
+  renderer.beginMask(inverted_);
   stencil_->visit(renderer, parent * toParent(), {});
   renderer.endMask();
   stencil_->setVisible(false);

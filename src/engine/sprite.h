@@ -76,10 +76,6 @@ class Clip : public Node {
  public:
   explicit Clip(RefPtr<Node> stencil = {}, bool inverted = false);
   void setStencil(RefPtr<Node> stencil);
-  void setInverted(bool inverted) { inverted_ = inverted; }
-  // Pixels no more opaque than this don't count; at 1, as at first, everything drawn does, see-through or
-  // not.
-  void setAlphaThreshold(float threshold) { threshold_ = threshold; }
   void removeChild(Node* child) override;
   void removeAllChildren() override;  // but the stencil
   void visit(Renderer& renderer, const Affine& parent, Color tint) override;
@@ -87,7 +83,6 @@ class Clip : public Node {
  private:
   RefPtr<Node> stencil_;
   bool inverted_;
-  float threshold_ = 1;
 };
 
 }  // namespace engine

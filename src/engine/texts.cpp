@@ -37,13 +37,6 @@ void Text::setOutline(Color color, float width) {
   setStyle(style);
 }
 
-void Text::setShadow(Color color, Vec2 offset) {
-  TextStyle style = getStyle();
-  style.shadow = color;
-  style.shadowOffset = offset;
-  setStyle(style);
-}
-
 void Text::setTyping(float secondsPerGlyph, std::function<void()> done) {
   label_->setTyping(secondsPerGlyph, std::move(done));
   setUpdating(label_->isTyping());

@@ -73,13 +73,11 @@ void Texture::bind() {
   }
   glBindTexture(GL_TEXTURE_2D, name_);
   if (fresh || waiting_) upload();
-  if (!fresh && smooth_ == smoothNow_ && repeat_ == repeatNow_) return;
-  smoothNow_ = smooth_;
-  repeatNow_ = repeat_;
+  if (!fresh) return;
   for (const GLenum filter : {GL_TEXTURE_MIN_FILTER, GL_TEXTURE_MAG_FILTER})
-    glTexParameteri(GL_TEXTURE_2D, filter, smooth_ ? GL_LINEAR : GL_NEAREST);
+    glTexParameteri(GL_TEXTURE_2D, filter, GL_LINEAR);
   for (const GLenum side : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T})
-    glTexParameteri(GL_TEXTURE_2D, side, repeat_ ? GL_REPEAT : GL_CLAMP_TO_EDGE);
+    glTexParameteri(GL_TEXTURE_2D, side, GL_CLAMP_TO_EDGE);
 }
 
 unsigned Texture::glName() {

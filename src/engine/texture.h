@@ -19,10 +19,6 @@ class Texture : public Ref {
   explicit Texture(Image image, std::string path = {});
   ~Texture() override;
   Size getSize() const { return {float(width_), float(height_)}; }
-  void setSmooth(bool smooth) { smooth_ = smooth; }
-  void setRepeat(bool repeat) {
-    repeat_ = repeat;
-  }                                              // only sides that are powers of two repeat on every phone
   void replace(Image image);                     // main thread
   void change(int x, int y, const Image& part);  // a rectangle of one made in memory; main thread
   // Drawn into by the renderer: its colours carry their alpha already.
@@ -41,7 +37,6 @@ class Texture : public Ref {
   Image pixels_;
   unsigned name_ = 0;
   uint32_t context_ = 0;
-  bool smooth_ = true, repeat_ = false, smoothNow_ = true, repeatNow_ = false;
   bool waiting_ = true, premultiplied_ = false;
 };
 

@@ -117,7 +117,6 @@ class Layout : public Widget {
   Flow getFlow() const { return flow_; }
   float getGap() const { return gap_; }
   virtual void arrange();  // now; else before the next drawing
-  void arrangeLate() { unarranged_ = true; }
   bool isArranged() const { return !unarranged_; }
   void add(Node* child, int z = 0) override;
   using Node::add;
@@ -178,7 +177,6 @@ class Text : public Widget {
   void setFontSize(float size);
   void setWrapWidth(float width);  // 0: one line a paragraph
   void setOutline(Color color, float width);
-  void setShadow(Color color, Vec2 offset);
   void setTyping(float secondsPerGlyph, std::function<void()> done = {});  // see Label
   bool isTyping() const;
   void setFontPatternByTag(int tag);  // a numbered style of CFontPattern; an unknown one changes nothing
@@ -386,7 +384,6 @@ class ScrollView : public Layout {
   void scrollToPercent(float x, float y, float seconds = 0);
   Vec2 getScrolledPercent() const;
   void stopScrolling();
-  void onScroll(std::function<void(ScrollView*)> call) { scroll_ = std::move(call); }
   void add(Node* child, int z = 0) override;
   using Node::add;
   void removeChild(Node* child) override;
@@ -417,7 +414,6 @@ class ScrollView : public Layout {
   Vec2 speed_, travelled_, last_;  // units a second; since the last frame; the finger's last place
   Vec2 from_, target_;             // of a timed scroll
   float seconds_ = 0, elapsed_ = 0;
-  std::function<void(ScrollView*)> scroll_;
 };
 
 // A scroll view whose rows follow each other, downwards or (horizontal) to the right. Its children are its
@@ -430,8 +426,6 @@ class ListView : public ScrollView {
   void push(RefPtr<Widget> row);
   Widget* pushModel();  // a copy of the model
   void insert(RefPtr<Widget> row, int index);
-  void removeRow(int index);
-  void clearRows() { removeAllChildren(); }
   int getRowCount() const;
   Widget* getRow(int index) const;
   void setGap(float gap);

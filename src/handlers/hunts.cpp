@@ -1,14 +1,12 @@
-// Dark hunting, the world boss, and what the endless expedition tells besides its battles.
+// Dark hunting and the world boss.
 #include "battle/battle_data.h"
 #include "engine/log.h"
 #include "features/boss/full_boss_data.h"
 #include "features/dark/dark_hunting_data.h"
-#include "features/endless/endless_battle_data.h"
 #include "handlers/verbs.h"
 #include "model/lists.h"
 #include "net/net_ctrl.h"
 #include "net/packets/dark.h"
-#include "net/packets/endless.h"
 #include "net/packets/world_boss.h"
 
 static tagGMDT_DARK_BAG& dark() { return player().m_oLeader.m_oDarkBag; }

@@ -117,7 +117,7 @@ std::span<const PacketHandler> planeHandlers() {
         planes().HandleEquipLevelup(r.m_oOk.m_nGainLevel);
         Post("NC_MEMBER_EQUIP_LEVELUP", r);
       }),
-      On([](tagGMPKG_MEMBER_EQUIP_STARUP_ACK& r) {  // a refusal is the window's to tell
+      On([](tagGMPKG_MEMBER_EQUIP_STARUP_ACK& r) {  // a refusal is told nowhere
         if (r.m_nResult == 0) {
           Take(r);
           planes().HandleEquipStarUp(r.m_nPlane, r.m_oItem, r.m_nCriticalFlag);

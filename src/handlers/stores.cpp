@@ -11,15 +11,16 @@
 #include "ui/item_got_view.h"
 
 // The windows that show a store's goods, by its type.
-static constexpr std::pair<Byte, Dialog_Type> kStoreWnds[] = {{4, kDialogArena},
-                                                              {5, kDialogMemberStore},
-                                                              {6, kDialogTowerStore},
-                                                              {9, kDialogNebulaMineStore},
-                                                              {10, kDialogSkyLadderStore},
-                                                              {11, kDialogFlyingChessHonorStore},
-                                                              {12, kDialogMysteryWarStore},
-                                                              {13, kDialogMineStore},
-                                                              {14, kDialogCrossArenaStore}};
+static constexpr std::pair<Byte, Dialog_Type> kStoreWnds[] = {
+    {kStoreArena, kDialogArena},
+    {kStorePlanes, kDialogMemberStore},
+    {kStoreTower, kDialogTowerStore},
+    {kStoreNebula, kDialogNebulaMineStore},
+    {kStoreSkyLadder, kDialogSkyLadderStore},
+    {kStoreFlyingChess, kDialogFlyingChessHonorStore},
+    {kStoreMysteryWar, kDialogMysteryWarStore},
+    {kStoreMine, kDialogMineStore},
+    {kStoreCrossArena, kDialogCrossArenaStore}};
 
 static void ProcGMPKG_STORE_DATA_ACK(const tagGMPKG_STORE_DATA_ACK& r) {
   if (!Accepted(r)) return;
@@ -31,7 +32,11 @@ static void ProcGMPKG_STORE_DATA_ACK(const tagGMPKG_STORE_DATA_ACK& r) {
 }
 
 static void ProcGMPKG_STORE_REFRESH_ACK(const tagGMPKG_STORE_REFRESH_ACK& r) {
-  constexpr Byte kKept[] = {1, 4, 5, 6, 9, 10, 11, 12, 13};  // other stores' windows keep their goods
+  constexpr Byte kWelfareShop = 1;
+  constexpr Byte kKept[] = {
+      kWelfareShop,    kStoreArena,       kStorePlanes,     kStoreTower, kStoreNebula,
+      kStoreSkyLadder, kStoreFlyingChess, kStoreMysteryWar, kStoreMine};  // other stores' windows keep their
+                                                                          // goods
   if (!Accepted(r)) return;
   Take(r);
   if (std::ranges::find(kKept, r.m_nStore) == std::end(kKept)) return;

@@ -80,10 +80,6 @@ constexpr const char* kVivo = "1016";
 constexpr int kStrategyMaskTag = 19870402;
 }  // namespace
 
-static void openRecharge(int tip) {
-  if (auto* layer = NormalSceneData::GetInstance()->getDialogLayer()) layer->ShowRechargeDialog(false, tip);
-}
-
 // --- Set-up ---
 
 // Some names stand in the layout more than once.
@@ -124,9 +120,9 @@ void NormalSceneMainUILayer::InitMainUIDisplay() {
   findButton("Button_Commander").Tap(this, &NormalSceneMainUILayer::handleRoleEquipTouchEvent);
   for (const char* name : {"Button_Today_Task", "Button_LimitActivity", "Button_FuliForever"})
     m_oRoot[name].Show();
-  m_oTop["AtlasLabel_Diamond"].Tap([] { openRecharge(0); });
-  m_oTop["Panel_Vip_Touch"].Tap([] { openRecharge(2); });
-  for (const Ui& panel : {m_oTop, m_oItemsTop}) panel["Button_Recharge"].Tap([] { openRecharge(0); }).Show();
+  m_oTop["AtlasLabel_Diamond"].Tap(OpenRechargeDialog);
+  m_oTop["Panel_Vip_Touch"].Tap(OpenRechargeDialog);
+  for (const Ui& panel : {m_oTop, m_oItemsTop}) panel["Button_Recharge"].Tap(OpenRechargeDialog).Show();
   for (const Ui& button :
        {m_oRoot["Button_Add_Gold"], m_oTop["Button_Recharge"], m_oRoot["Button_Physical_Power"]})
     RunBreathEffect(button.Show());

@@ -11,13 +11,13 @@ void CreateCharData::SendPacket(std::function<void(int)> onRefusal) {
   request.m_nGender = Word(m_nRoleGender);
   request.m_nRandomBit = Byte(RandValue(2));
   request.m_strRoleName = m_strChosenName;
-  NetCtrl::GetInstance()->Send(request, [onRefusal = std::move(onRefusal)](void* record) {
-    const int code = static_cast<tagGMPKG_CREATE_ROLE_ACK*>(record)->m_nResult;
-    if (code == 0)
+  const auto take = [onRefusal = std::move(onRefusal)](const tagGMPKG_CREATE_ROLE_ACK& answer) {
+    if (answer.m_nResult == 0)
       SDKManager::onCreatRole();
     else if (onRefusal)
-      onRefusal(code);
-  });
+      onRefusal(answer.m_nResult);
+  };
+  NetCtrl::GetInstance()->Ask<tagGMPKG_CREATE_ROLE_ACK>(request, take);
 }
 
 // One word of each of three groups; there are two sets of them.

@@ -68,8 +68,9 @@ class CGMPlayer {
   void UpdateLeaderIcon(Word icon);
   void UpdateLeaderEquipByGMDT_LEADEREQUIP(const tagGMDT_LEADEREQUIP& equip);
   void UpdateLeaderEquipPutOn(const tagGMDT_LEADEREQUIP& equip, const tagGMDT_ITEM& item);
-  void UpdateLeaderEquipUpgrade(const tagGMPKG_LEADEREQUIP_SHENGJI_ACK& answer);
   void UpdateLeaderEmbedded(const tagGMPKG_LEADEREQUIP_EMBED_ACK& answer);
+  // Nothing in the game calls these two: the packets' handlers apply the answers already.
+  void UpdateLeaderEquipUpgrade(const tagGMPKG_LEADEREQUIP_SHENGJI_ACK& answer);
   void UpdateEquipComposed(const tagGMPKG_ITEM_COMPOSE_ACK& answer);
 
   void PushMailToVector(const tagGMDT_MAIL& mail) { m_oVecMail.push_back(mail); }

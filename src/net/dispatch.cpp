@@ -25,9 +25,12 @@ void InitACK2REQMap() {
       g_mapReqToAck[Word(id)] = Word(id - 1);
   }
   for (const Word id : kUnasked) g_mapReqToAck.erase(id);
-  g_mapReqToAck[GMPKG_SIGNIN_NTF] = GMPKG_SIGNIN_NTF_REQ;
-  g_mapReqToAck[GMPKG_BUILD_NTF] = GMPKG_BUILD_BAG_REQ;
-  g_mapReqToAck[GMPKG_ZHANLING_REWARD_NTF] = GMPKG_ZHANLING_REWARD_REQ;  // whichever answer comes first
+  for (const auto& [notice, request] : kAnsweringNotices) g_mapReqToAck[notice] = request;
+}
+
+std::function<void(Word id, void* record)>& PacketSink() {
+  static std::function<void(Word, void*)> sink = ProcGameServerProto;
+  return sink;
 }
 
 namespace {

@@ -16,6 +16,9 @@ struct PacketHandler {
 };
 void AddPacketHandlers(std::span<const PacketHandler> rows);
 
+// Where decoded packets go: ProcGameServerProto, unless a test listens.
+std::function<void(Word id, void* record)>& PacketSink();
+
 // The end of the receive path: handler, callback, home screen, tutorial.
 void ProcGameServerProto(Word id, void* record);
 void UpdateNetCtrlAckCallback(const std::function<void(void*)>& onAnswer, void* record);

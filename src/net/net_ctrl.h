@@ -6,6 +6,7 @@
 #include <string>
 #include <vector>
 
+#include "net/packets/ids.h"
 #include "net/wire/game_server_proto.h"
 
 // Numbers as the player sees them.
@@ -32,6 +33,7 @@ class NetCtrl {
   // With the answer's own type: Ask<tagGMPKG_RANK_ACK>(request, [](tagGMPKG_RANK_ACK& answer) { ... }).
   template <class Ack, class Request, class Then>
   bool Ask(const Request& request, Then then) {
+    static_assert(Answers(Ack::kId, Request::kId));
     return Send(request,
                 [then = std::move(then)](void* record) mutable { then(*static_cast<Ack*>(record)); });
   }

@@ -21,9 +21,6 @@ struct BattleLink {
 
 // What this floor asks of the floors above, which fill it in at start-up.
 struct Port {
-  // A decoded packet; the record lives only during the call.
-  std::function<int(unsigned short id, void* record)> ProcGameServerProto = Dispatch;
-
   std::function<int()> scene = [] { return int(kSceneLogin); };  // the SceneType that runs
   std::function<BattleLink()> battle = [] { return BattleLink{}; };
   std::function<LoginFacts()> loginFacts = [] { return LoginFacts{}; };
@@ -47,9 +44,6 @@ struct Port {
   std::function<void()> refreshHome = [] {};
   std::function<void(unsigned short id)> tellTutorial = [](unsigned short) {};
   std::function<void(int64_t seconds)> setServerTime = [](int64_t) {};
-
- private:
-  static int Dispatch(unsigned short id, void* record);
 };
 
 Port& port();

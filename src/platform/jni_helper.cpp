@@ -41,8 +41,8 @@ void KXJniHelper::BindAccount(const std::function<void()>& done) {
   request.m_strGuestAccount = _strTouristsUserName;
   request.m_strBoundleID = connection->m_strBoundleID;
   request.m_strZEMAServerID = LoginData::GetInstance()->getSelectServerID();
-  connection->Send(request, [done](void* record) {
-    if (static_cast<tagGMPKG_BIND_ACCOUNT_ACK*>(record)->m_nResult != 0) return;
+  connection->Ask<tagGMPKG_BIND_ACCOUNT_ACK>(request, [done](const tagGMPKG_BIND_ACCOUNT_ACK& answer) {
+    if (answer.m_nResult != 0) return;
     engine::log("bind account success");
     if (done) done();
   });

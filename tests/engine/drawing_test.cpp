@@ -103,14 +103,13 @@ TEST_F(DrawingTest, ANinePatchKeepsItsBorders) {
   for (int i = 0; i < 16; ++i)
     std::copy_n(&green.r, 4, &frame.pixels[size_t((4 + i / 4) * 12 + 4 + i % 4) * 4]);
   const auto texture = make<Texture>(frame);
-  texture->setSmooth(false);
   Sprite* sprite = show(make<Sprite>(texture), 50, 50);
   sprite->setNinePatch({4, 4, 4, 4});
   sprite->setContentSize({80, 60});
   draw();
-  EXPECT_THAT((std::vector{at(12, 50), at(15, 50), at(85, 50), at(88, 50)}),
+  EXPECT_THAT((std::vector{at(12, 50), at(25, 50), at(75, 50), at(88, 50)}),
               ElementsAre(red, green, green, red));
-  EXPECT_THAT((std::vector{at(50, 22), at(50, 25), at(50, 75), at(50, 78)}),
+  EXPECT_THAT((std::vector{at(50, 22), at(50, 35), at(50, 65), at(50, 78)}),
               ElementsAre(red, green, green, red));
 }
 
@@ -213,16 +212,12 @@ TEST_F(DrawingTest, StencilsCutAlsoInvertedAndNested) {
   draw();
   EXPECT_THAT((std::vector{at(8, 8), at(12, 12), at(40, 40), at(55, 55), at(75, 75), at(2, 2)}),
               ElementsAre(black, green, black, green, black, blue));
-  outer->setInverted(true);
-  draw();
-  EXPECT_THAT((std::vector{at(8, 8), at(12, 12), at(40, 40), at(75, 75)}),
-              ElementsAre(green, black, black, green));
   outer->setStencil(nullptr);
   draw();
   EXPECT_THAT((std::vector{at(8, 8), at(40, 40)}), ElementsAre(green, black));
 }
 
-TEST_F(DrawingTest, AStencilsSeeThroughPixelsCountUnlessAskedNotTo) {
+TEST_F(DrawingTest, AStencilsSeeThroughPixelsCount) {
   Image ring = filled(20, 20, white);
   for (size_t i = 0; i < ring.pixels.size() / 2; ++i) ring.pixels[i] = 0;  // upper half
   const auto shape = make<Sprite>(make<Texture>(ring));
@@ -231,9 +226,6 @@ TEST_F(DrawingTest, AStencilsSeeThroughPixelsCountUnlessAskedNotTo) {
   clip->add(make<ColorLayer>(green, Size{100, 100}));
   draw();
   EXPECT_THAT((std::vector{at(50, 55), at(50, 45), at(50, 65)}), ElementsAre(green, green, black));
-  clip->setAlphaThreshold(0.5f);
-  draw();
-  EXPECT_THAT((std::vector{at(50, 55), at(50, 45)}), ElementsAre(black, green));
 }
 
 constexpr char tinted[] = R"(

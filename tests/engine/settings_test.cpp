@@ -21,7 +21,6 @@ TEST_F(SettingsTest, ValuesOutliveTheProgram) {
     EXPECT_TRUE(first.getBool("SoundSwitch", true));
     first.setBool("SoundSwitch", false);
     first.setInt("level", -7);
-    first.setDouble("volume", 0.1);
     first.setText("name", "飞机 \"1\"\n");
     first.setText("gone", "x");
     first.remove("gone");
@@ -30,7 +29,6 @@ TEST_F(SettingsTest, ValuesOutliveTheProgram) {
   const Settings second;
   EXPECT_FALSE(second.getBool("SoundSwitch", true));
   EXPECT_EQ(second.getInt("level"), -7);
-  EXPECT_EQ(second.getDouble("volume"), 0.1);
   EXPECT_EQ(second.getText("name"), "飞机 \"1\"\n");
   EXPECT_FALSE(second.has("gone"));
   EXPECT_EQ(second.getInt("name", 5), 5);

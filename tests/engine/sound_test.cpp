@@ -59,9 +59,6 @@ TEST_F(SoundTest, EffectsAreMixedWithPitchPanGainAndLoop) {
 
   const Sound::Id looped = sound.playEffect("a.wav", true);
   EXPECT_EQ(mixed(6), (Samples{100, 100, 200, 200, 300, 300, 400, 400, 100, 100, 200, 200}));
-  sound.pauseEffect(looped);
-  EXPECT_EQ(mixed(1), (Samples{0, 0}));
-  sound.resumeEffect(looped);
   sound.setEffectVolume(0.5f);
   EXPECT_EQ(mixed(1), (Samples{150, 150}));
   sound.stopEffect(looped);

@@ -72,9 +72,9 @@ struct Sweep : GameTest, testing::WithParamInterface<Dialog_Type> {
       for (const PacketCodec& codec : block()) {
         const auto asker = g_mapReqToAck.find(codec.id);
         if (asker == g_mapReqToAck.end() || asker->second != request) continue;
-        const auto dispatch = std::exchange(net::port().ProcGameServerProto, [](auto...) { return 0; });
+        const auto dispatch = std::exchange(PacketSink(), [](auto...) {});
         WireBody body = MakeUp(codec, random);
-        net::port().ProcGameServerProto = dispatch;
+        PacketSink() = dispatch;
         CNetData data;
         data.Prepare(body.data(), int(body.size()), 0);
         codec.decodeProc(&data);

@@ -24,10 +24,9 @@ TEST(PacketHandlers, AreOneForEachPacket) {
 struct EveryHandler : HandlerTest {
   // The packet as a server might send it, and as one never should.
   void feed(const PacketCodec& codec, std::mt19937& random) {
-    const auto dispatch = net::Port().ProcGameServerProto;
-    net::port().ProcGameServerProto = [](unsigned short, void*) { return 0; };
+    PacketSink() = [](Word, void*) {};
     const WireBody body = MakeUp(codec, random);
-    net::port().ProcGameServerProto = dispatch;
+    PacketSink() = ProcGameServerProto;
     for (int round = 0; round < 8 && !body.empty(); ++round) {
       WireBody sent = body;
       for (int hits = round; hits > 0; --hits) sent[random() % sent.size()] = Byte(random());

@@ -5,8 +5,8 @@
 #include <random>
 #include <vector>
 
+#include "net/dispatch.h"
 #include "net/packets/ids.h"
-#include "net/port.h"
 #include "net/wire/net_data.h"
 #include "net/wire/packet_codec.h"
 
@@ -15,19 +15,18 @@ using WireBody = std::vector<signed char>;
 // Decodes, and encodes the record again as it reaches the handlers.
 struct Trip {
   Trip(const PacketCodec& codec, WireBody& body, int length) {
-    net::port().ProcGameServerProto = [&](unsigned short id, void* record) {
+    PacketSink() = [&](Word id, void* record) {
       EXPECT_EQ(id, codec.id);
       back.resize(static_cast<size_t>(length));
       CNetData out;
       out.Prepare(back.data(), length, 0);
       encoded = codec.encode(record, &out);
-      return 0;
     };
     CNetData in;
     in.Prepare(body.data(), length, 0);
     result = codec.decodeProc(&in);
     read = in.GetDataLen();
-    net::port() = {};
+    PacketSink() = ProcGameServerProto;
   }
   int result = 0, read = 0, encoded = -1;
   WireBody back;

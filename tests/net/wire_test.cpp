@@ -7,8 +7,8 @@
 #include <numeric>
 #include <vector>
 
+#include "net/dispatch.h"
 #include "net/packets/account.h"
-#include "net/port.h"
 #include "net/wire/game_server_proto.h"
 
 namespace {
@@ -129,14 +129,13 @@ struct Frames : testing::Test {
     Bytes key(16);
     std::iota(key.begin(), key.end(), 7);
     proto.Init(key.data());
-    net::port().ProcGameServerProto = [this](unsigned short id, void* record) {
+    PacketSink() = [this](Word id, void* record) {
       arrived = id;
       if (id == GMPKG_PING) ping = *static_cast<tagGMPKG_PING*>(record);
       if (onPacket) onPacket();
-      return 0;
     };
   }
-  ~Frames() override { net::port() = {}; }
+  ~Frames() override { PacketSink() = ProcGameServerProto; }
   int Encode(bool encipher, int capacity = 64) {
     return proto.Encode(GMPKG_PING, &request, frame, capacity, encipher);
   }

@@ -73,7 +73,7 @@ struct BattlePort {
   virtual void DeliverMessage(const EffMgr_MsgHead&) {}
 
   // entities, by core id, which is the id of their bullet-engine object
-  virtual CoreObject* FindObject(unsigned) { return nullptr; }
+  virtual CoreObject* FindObject(unsigned /*id*/) { return nullptr; }
   virtual BarrageObj* GetBarrageObj(CoreObject*) { return nullptr; }
   virtual unsigned GetCoreID(CoreObject*) { return 0; }
   virtual int GetCoreType(CoreObject*) { return kNoCore; }
@@ -81,29 +81,32 @@ struct BattlePort {
   virtual bool IsFakeDead(CoreObject*) { return false; }
   virtual std::pair<float, float> GetBlood(CoreObject*) { return {0, 0}; }  // current and maximum
   virtual bool GetScreenPosition(CoreObject*, engine::Vec2&) { return false; }
-  virtual void HoldObject(unsigned) {}
-  virtual void DoPutEnemyNode(unsigned) {}  // gives back what HoldObject took
-  virtual int PushEnemy(BS_Vec2, unsigned, unsigned short, unsigned short, LayerType, unsigned, int) {
+  virtual void HoldObject(unsigned /*id*/) {}
+  virtual void DoPutEnemyNode(unsigned /*id*/) {}  // gives back what HoldObject took
+  virtual int PushEnemy(BS_Vec2 /*pos*/, unsigned /*scroll*/, unsigned short /*monster*/,
+                        unsigned short /*level*/, LayerType, unsigned /*script*/, int /*zorder*/) {
     return 0;
   }
 
   // skills and buffs
   virtual void ClearActiveSkills() {}
-  virtual void AddActiveSkill(unsigned short) {}
-  virtual unsigned FindSkillsOwner(unsigned) { return 0; }
-  virtual unsigned CoreIDFromSkillID(unsigned) { return 0; }
-  virtual bool FindSkillBind(BarrageObj*, unsigned, const std::string&, BS_Vec2&) { return false; }
-  virtual bool FindBodyBind(BarrageObj*, CoreObject*, const std::string&, BS_Vec2&) { return false; }
-  virtual void UseSkill(unsigned, unsigned char, float) {}
+  virtual void AddActiveSkill(unsigned short /*skill*/) {}
+  virtual unsigned FindSkillsOwner(unsigned /*skill*/) { return 0; }
+  virtual unsigned CoreIDFromSkillID(unsigned /*skill*/) { return 0; }
+  virtual bool FindSkillBind(BarrageObj*, unsigned /*skill*/, const std::string& /*bind*/, BS_Vec2&) {
+    return false;
+  }
+  virtual bool FindBodyBind(BarrageObj*, CoreObject*, const std::string& /*bind*/, BS_Vec2&) { return false; }
+  virtual void UseSkill(unsigned /*owner*/, unsigned char /*slot*/, float /*value*/) {}
   virtual unsigned DoUseSkill(BarrageObj*, unsigned, int, unsigned short, unsigned short,
                               const std::vector<std::string>&, const USESKILLData&, unsigned) {
     return 0;
   }
-  virtual void DoTriggerBuff(unsigned, unsigned, unsigned char) {}
-  virtual int GetSkillCount(unsigned short, unsigned char) { return 0; }
-  virtual float GetSkillRate(unsigned short, unsigned char, int) { return 0; }
+  virtual void DoTriggerBuff(unsigned /*holder*/, unsigned /*buff*/, unsigned char /*level*/) {}
+  virtual int GetSkillCount(unsigned short /*monster*/, unsigned char /*level*/) { return 0; }
+  virtual float GetSkillRate(unsigned short /*monster*/, unsigned char /*level*/, int /*skill*/) { return 0; }
   virtual bool GetCanUseSkill() { return true; }
-  virtual void SetCanUseSkill(unsigned char, bool) {}
+  virtual void SetCanUseSkill(unsigned char /*on*/, bool /*force*/) {}
 
   // the running battle
   virtual float GetSuppression() { return 1; }
@@ -113,19 +116,19 @@ struct BattlePort {
   virtual bool IsInfinite() { return false; }
   virtual bool IsMysteryWar() { return false; }
   virtual unsigned short GetInfiniteTreasureBox() { return 0; }
-  virtual void SetInfiniteTreasureBox(unsigned short) {}
+  virtual void SetInfiniteTreasureBox(unsigned short /*count*/) {}
   virtual int GetEndlessBoxKind() { return -1; }  // the tier of the player's endless rank
-  virtual void DropTreasureBox(BS_Vec2, unsigned char) {}
+  virtual void DropTreasureBox(BS_Vec2 /*pos*/, unsigned char /*kind*/) {}
   virtual int TakeBurstCoin() { return -1; }  // counts the coins that dying bosses drop; -1: another coin
   virtual void Collect(CoreObject*) {}        // as if the hero had touched it
-  virtual void ShakeTheScreen(int) {}
-  virtual void ShowBossBlood(bool) {}
+  virtual void ShakeTheScreen(int /*amplitude*/) {}
+  virtual void ShowBossBlood(bool /*show*/) {}
 
-  virtual void PlaySound(const std::string&) {}
+  virtual void PlaySound(const std::string& /*path*/) {}
   virtual void ShowMissileAlert(const MissileAlert&) {}  // armature "yujingquan", PlaceMissileAlert
-  virtual void LoadArmature(const std::string&, const std::string&, const std::string&) {
-  }                                                                     // picture, sheet, bones
-  virtual void LoadSkeleton(const std::string&, const std::string&) {}  // json, atlas
+  virtual void LoadArmature(const std::string& /*picture*/, const std::string& /*sheet*/,
+                            const std::string& /*bones*/) {}
+  virtual void LoadSkeleton(const std::string& /*data*/, const std::string& /*sheet*/) {}
 
   // the hero
   virtual CoreObject* GetHero() { return nullptr; }
@@ -133,32 +136,35 @@ struct BattlePort {
   virtual bool HeroIsInCrazy() { return false; }
   virtual bool IsHeroControlled() { return false; }
   virtual std::vector<engine::Vec2> TakeHeroDrags() { return {}; }  // since the last frame; empties the queue
-  virtual void SetHeroCanBeHit(bool) {}
-  virtual void SetHeroCanBeControlled(bool) {}
-  virtual void SetEnableTail(bool) {}
+  virtual void SetHeroCanBeHit(bool /*on*/) {}
+  virtual void SetHeroCanBeControlled(bool /*on*/) {}
+  virtual void SetEnableTail(bool /*on*/) {}
   virtual bool ShowsHeroActions() { return false; }
 
   // the world boss
   virtual unsigned long long GetFullBossDamage() { return 0; }  // in this fight
-  virtual void SetFullBossLeftTime(int) {}                      // seconds
-  virtual void StrikeHeroDown() {}                              // HitWithDamage(1, 999), if the hero lives
+  virtual void SetFullBossLeftTime(int /*seconds*/) {}
+  virtual void StrikeHeroDown() {}  // HitWithDamage(1, 999), if the hero lives
 
   // the designers' skill editor; closed in play
   virtual bool IsSkillEditorOpen() { return false; }
-  virtual float GetEditorBulletScale(unsigned) { return 1; }
-  virtual bool GetArgValueByName(const std::string&, float&) { return false; }
+  virtual float GetEditorBulletScale(unsigned /*skill*/) { return 1; }
+  virtual bool GetArgValueByName(const std::string& /*name*/, float&) { return false; }
 
   virtual int64_t GetServerTime() { return 0; }
 
   // effect nodes
   using EffDone = std::function<void(engine::Node*)>;
-  virtual engine::RefPtr<engine::Node> CreateEffNodeByID(unsigned, EffDone) { return nullptr; }
-  virtual void StopEffNodeByID(engine::Node*, unsigned, EffDone, bool) {}
-  virtual void DoPlayCustomerizedEff(engine::Node*, unsigned short, engine::Vec2, int) {}
-  virtual engine::Node* GetEffectLayer(bool) { return nullptr; }  // true: the opponent's side
-  virtual bool AppendBind(unsigned, BarrageScript*, const std::string&, unsigned) { return false; }
-  virtual bool DelBind(unsigned, BarrageScript*, const std::string&) { return false; }
-  virtual void DelBinds(unsigned, BarrageScript*) {}
+  virtual engine::RefPtr<engine::Node> CreateEffNodeByID(unsigned /*id*/, EffDone) { return nullptr; }
+  virtual void StopEffNodeByID(engine::Node*, unsigned /*id*/, EffDone, bool /*remove*/) {}
+  virtual void DoPlayCustomerizedEff(engine::Node*, unsigned short /*id*/, engine::Vec2 /*place*/,
+                                     int /*extra*/) {}
+  virtual engine::Node* GetEffectLayer(bool /*opponent*/) { return nullptr; }  // true: the opponent's side
+  virtual bool AppendBind(unsigned /*id*/, BarrageScript*, const std::string& /*name*/, unsigned /*effect*/) {
+    return false;
+  }
+  virtual bool DelBind(unsigned /*id*/, BarrageScript*, const std::string& /*name*/) { return false; }
+  virtual void DelBinds(unsigned /*id*/, BarrageScript*) {}
 };
 
 // The map and its variables.
@@ -166,20 +172,20 @@ struct ScenePort {
   virtual ~ScenePort() = default;
   virtual BS_Vec2 GroundToSky(BS_Vec2 pos) { return pos; }
   virtual BS_Vec2 SkyToGround(BS_Vec2 pos) { return pos; }
-  virtual void PlayEffect(BattleSceneEffectLayer, const std::string&) {}
-  virtual void SetSpeed(float, unsigned, bool) {}
+  virtual void PlayEffect(BattleSceneEffectLayer, const std::string& /*name*/) {}
+  virtual void SetSpeed(float /*speed*/, unsigned /*seconds*/, bool /*force*/) {}
   virtual unsigned GetSpeed() { return 0; }
   virtual unsigned GetAskedSpeed() { return 0; }  // comes back after a rush
-  virtual void SetScale(float, unsigned) {}
+  virtual void SetScale(float /*scale*/, unsigned /*seconds*/) {}
   virtual float GetScale() { return 1; }
-  virtual int GetSceneVar(const std::string&) { return 0; }
-  virtual void SetSceneVar(const std::string&, int) {}
-  virtual void SetGMstData(unsigned, const GMstData&) {}
-  virtual GMstData GetGMstData(unsigned) { return {}; }
-  virtual std::pair<int, int> GetSummonMonsterByIndex(unsigned) { return {-1, 0}; }
+  virtual int GetSceneVar(const std::string& /*name*/) { return 0; }
+  virtual void SetSceneVar(const std::string& /*name*/, int /*value*/) {}
+  virtual void SetGMstData(unsigned /*id*/, const GMstData&) {}
+  virtual GMstData GetGMstData(unsigned /*id*/) { return {}; }
+  virtual std::pair<int, int> GetSummonMonsterByIndex(unsigned /*index*/) { return {-1, 0}; }
   virtual float GetScrollOffset() { return 0; }
-  virtual void SetVisualMask(bool, float, float) {}
-  virtual void SetCanBeControl(unsigned char) {}
+  virtual void SetVisualMask(bool /*on*/, float /*a*/, float /*b*/) {}
+  virtual void SetCanBeControl(unsigned char /*on*/) {}
   virtual int GetRushCount() { return 0; }
   virtual engine::Node* GetEffectNode() { return nullptr; }
 };
@@ -187,31 +193,34 @@ struct ScenePort {
 // The drawn body of an entity: animations, bones, hit boxes. Angles in radians.
 struct BodyPort {
   virtual ~BodyPort() = default;
-  virtual bool QueryAnimationExist(CoreObject*, const std::string&) { return false; }
-  virtual void PlayAction(CoreObject*, const std::string&, const std::string&) {}  // names, next
-  virtual void PlayAction(CoreObject*, int, int) {}                                // list index, parameter
-  virtual void PlayActionCustom(CoreObject*, const std::string&, unsigned short, const std::string&) {}
-  virtual float GetBoneRotation(CoreObject*, const std::string&) { return 0; }
-  virtual void RotateBone(CoreObject*, const std::string&, float) {}
+  virtual bool QueryAnimationExist(CoreObject*, const std::string& /*name*/) { return false; }
+  virtual void PlayAction(CoreObject*, const std::string& /*names*/, const std::string& /*next*/) {}
+  virtual void PlayAction(CoreObject*, int /*index*/, int /*next*/) {}
+  virtual void PlayActionCustom(CoreObject*, const std::string& /*names*/, unsigned short /*count*/,
+                                const std::string& /*next*/) {}
+  virtual float GetBoneRotation(CoreObject*, const std::string& /*bone*/) { return 0; }
+  virtual void RotateBone(CoreObject*, const std::string& /*bone*/, float /*angle*/) {}
   virtual void ShowParticles(CoreObject*, const ParticleShow&) {}  // by ShowParticlesOn
-  virtual unsigned PlayEffOnBone(CoreObject*, unsigned, const std::string&) { return 0; }
-  virtual void StopBoneEff(CoreObject*, unsigned) {}
-  virtual unsigned PlayEffOnPos(CoreObject*, unsigned, engine::Vec2) { return 0; }
-  virtual void StopPosEff(CoreObject*, unsigned) {}
+  virtual unsigned PlayEffOnBone(CoreObject*, unsigned /*effId*/, const std::string& /*bone*/) { return 0; }
+  virtual void StopBoneEff(CoreObject*, unsigned /*handle*/) {}
+  virtual unsigned PlayEffOnPos(CoreObject*, unsigned /*effId*/, engine::Vec2 /*place*/) { return 0; }
+  virtual void StopPosEff(CoreObject*, unsigned /*handle*/) {}
   virtual void StopAlert(CoreObject*) {}
-  virtual void ShowPopMessage(CoreObject*, const std::string&, engine::Vec2, float) {}
+  virtual void ShowPopMessage(CoreObject*, const std::string& /*text*/, engine::Vec2 /*place*/,
+                              float /*seconds*/) {}
   virtual void BossFight(CoreObject*) {}
   virtual void BossNormal(CoreObject*) {}
 
-  virtual void OpenAllBoxOfForm(CoreObject*, unsigned char) {}
+  virtual void OpenAllBoxOfForm(CoreObject*, unsigned char /*form*/) {}
   virtual void CloseAllBox(CoreObject*) {}
-  virtual void OpenBoxById(CoreObject*, unsigned char) {}
-  virtual void CloseBoxById(CoreObject*, unsigned char) {}
+  virtual void OpenBoxById(CoreObject*, unsigned char /*id*/) {}
+  virtual void CloseBoxById(CoreObject*, unsigned char /*id*/) {}
   virtual int GetTotalBoxCount(CoreObject*) { return 0; }
   virtual int GetActiveBoxCount(CoreObject*) { return -1; }  // -1: not an enemy
   virtual void SetBoxInfo(CoreObject*, const std::vector<std::vector<int>>&) {}
-  virtual void SetBoxDamageInfo(CoreObject*, unsigned char, unsigned char, unsigned) {}
-  virtual void SetBloodCount(CoreObject*, unsigned char) {}  // only bosses have bars
+  virtual void SetBoxDamageInfo(CoreObject*, unsigned char /*form*/, unsigned char /*box*/,
+                                unsigned /*value*/) {}
+  virtual void SetBloodCount(CoreObject*, unsigned char /*count*/) {}  // only bosses have bars
   virtual unsigned char GetCurrentForm(CoreObject*) { return 0; }
 };
 

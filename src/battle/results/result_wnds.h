@@ -3,7 +3,7 @@
 
 struct tagGMPKG_ENDLESS_ENDBATTLE_ACK;
 
-// --- Defeats, with three ways to grow stronger (duel_results.cpp) ---
+// --- Defeats, with three ways to grow stronger (defeats_and_duels.cpp) ---
 
 class BattleLoseWnd : public AfterBattle {
  public:

@@ -163,8 +163,10 @@ GroupDef MapText::ToGroup(std::string text) {
     const std::string& entry = entries[i];
     GroupMonster monster;
     if (entry.find(',') == entry.npos) {
-      i == 0 ? void(group.startInterval = std::max(ToInt(entry), 0))
-             : wait(ToInt(entry), entry.find('%') != entry.npos);
+      if (i == 0)
+        group.startInterval = std::max(ToInt(entry), 0);
+      else
+        wait(ToInt(entry), entry.find('%') != entry.npos);
       afterMonster = false;
     } else if (ToMonster(entry, monster)) {
       if (afterMonster) wait(0, false);

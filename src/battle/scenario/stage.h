@@ -71,7 +71,7 @@ struct StageHost {
   virtual uint8_t PlayEffect(int /*layer*/, const std::string& /*name*/) { return 0; }
   virtual bool StopEffect(uint8_t) { return false; }  // false: it doesn't play
   virtual void StopEffects() {}
-  virtual bool Pass() { return true; }  // false: not now, the hero is down
+  virtual bool Pass() { return true; }  // false: the battle has another result already
   virtual void BeginStory(uint16_t) {}
   virtual void BeginPet(const SummonPetDef&) {}
   virtual void EndPet() {}

@@ -55,16 +55,27 @@ Wnd* BattleSceneUILayer::ShowResult(Weak<Wnd>& slot, bool show) {
 }
 
 void BattleSceneUILayer::ShowAfterBattleDialog(bool show, bool won) {
-  won ? void(ShowResult(m_oWin, show)) : void(ShowResult(m_oLose, show));
+  if (won)
+    ShowResult(m_oWin, show);
+  else
+    ShowResult(m_oLose, show);
 }
 void BattleSceneUILayer::ShowInfiniteBattleDialog(bool show) { ShowResult(m_oInfinite, show); }
 ChooseCardWnd* BattleSceneUILayer::ShowChooseCardDialog(bool show) { return ShowResult(m_oChooseCard, show); }
 void BattleSceneUILayer::ShowCorpsBattleWnd() { ShowResult(m_oCorps); }
 
 void BattleSceneUILayer::ShowArenaBattleWnd(bool won) {
-  if (!Data().getMinePlunderFlag())
-    return won ? void(ShowResult(m_oArenaWin)) : void(ShowResult(m_oArenaLose));
-  won ? void(ShowResult(m_oMineWin)) : void(ShowResult(m_oMineLose));
+  if (!Data().getMinePlunderFlag()) {
+    if (won)
+      ShowResult(m_oArenaWin);
+    else
+      ShowResult(m_oArenaLose);
+    return;
+  }
+  if (won)
+    ShowResult(m_oMineWin);
+  else
+    ShowResult(m_oMineLose);
   MineData::GetInstance()->m_bBattleShown = true;
 }
 

@@ -137,6 +137,10 @@ class UnitRecorder : BattlePort, ScenePort, BodyPort {
     m_nForm = form;
     Note("opens form %d", form);
   }
+  void OpenBoxById(CoreObject*, unsigned char id) override {
+    m_bCanBeHit = true;
+    Note("opens box %d", id);
+  }
   unsigned char GetCurrentForm(CoreObject*) override { return m_nForm; }
   void CloseAllBox(CoreObject*) override {
     m_bCanBeHit = false;

@@ -77,7 +77,10 @@ void ArenaFrame::onRanking() {
 
 void ArenaFrame::TouchBackButton() {
   m_poChallenge->stopScrollViewActions();
-  m_bRanking ? showView(false, true) : void(home().PopTopSpecifyDialog(getDialogType()));
+  if (m_bRanking)
+    showView(false, true);
+  else
+    home().PopTopSpecifyDialog(getDialogType());
 }
 
 // --- Pop-ups ---

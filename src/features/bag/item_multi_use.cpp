@@ -20,7 +20,10 @@ void ItemMultiUseData::Open(Word item) {
     if (answer.m_nResult != 0) return;
     UpdateItems(answer.m_oVecGetItem);
     UIBaseWnd* const wnd = FindWnd(kDialogItemMultiUse);
-    wnd&& home().IsOpen(wnd) ? wnd->UpdateWnd() : void(OpenDialog(kDialogItemMultiUse));
+    if (wnd&& home().IsOpen(wnd))
+      wnd->UpdateWnd();
+    else
+      OpenDialog(kDialogItemMultiUse);
   });
 }
 

@@ -175,7 +175,10 @@ class BuildingBuyResourceWnd : public PackWnd {
     if (auto* const icon = pack ? ItemObject::PutInto(row["Panel_Icon_Shape_Item"]) : nullptr)
       icon->UpdateItemByItemId(pack->Icon);
     row["Button_Buy"].Tap([gift, item] {
-      GetGMDT_ITEMById(item) ? AskHowMany(item) : void(OpenDialogAt(kDialogWelfareBuyItem, gift));
+      if (GetGMDT_ITEMById(item))
+        AskHowMany(item);
+      else
+        OpenDialogAt(kDialogWelfareBuyItem, gift);
     });
   }
 

@@ -178,7 +178,10 @@ class BuildingYuanshiCompoundWidget : public normal_scene_ui::BaseWidget {
   void refreshCompound() {
     const Recipe* const recipe = Placed() > 0 ? GetRecipe() : nullptr;
     const bool extra = recipe && needsExtra(*recipe);
-    recipe ? void(m_oResultName.Show().Text(stoneName(recipe->ID, kGreenText))) : ClearResult();
+    if (recipe)
+      m_oResultName.Show().Text(stoneName(recipe->ID, kGreenText));
+    else
+      ClearResult();
     m_oBottom["Label_Material_Tip"].Text("[%s]%s", kPlainText, GetStr(extra ? 1001013 : 1001011));
     m_oBottom["Label_Material_Tip2"].Text("[%s]%s", kPlainText, GetStr(extra ? 1001014 : 1001012));
     ShowExtraPanel(extra);

@@ -13,7 +13,10 @@ class HeroLadder : public engine::Node {
   void ShowProgress();
   void ScrollTo(unsigned stage);
   void Mark(unsigned stage);  // without such a stage the marker stays as it is
-  void MarkOrHide(unsigned stage) { GetPoint(stage) ? Mark(stage) : void(m_oMarker.Hide()); }
+  void MarkOrHide(unsigned stage) {
+    if (GetPoint(stage)) return Mark(stage);
+    m_oMarker.Hide();
+  }
   void BurstChest(unsigned stage, std::function<void()> done);
   void StopGlide() { cancel("glide"); }
 

@@ -115,7 +115,10 @@ void ChatWnd::showRedPoints() {
 }
 
 bool ChatWnd::PushNewPrivateMsg() {
-  isPrivate() ? updatePrivateChatLayout() : void(m_oTabs[2][kRedPoint].Show());
+  if (isPrivate())
+    updatePrivateChatLayout();
+  else
+    m_oTabs[2][kRedPoint].Show();
   return isPrivate();
 }
 

@@ -145,7 +145,10 @@ void ProcChestEvent(const ChessCell& cell) {
   for (const auto& [button, by] :
        {std::pair{"Button_Sold_Minus", -1}, {"Button_Sold_Add", 1}, {"Button_Sold_Max", 0}}) {
     dialog[button].Tap([dialog, prices, picked, by = by] {
-      by ? void(picked->Step(by)) : picked->SetToMost();
+      if (by)
+        picked->Step(by);
+      else
+        picked->SetToMost();
       showChestCount(dialog, prices, picked->Get());
     });
   }

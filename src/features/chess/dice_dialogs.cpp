@@ -59,7 +59,10 @@ void ShowBuyDice() {
   for (const auto& [button, by] :
        {std::pair{"Button_Sold_Minus", -1}, {"Button_Sold_Add", 1}, {"Button_Sold_Max", 0}}) {
     dialog[button].Tap([purchase, by = by] {
-      by ? void(purchase->picked.Step(by)) : purchase->picked.SetToMost();
+      if (by)
+        purchase->picked.Step(by);
+      else
+        purchase->picked.SetToMost();
       purchase->ShowWithSlider();
     });
   }

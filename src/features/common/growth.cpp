@@ -9,6 +9,7 @@
 #include "features/common/shortcuts.h"
 #include "ui/global_logic_data.h"
 #include "ui/item_count.h"
+#include "ui/showcase.h"
 #include "ui/text_colors.h"
 
 using namespace engine;
@@ -78,6 +79,10 @@ void BlinkSlowly(const Ui& widget) {
   if (!widget) return;
   widget.Get()->stopAllActions();
   widget.Get()->run(repeat(sequence({fadeOut(1), fadeIn(1)})));
+}
+
+void FlashIcon(const Ui& icon) {
+  PlaySpine(icon.Get(), "uieffect/tong_yong/eff_fangxingtongyongtexiao", 1.18f);
 }
 
 void ShowGrowthMark(const Ui& image, GrowthMark mark) {

@@ -36,6 +36,7 @@ Ui RedPointOf(const Ui& widget);
 enum class GrowthMark { None, RedPoint, Arrow };  // the arrow blinks
 void ShowGrowthMark(const Ui& image, GrowthMark mark);
 void BlinkSlowly(const Ui& widget);
+void FlashIcon(const Ui& icon);                            // something has grown
 void SetButtonColor(const Ui& button, const char* color);  // "blue", "big_yellow", ...
 void SetQualityPattern(const Ui& label, uint16_t quality);
 

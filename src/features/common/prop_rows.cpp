@@ -21,7 +21,7 @@ PropRows PropRowsOf(const PropList& props) {
   return PropRowsOf(sums);
 }
 
-PropRows PropRowsOf(const std::vector<tagSTblProp>& props) {
+PropRows PropRowsOf(std::span<const tagSTblProp> props) {
   PropRows rows;
   for (const tagSTblProp& prop : props) rows.push_back({GetPropName(prop.PropID), prop.Value, prop.PropID});
   return rows;
@@ -73,8 +73,8 @@ void PropLabels::ShowMax(const Ui& panel, const PropRows& rows) const {
   for (size_t i = 0; i < count; ++i) showName(*this, panel, rows, i).Text(i < rows.size() ? "MAX" : "");
 }
 
-std::string PropRowText(const PropRow& row) {
-  return Format("[%s]%s [%s]%d", kBlueText, row.name, kPlainText, row.value);
+std::string PropRowText(const PropRow& row, const char* nameColor) {
+  return Format("[%s]%s [%s]%d", nameColor, row.name, kPlainText, row.value);
 }
 
 std::string GainText(const std::string& name, int64_t gain) {

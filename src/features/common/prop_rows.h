@@ -1,9 +1,11 @@
 #pragma once
+#include <span>
 #include <string>
 #include <vector>
 
 #include "base/ui.h"
 #include "model/properties.h"
+#include "ui/text_colors.h"
 
 // A property as the player reads it.
 struct PropRow {
@@ -14,9 +16,9 @@ struct PropRow {
 using PropRows = std::vector<PropRow>;
 
 PropRows PropRowsOf(const PropMap& props);
-PropRows PropRowsOf(const PropList& props);                  // summed
-PropRows PropRowsOf(const std::vector<tagSTblProp>& props);  // in the table's order
-PropRows PropRowsByName(const PropMap& props);               // without those that lack a name or a value
+PropRows PropRowsOf(const PropList& props);               // summed
+PropRows PropRowsOf(std::span<const tagSTblProp> props);  // in the table's order
+PropRows PropRowsByName(const PropMap& props);            // without those that lack a name or a value
 
 // With `roll` a label counts up to the value from the number that it shows.
 void ShowNumber(const Ui& label, int64_t value, bool roll);
@@ -32,5 +34,6 @@ struct PropLabels {
   void ShowMax(const Ui& panel, const PropRows& rows) const;  // "MAX" for their values
 };
 
-std::string PropRowText(const PropRow& row);                  // name and value, each in its colour
+std::string PropRowText(const PropRow& row,
+                        const char* nameColor = kBlueText);   // name and value, each in its colour
 std::string GainText(const std::string& name, int64_t gain);  // the same with a plus

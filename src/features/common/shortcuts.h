@@ -48,11 +48,11 @@ Ack* answerOf(void (Then::*)(Ack&) const);
 // while the owner lives.
 template <class Then>
 bool Ask(const engine::Ref* owner, const auto& request, Then then) {
-  return NetCtrl::GetInstance()->Send(request,
-                                      [alive = engine::Weak<const engine::Ref>(owner), then](void* record) {
-                                        if (alive)
-                                          then(*static_cast<decltype(answerOf(&Then::operator()))>(record));
-                                      });
+  using Ack = std::remove_pointer_t<decltype(answerOf(&Then::operator()))>;
+  return NetCtrl::GetInstance()->Ask<Ack>(
+      request, [alive = engine::Weak<const engine::Ref>(owner), then](Ack& answer) {
+        if (alive) then(answer);
+      });
 }
 
 // --- Notices. Windows, pages and models stop listening at their end. ---

@@ -5,6 +5,7 @@
 #include "engine/action.h"
 #include "engine/particles.h"
 #include "features/common/growth.h"
+#include "features/common/prop_rows.h"
 #include "features/common/rewards.h"
 #include "ui/shader_effects.h"
 #include "ui/text.h"
@@ -12,7 +13,7 @@
 using namespace engine;
 
 std::string PropText(uint16_t prop, int64_t value, const char* nameColor) {
-  return Format("[%s]%s [%s]%d", nameColor, GetPropName(prop), kPlainText, value);
+  return PropRowText({GetPropName(prop), value, prop}, nameColor);
 }
 
 const tagSTblItemCount* FirstShort(Costs costs) {

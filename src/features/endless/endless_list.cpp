@@ -2,6 +2,7 @@
 #include "engine/skeleton.h"
 #include "engine/sound.h"
 #include "features/common/button_glow.h"
+#include "features/common/growth.h"
 #include "features/common/prices.h"
 #include "features/common/window_words.h"
 #include "features/endless/endless_battle_data.h"
@@ -215,7 +216,5 @@ void List::OnBuy(const Ui& row, uint8_t status) const {
   if (endless().GetStatusCount(status) >= most) return Toast(1000412);
   if (!offer || !(offer->Cost.Type == kPricedInGold ? CheckGold : CheckDiamonds)(offer->Cost.Count)) return;
   if (status == EndlessBattleData::kBlessing) return endless().getBlessBuy(m_pfBlessed);
-  endless().getEndlessStateBuy(status, [icon = row["Image_Bullet_Icon"]] {
-    PlaySpine(icon.Get(), "uieffect/tong_yong/eff_fangxingtongyongtexiao", 1.18f);
-  });
+  endless().getEndlessStateBuy(status, [icon = row["Image_Bullet_Icon"]] { FlashIcon(icon); });
 }

@@ -7,6 +7,7 @@
 #include "effects/primitives/tweens.h"
 #include "features/common/growth.h"
 #include "features/common/prices.h"
+#include "features/common/progress_chests.h"
 #include "features/common/rewards.h"
 #include "features/common/shortcuts.h"
 #include "features/gear/refine.h"
@@ -104,20 +105,13 @@ void EquipFastLevelUpWnd::Redraw() {
   m_oTabs.Current() == kRefineTab ? updateRefinePnl(pieces) : ShowLevels(pieces);
 }
 
-static void runBarTo(const Ui& widget, float percent) {
-  auto* const bar = widget.As<engine::LoadingBar>();
-  if (!bar) return;
-  bar->stopAllActions();
-  bar->run(Eff::LoadingBarAction::create(0.2f, bar->getPercent(), percent));
-}
-
 void EquipFastLevelUpWnd::ShowLevels(const std::vector<EquipPiece>& pieces) {
   const int cap = kind().IsMystery() ? std::min(EquipLevelCap(), kind().LastLevel()) : EquipLevelCap();
   int64_t price = 0;
   for (const Ui* row = m_oRows; const EquipPiece& piece : pieces) {
     (*row)["Label_Level"].Text(GetStr(2004078));
     (*row)["AtlasLabel_Num"].Text("%d/%d", piece.Level(), cap);
-    runBarTo((*row++)["ProgressBar_Qianghua_Level"], std::trunc(PercentOf(piece.Level(), cap)));
+    SlideBarTo((*row++)["ProgressBar_Qianghua_Level"], std::trunc(PercentOf(piece.Level(), cap)));
     if (piece.Level() < cap) price += piece.LevelUpPrice();
   }
   ShowPrices(price, 0, 0);

@@ -24,15 +24,7 @@ void ShowEquipName(const Ui& label, const EquipPiece& piece) {
   label.Text(piece.Name()).Color(GetColorByColor(piece.Color()));
 }
 
-PropRows PropRowsOf(std::span<const tagSTblProp> props) {
-  return PropRowsOf(std::vector(props.begin(), props.end()));
-}
-
 std::string StarText(int star) { return GetStr(4000069, star / kStepsPerStar, star % kStepsPerStar); }
-
-void FlashIcon(const Ui& icon) {
-  PlaySpine(icon.Get(), "uieffect/tong_yong/eff_fangxingtongyongtexiao", 1.18f);
-}
 
 std::vector<Ui> ReplaceByCopies(const Ui& widget, size_t count) {
   std::vector<Ui> copies;

@@ -34,9 +34,7 @@ struct EquipWndOf : Wnd {
 ItemObject* ShowEquipIcon(const Ui& panel,
                           const EquipPiece& piece);  // with level and steps; null without a panel
 void ShowEquipName(const Ui& label, const EquipPiece& piece);
-PropRows PropRowsOf(std::span<const tagSTblProp> props);
 std::string StarText(int star);  // whole stars and steps
-void FlashIcon(const Ui& icon);
 
 // Hidden copies of a widget, in its place.
 std::vector<Ui> ReplaceByCopies(const Ui& widget, size_t count);

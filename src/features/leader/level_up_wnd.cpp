@@ -89,7 +89,10 @@ class LevelUpWnd : public UIBaseWnd {
 
   void OnTap() {
     if (isScheduled(kTooEarly)) return;
-    m_bPopAll ? home().PopAllDialog() : void(home().PopTopDialog());
+    if (m_bPopAll)
+      home().PopAllDialog();
+    else
+      home().PopTopDialog();
   }
 
   bool m_bPopAll = false;  // a tutorial waits on the bare home screen

@@ -76,9 +76,7 @@ void EquipDialog::advanceUpdate(bool repeated) {
 void EquipDialog::OnStrengthened(bool levelled) {
   updateLayoutTop(levelled);
   updateLayoutBody();
-  if (levelled)
-    PlaySpine(FindByTag(m_oStrengthen, kMaterialTag).Get(), "uieffect/tong_yong/eff_fangxingtongyongtexiao",
-              1.18f);
+  if (levelled) FlashIcon(FindByTag(m_oStrengthen, kMaterialTag));
 }
 
 static Word boughtToday(const std::vector<tagGMDT_FULI_GIFT>& gifts, Word item) {

@@ -125,7 +125,10 @@ class MineSelectWnd : public UIBaseWnd {
 
   void OnStart() {
     if (CheckMinesLeft())
-      bag().m_nMine == MineData::kTopMine ? startMine(this) : void(OpenDialog(kDialogMineSelectTips));
+      if (bag().m_nMine == MineData::kTopMine)
+        startMine(this);
+      else
+        OpenDialog(kDialogMineSelectTips);
   }
 
   Ui m_oKinds[MineData::kTopMine], m_oFrame, m_oOneKey;

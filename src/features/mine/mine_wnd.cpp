@@ -45,7 +45,10 @@ namespace {
 bool hasMine() { return mine().m_oMine.m_nMine != 0; }
 int64_t secondsLeft() { return SecondsUntil(mine().m_oMine.m_nEndTime); }
 
-void selectMine() { hasMine() ? Toast(4000383) : void(OpenDialog(kDialogMineSelect)); }
+void selectMine() {
+  if (hasMine()) return Toast(4000383);
+  OpenDialog(kDialogMineSelect);
+}
 
 void answerCall(const tagGMDT_MINE_HELP_MEMBER& call) {
   if (call.m_nRole == player().m_nRole) return Toast(4000451);

@@ -1,4 +1,4 @@
-// The worn mounts, the choice of another one, and what they achieve together.
+// The worn mounts, and the choice of another one.
 #include "features/mount/mount_wnds.h"
 
 #include <algorithm>

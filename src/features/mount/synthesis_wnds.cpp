@@ -158,7 +158,7 @@ class GuazaiComposeMainWnd : public LayoutPage {
     if (IsAwaited(GMPKG_TREASURE_MINING_REQ) || !price || !CheckCost(*price)) return;
     PlayEffectSound("zhanjikeji");
     PlayForgeEffect(m_oRoot);
-    PlaySpine(m_oGems[0].Get(), "uieffect/tong_yong/eff_fangxingtongyongtexiao", 1.18f);
+    FlashIcon(m_oGems[0]);
     after(0.6f, [draw, plan = NetCtrl::GetInstance()->Plan(GMPKG_TREASURE_MINING_REQ)] {
       SendAndWait(tagGMPKG_TREASURE_MINING_REQ{draw});
     });

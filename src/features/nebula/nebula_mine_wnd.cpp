@@ -3,6 +3,7 @@
 
 #include "dialogs/new_point_data.h"
 #include "features/common/asking_wnd.h"
+#include "features/common/growth.h"
 #include "features/common/rank_rows.h"
 #include "features/common/rewards.h"
 #include "features/common/row_list.h"
@@ -121,9 +122,7 @@ class NebulaMineWnd : public AskingWnd {
     }
   }
 
-  static void Flash(const Ui& resource) {
-    PlaySpine(resource.Get(), "uieffect/tong_yong/eff_fangxingtongyongtexiao", 1.18f);
-  }
+  static void Flash(const Ui& resource) { FlashIcon(resource); }
 
   void Activate(Byte times) {
     if (!NebulaMineData::HasResources()) return Toast(1000041);

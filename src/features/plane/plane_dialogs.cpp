@@ -113,8 +113,7 @@ class BattlePlaneWidgetStarUpWnd : public UIBaseWnd {
     PlayEffectSound("shengxin");
     updateInform();
     for (const Ui& slot : m_oSlots) {
-      if (const Ui holder = slot["Panel_Icon_Shape_Equip"]; holder.IsShown())
-        PlaySpine(holder.Get(), "uieffect/tong_yong/eff_fangxingtongyongtexiao", 1.18f);
+      if (const Ui holder = slot["Panel_Icon_Shape_Equip"]; holder.IsShown()) FlashIcon(holder);
     }
   }
 

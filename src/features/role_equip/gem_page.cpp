@@ -3,7 +3,6 @@
 #include "features/common/plane_looks.h"
 #include "features/common/rewards.h"
 #include "features/common/shortcuts.h"
-#include "features/gear/equip_wnd.h"
 #include "features/role_equip/role_equip_pages.h"
 #include "net/packets/role_equip.h"
 #include "ui/item_count.h"

@@ -36,7 +36,10 @@ void OpenSweep(const Tower& tower) {
     const auto& row = *g_oTblSystem.Get(tower.GetKind().sweepSystem);
     return Toast(4000140, row.OpenLevel, row.OpenVIP);
   }
-  tower.IsCleared() ? Toast(1000228) : void(OpenDialog(tower.GetKind().sweepWnd));
+  if (tower.IsCleared())
+    Toast(1000228);
+  else
+    OpenDialog(tower.GetKind().sweepWnd);
 }
 
 void ShowResets(const Tower& tower, const Ui& label, const Ui& redPoint, bool advisable) {

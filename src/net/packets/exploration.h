@@ -47,7 +47,7 @@ struct tagGMPKG_PATROL_SPEEDUP_ACK {
 struct tagGMPKG_PATROL_END_REQ {
   static constexpr Word kId = GMPKG_PATROL_END_REQ;
   Word m_nTask{};
-  Byte m_nFlag{};  // 1: its time has run out, 0: for the reward
+  Byte m_nFlag{};  // 1 from the row's main button, 0 from its collect button
   WIRE(c(r.m_nTask, r.m_nFlag))
 };
 

@@ -7,6 +7,24 @@ enum : unsigned short {
 #undef PACKET_ID
 };
 
+// Notices that complete a request, too.
+struct AnsweringNotice {
+  unsigned short notice, request;
+};
+constexpr AnsweringNotice kAnsweringNotices[] = {
+    {GMPKG_SIGNIN_NTF, GMPKG_SIGNIN_NTF_REQ},
+    {GMPKG_BUILD_NTF, GMPKG_BUILD_BAG_REQ},
+    {GMPKG_ZHANLING_REWARD_NTF, GMPKG_ZHANLING_REWARD_REQ},  // whichever answer comes first
+};
+
+// An answer has the number after its request's.
+constexpr bool Answers(unsigned short answer, unsigned short request) {
+  for (const AnsweringNotice& pair : kAnsweringNotices) {
+    if (answer == pair.notice && request == pair.request) return true;
+  }
+  return answer == request + 1;
+}
+
 // "GMPKG_PING" for 1; null for a number that no packet has. For logs.
 const char* PacketName(unsigned short id);
 // A request that changes nothing on the server, so that it may be repeated.

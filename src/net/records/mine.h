@@ -55,7 +55,7 @@ struct tagGMDT_MINE_RECORD {
   tagGMDT_MINE_MEMBER m_oPlunderer;
   Byte m_nMine{};
   Vec<tagGMDT_ITEM_COUNT, 999> m_oVecPlunderItems, m_oVecLuckReward;
-  Byte m_nState{};  // 1 open, 2 retaken, 3 plundered
+  Byte m_nState{};  // 1 open, 2 retaken, 3 repelled
   Byte m_nValue1{};
   WIRE(c(r.m_nTime, r.m_oPlunderer, r.m_nMine, r.m_oVecPlunderItems, r.m_oVecLuckReward, r.m_nState,
          r.m_nValue1))

@@ -2,7 +2,7 @@
 #include <concepts>
 #include <span>
 
-#include "net/port.h"
+#include "net/dispatch.h"
 #include "net/wire/net_data.h"
 #include "net/wire/packet_codec.h"
 
@@ -105,7 +105,7 @@ constexpr PacketCodec kCodec = {
       P packet;
       Reader read(*data);
       if (!read(packet)) return -1;
-      net::port().ProcGameServerProto(P::kId, &packet);
+      PacketSink()(P::kId, &packet);
       return 1;
     },
     [](void* record, CNetData* data) {

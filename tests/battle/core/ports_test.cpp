@@ -57,8 +57,7 @@ using Ports = BattleTest;
 TEST_F(Ports, AreAllFilledAtStartUp) {
   EXPECT_THAT(leftUnfilled("tables/port.h", tables::port()), testing::IsEmpty());
   EXPECT_THAT(leftUnfilled("effects/port.h", Eff::port()), testing::IsEmpty());
-  EXPECT_THAT(leftUnfilled("net/port.h", net::port()), testing::ElementsAre("ProcGameServerProto"))
-      << "whose default is the dispatcher itself";
+  EXPECT_THAT(leftUnfilled("net/port.h", net::port()), testing::IsEmpty());
 }
 
 TEST_F(Ports, AreAllFilledInABattle) {

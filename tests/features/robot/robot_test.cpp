@@ -1,6 +1,6 @@
 // A robot plays the whole game over a faulty line. Whatever happens, it gets back to a usable home screen and
 // owns what the server has granted. For a long run with other seeds:
-//   ROBOT_SEED=100 ROBOT_EPISODES=60 test_features --gtest_filter='Seed/Robot*'
+//   ROBOT_SEED=100 ROBOT_EPISODES=60 test_game --gtest_filter='Seed/Robot*'
 #include <cstdlib>
 #include <deque>
 #include <map>
