@@ -125,7 +125,8 @@ void Painter::setBlend(Blend next) {
 
 static Program* programOf(const Material* material) {
   Program* const own = material ? material->getProgram() : nullptr;
-  return own && own->isValid() ? own : standardProgram();
+  if (own && own->isValid()) return own;
+  return standardProgram();
 }
 
 void Painter::setProgram(const Material* next) {

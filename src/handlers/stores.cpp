@@ -4,6 +4,7 @@
 
 #include "engine/sound.h"
 #include "features/dark/dark_hunting_data.h"
+#include "features/store/store_shelf.h"
 #include "handlers/verbs.h"
 #include "net/packets/store.h"
 #include "net/packets/treasure.h"

@@ -124,11 +124,11 @@ class MineSelectWnd : public UIBaseWnd {
   }
 
   void OnStart() {
-    if (CheckMinesLeft())
-      if (bag().m_nMine == MineData::kTopMine)
-        startMine(this);
-      else
-        OpenDialog(kDialogMineSelectTips);
+    if (!CheckMinesLeft()) return;
+    if (bag().m_nMine == MineData::kTopMine)
+      startMine(this);
+    else
+      OpenDialog(kDialogMineSelectTips);
   }
 
   Ui m_oKinds[MineData::kTopMine], m_oFrame, m_oOneKey;
