@@ -139,7 +139,7 @@ struct Walk : SampleGame, testing::WithParamInterface<int> {
 
   // --- Twice ---
 
-  // Two taps with so much time between them; below 0: a long touch.
+  // With so many milliseconds between them.
   Lines taps(Vec2 place, int between, int delay) {
     return inCopy([&] {
       line.requests.clear();
@@ -272,6 +272,11 @@ struct Walk : SampleGame, testing::WithParamInterface<int> {
     Lines gone, come;
     std::ranges::set_difference(before, now, std::back_inserter(gone));
     std::ranges::set_difference(now, before, std::back_inserter(come));
+    const auto isPath = [](const std::string& text) { return text.starts_with("windows"); };
+    if (std::ranges::any_of(gone, isPath)) {  // the rest differs by that
+      std::erase_if(gone, std::not_fn(isPath));
+      std::erase_if(come, std::not_fn(isPath));
+    }
     Lines found;
     for (const std::string& text : gone) found.push_back("- " + text);
     for (const std::string& text : come) found.push_back("+ " + text);
