@@ -76,11 +76,11 @@ void HeroCampaignWnd::InitWnd(void* param) {
   add(m_poLadder);
 }
 
-// It opens on the next stage, unless another window has chosen one.
+// It opens on the next stage, unless another window has chosen one. After a battle its stage stays chosen.
 void HeroCampaignWnd::Enter(bool) {
   const unsigned next = heroCampaign().getLastPassedCamp() + 1;
   const unsigned stage = heroCampaign().getIsJump() ? heroCampaign().getJumpToID() : next;
-  if (!heroCampaign().getIsJump()) heroCampaign().setSelectCampID(next);
+  if (!heroCampaign().getIsJump() && !home().IsReopening()) heroCampaign().setSelectCampID(next);
   heroCampaign().setJumpToID(0);
   heroCampaign().setIsJump(false);
   UpdateWnd();

@@ -208,8 +208,8 @@ class HeroCampPrepareWnd : public PrepareWnd {
  public:
   void InitWnd(void* param) override {
     UIBaseWnd::InitWnd(param);
-    MessageCenter::GetInstance()->Add(HeroCampaignData::kPlaysBought,
-                                      guarded(this, [this](void*) { UpdateWnd(); }));
+    for (const Word message : {HeroCampaignData::kPlaysBought, HeroCampaignData::kChanged})
+      MessageCenter::GetInstance()->Add(message, guarded(this, [this](void*) { UpdateWnd(); }));
   }
   void UpdateWnd() override;
 
