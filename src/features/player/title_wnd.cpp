@@ -53,7 +53,7 @@ void ChengHaoWnd::OnActiveCallback(const tagGMPKG_TITLE_ACTIVATE_ACK& answer) {
 }
 
 void ChengHaoWnd::onWear() {
-  if (!IsSettling(GMPKG_TITLE_DRESS_REQ))
+  if (!IsSettling(GMPKG_TITLE_DRESS_REQ) && !IsSettling(GMPKG_TITLE_ACTIVATE_REQ))
     Send(tagGMPKG_TITLE_DRESS_REQ{isWorn(m_nChosen) ? Word(0) : m_nChosen});
 }
 

@@ -190,7 +190,7 @@ void YuanLiBossMain::ShowPassedCamps() {
 
 void YuanLiBossMain::searchTouchCallBack() {
   const bool appearing = m_oMonster && m_oMonster.Get()->runningActions() > 0;
-  if (m_bBusy || appearing || tower().IsCleared()) return;
+  if (m_bBusy || appearing || tower().IsCleared() || IsSettling(GMPKG_YUANLITOWER_RESET_REQ)) return;
   const Tower::Camp camp = tower().GetCamp();
   if (camp == Tower::kMonster && tower().m_oBag.m_nPosition == Tower::kBossPosition)
     return void(OpenDialog(kDialogYuanLiBoss));
