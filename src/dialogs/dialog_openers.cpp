@@ -46,7 +46,6 @@ void NormalSceneDialogUILayer::ShowPlayerInfoWnd(bool show, int backToCommonWnd)
     if (!wnd) return;
     wnd->SetBackToCommonWnd(backToCommonWnd == 1);
     InsertDialog(wnd);
-    wnd->updatePlayerData();
   };
   NetCtrl::GetInstance()->Ask<tagGMPKG_PLAYER_INFO_PANEL_ACK>(request, engine::guarded(this, open));
 }

@@ -8,6 +8,7 @@
 class PlayerInfoWnd : public UIBaseWnd {
  public:
   void InitWnd(void* param) override;
+  void UpdateWnd() override { updatePlayerData(); }
   void Leave(bool closed) override;
   void SetBackToCommonWnd(bool back) { m_bBackToCommonWnd = back; }
   void updatePlayerData();
