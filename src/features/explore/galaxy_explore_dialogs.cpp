@@ -64,12 +64,19 @@ class GalaxyExploreSwitchArea : public UIBaseWnd {
     m_oCurrent.Bind(m_oRoot["Panel_Explore_Top"]);
     m_oNext.Bind(m_oRoot["Panel_Explore_Bottom"]);
     m_oRoot["Button_find_explore"].Tap(this, &GalaxyExploreSwitchArea::OnMove);
+    every(1, [this](float) { ShowCondition(); });  // after a lost line the campaign comes late
   }
 
   void UpdateWnd() override {
     const auto* const next = galaxy().GetNextArea();
     m_oCurrent.Show(galaxy().GetArea());
     m_oNext.Show(next);
+    ShowCondition();
+  }
+
+ private:
+  void ShowCondition() const {
+    const auto* const next = galaxy().GetNextArea();
     if (!next) return;
     CampaignData& campaign = *CampaignData::GetInstance();
     const Word last = campaign.GetLastCampaign(1);
@@ -80,7 +87,6 @@ class GalaxyExploreSwitchArea : public UIBaseWnd {
     m_oRoot["Button_find_explore"].Gray(locked);
   }
 
- private:
   // The server tells why a locked one can't be had.
   void OnMove() {
     if (IsSettling(GMPKG_EXPLORE_SELECT_AREA_REQ)) return;
