@@ -90,6 +90,7 @@ void ownServer(SampleServer& server) {
   const auto ticketFor = [](const auto& request) {
     return request.m_nTicketFlag ? SampleItems{{kArenaTicket, 1}} : SampleItems();
   };
+  server.account.m_oArenaBag.m_nFreeLeft = kFreeFights;
   server.Give(kArenaTicket, 8);
   server.Charge([ticketFor](const tagGMPKG_ARENA_CHALLENGE_REQ& request) { return ticketFor(request); });
   server.Charge([ticketFor](const tagGMPKG_ARENA_SAODANG_REQ& request) { return ticketFor(request); });

@@ -10,7 +10,7 @@
 #include "ui/item_count.h"
 
 inline Dword ServerNow() { return SampleServer::Get().Now(); }
-inline Dword HoursAgo(int hours) { return ServerNow() - Dword(hours * 3600); }
+inline Dword HoursAgo(int hours) { return ServerNow() / 3600 * 3600 - Dword(hours * 3600); }  // on the hour
 inline tagGMDT_PLAYER& Account() { return SampleServer::Get().account; }
 inline void Keep(const tagGMDT_ITEM& item) { SampleServer::Get().Keep(item); }
 void Refuse(auto& answer) { answer.m_nResult = 1; }

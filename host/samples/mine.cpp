@@ -72,11 +72,11 @@ void mineSamples(SampleServer& server) {
     answer.m_oVecList[1].m_oVecLuckReward = {{1007, 1}};
   });
   server.On([](const tagGMPKG_MINE_PLUNDER_LIST_REQ&, tagGMPKG_MINE_PLUNDER_LIST_ACK& answer) {
-    answer.m_oVecRecord = {{ServerNow() - 90'000, rival(2), 1, {}, {}, MineData::Repelled},
-                           {ServerNow(), rival(3), 2, {{1001, 6}}, {}, MineData::Open}};
+    answer.m_oVecRecord = {{HoursAgo(25), rival(2), 1, {}, {}, MineData::Repelled},
+                           {HoursAgo(0), rival(3), 2, {{1001, 6}}, {}, MineData::Open}};
   });
   server.On([](const tagGMPKG_MINE_RETAKE_LIST_REQ&, tagGMPKG_MINE_RETAKE_LIST_ACK& answer) {
-    answer.m_oVecRetakeList = {{ServerNow(), 55, "游隼 Peregrine", 2, {{1001, 6}}, {{1007, 1}}}};
+    answer.m_oVecRetakeList = {{HoursAgo(0), 55, "游隼 Peregrine", 2, {{1001, 6}}, {{1007, 1}}}};
   });
   server.On([](const tagGMPKG_MINE_PLUNDER_REQ& request, tagGMPKG_MINE_PLUNDER_ACK& answer) {
     answer.m_oMineBag = mineBag();
