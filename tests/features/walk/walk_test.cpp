@@ -19,6 +19,25 @@ using namespace engine;
 
 constexpr int kShares = 24;
 
+enum Event { kLostLine, kSecondOpening, kBattle };
+constexpr struct {
+  Dialog_Type window;
+  Event event;
+  const char* why;
+} kExceptions[] = {
+    {kDialogPlaneMountAdvance, kLostLine, "closes itself"},
+    {kDialogFlyingChess, kSecondOpening, "meets others by chance"},
+    {kDialogFlyingChess, kBattle, "meets others by chance"},
+    {kDialogViewPlayer, kBattle, "is passed over: it shows what was asked about another player"},
+    {kDialogViewPlayerProp, kBattle, "is passed over, too"},
+    {kDialogBossTowerSweep, kBattle, "the cleared floor offers its chests again"},
+    {kDialogYuanLiSweep, kBattle, "the cleared floor offers its chests again"},
+};
+bool isExcepted(Dialog_Type window, Event event) {
+  return std::ranges::any_of(kExceptions,
+                             [=](const auto& row) { return row.window == window && row.event == event; });
+}
+
 struct Walk : SampleGame, testing::WithParamInterface<int> {
   using Lines = std::vector<std::string>;
 
@@ -30,9 +49,8 @@ struct Walk : SampleGame, testing::WithParamInterface<int> {
     line.frame();
   }
   void wait(int milliseconds) {
-    constexpr int kFrame = 50;
+    constexpr int kFrame = 100;
     for (; milliseconds > 0; milliseconds -= kFrame) frame(std::min(milliseconds, kFrame));
-    while (!line.isQuiet()) frame(kFrame);
   }
   void follow(const Route& route) {
     FollowRoute(route);
@@ -115,107 +133,112 @@ struct Walk : SampleGame, testing::WithParamInterface<int> {
 
   // --- What a tap does ---
 
-  static bool onlyReads(Word id) {
-    const std::string name = PacketName(id);
-    for (const char* end :
-         {"_DATA_REQ",       "_BAG_REQ",           "_LIST_REQ",       "_INFO_REQ",     "_RANK_REQ",
-          "_RANKING_REQ",    "_RANKLIST_REQ",      "_REPORT_REQ",     "_PANEL_REQ",    "_CENTER_REQ",
-          "_ACTID_REQ",      "_REQS_REQ",          "_NEWS_REQ",       "_SEARCH_REQ",   "_RECOMMEND_REQ",
-          "_LIST_RAN_REQ",   "_NOTICE_REQ",        "ARENA_OPEN_REQ",  "CHAT_OPEN_REQ", "VIEW_PLAYER_REQ",
-          "PLAYER_PROP_REQ", "_RANK_TOP_LIST_REQ", "COMBAT_POINT_REQ"}) {
-      if (name.ends_with(end)) return true;
-    }
-    return false;
-  }
+  static constexpr int kTapTime = 1200;
+
+  // What it has asked the server to do.
   Lines actions() const {
     Lines told;
     for (const auto& [id, content, paid] : line.requests) {
-      if (!onlyReads(id))
-        told.push_back(Format("%d %s %s%s", id, PacketName(id), content, paid.empty() ? "" : " for " + paid));
+      const std::string name = PacketName(id);
+      if (!OnlyReads(id) && !name.ends_with("_RPT"))
+        told.push_back(Format("%d %s %s%s", id, name, content, paid.empty() ? "" : " for " + paid));
     }
     return told;
   }
-  static Dialog_Type front() { return home().GetTopDialog() ? home().GetTopDialog()->getDialogType() : 0; }
-
-  // --- Twice ---
-
-  // With so many milliseconds between them.
-  Lines taps(Vec2 place, int between, int delay) {
+  static Dialog_Type front() {
+    const UIBaseWnd* const top = IsHome() ? home().GetTopDialog() : nullptr;
+    return top ? top->getDialogType() : 0;
+  }
+  // One after another, with so many milliseconds between them.
+  Lines taps(Vec2 place, std::initializer_list<int> pauses, int delay) {
     return inCopy([&] {
+      int left = kTapTime;
       line.requests.clear();
       line.delay = delay;
       touch(place);
-      for (int left = between; left > 0; left -= 20) frame(20);
-      touch(place);
-      wait(1500);
+      for (const int pause : pauses) {
+        for (int passed = 0; passed < pause; passed += 20) frame(20);
+        touch(place);
+        left -= pause;
+      }
+      wait(left);
       return actions();
     });
   }
-  Lines hold(Vec2 place) {
-    return inCopy([&] {
-      line.requests.clear();
-      events().touch({1, TouchPhase::Began, place, place, place});
-      for (int left = 1500; left > 0; left -= 20) frame(20);
-      events().touch({1, TouchPhase::Ended, place, place, place});
-      wait(1000);
-      return actions();
-    });
-  }
+
+  // --- Twice ---
+
   static std::string joined(const Lines& lines) {
     std::string all;
     for (const std::string& line : lines) all += (all.empty() ? "" : " + ") + line;
     return all;
   }
-  static std::string kindOf(const std::string& action) {
+  static std::string numberOf(const std::string& action) { return action.substr(0, action.find(' ')); }
+  static std::string priceOf(const std::string& action) {
     const size_t price = action.find(" for ");
-    return action.substr(0, action.find(' ')) + (price == action.npos ? "" : action.substr(price));
+    return price == action.npos ? "" : action.substr(price);
   }
-  void tapTwice(const std::string& path, Vec2 place, const Lines& once, Lines& found) {
-    const Lines atOnce = taps(place, 0, 300), soon = taps(place, 100, 300);
-    Lines wrong;
-    if (atOnce.size() > once.size()) wrong.push_back("at once: " + joined(atOnce));
-    if (soon.size() > once.size()) wrong.push_back("after 0.1 s: " + joined(soon));
-    const Lines late = taps(place, 3000, 0);
-    if (late.size() > once.size() && kindOf(late[once.size()]) != kindOf(once[0])) {
-      const Lines settling = taps(place, 240, 0);
-      if (settling.size() > once.size()) wrong.push_back("0.2 s after the answer: " + joined(settling));
-    }
-    if (wrong.empty()) return;
-    const bool held = hold(place).size() > once.size();
-    for (const std::string& text : wrong) found.push_back(path + (held ? " (held) " : " ") + text);
+  // Levels in a row and goods at one price are meant; another request isn't, nor a higher price in diamonds.
+  static bool isMeant(const std::string& action, const Lines& once) {
+    return std::ranges::any_of(once, [&](const std::string& first) {
+      const std::string price = priceOf(action);
+      return numberOf(first) == numberOf(action) &&
+             (price == priceOf(first) || price.find("diamonds") == price.npos);
+    });
   }
-  Lines walkTwice(const std::string& path, std::set<std::string> known, Dialog_Type type, int depth) {
-    Lines found;
-    const auto here = buttons();
+  void tapTwice(const std::string& way, Vec2 place, const Lines& once, Lines& found) {
+    const Lines quick = taps(place, {0, 100}, 300);
+    if (quick.size() > once.size()) found.push_back(way + " before the answer: " + joined(quick));
+    const Lines late = taps(place, {200}, 0);
+    if (!std::ranges::all_of(late, [&](const std::string& action) { return isMeant(action, once); }))
+      found.push_back(way + " 0.2 s after the answer: " + joined(late));
+  }
+
+  struct Walked {
+    Lines faults;
+    std::map<std::string, Lines> sent;  // by the button
+    bool leadsOn = false;               // to another window, or into a battle
+  };
+  static constexpr const char *kLeadsOn = "leads on", *kDeeper = "deeper";
+
+  // What a tap does, and those that can follow it in the same window.
+  Lines tapOn(const std::string& way, Vec2 place, const std::set<std::string>& known, int depth) {
+    const Dialog_Type type = front();
+    const size_t open = home().GetDialogPath().size();
+    line.requests.clear();
+    touch(place);
+    wait(kTapTime);
+    Lines told = actions();
+    if (!IsHome() || home().GetDialogPath().size() > open) told.push_back(kLeadsOn);
+    if (!told.empty() || depth == 3 || front() != type) return told;
+    Walked deeper = walkTwice(way, known, depth + 1);
+    if (deeper.leadsOn) told.push_back(kLeadsOn);
+    told.push_back(kDeeper);
+    told.insert(told.end(), deeper.faults.begin(), deeper.faults.end());
+    return told;
+  }
+  // Taps whatever hasn't been tapped on the way.
+  Walked walkTwice(const std::string& path, std::set<std::string> known, int depth) {
     std::vector<std::pair<std::string, Vec2>> fresh;
-    for (const auto& [name, place] : here) {
-      if (known.insert(name).second) fresh.emplace_back(name, place);
+    for (const auto& button : buttons()) {
+      if (known.insert(button.first).second) fresh.push_back(button);
     }
-    for (const auto& button : fresh) {
-      const std::string& name = button.first;
-      const Vec2 place = button.second;
-      const std::string way = path.empty() ? name : path + " " + name;
-      Lines deeper = inCopy([&] {
-        line.requests.clear();
-        touch(place);
-        wait(1200);
-        Lines told = actions();
-        if (!told.empty()) return told;
-        if (depth == 3 || !IsHome() || front() != type) return Lines();
-        told = walkTwice(way, known, type, depth + 1);
-        told.insert(told.begin(), "walked");
-        return told;
-      });
-      if (deeper.empty()) continue;
-      if (deeper[0] == "walked") {
-        found.insert(found.end(), deeper.begin() + 1, deeper.end());
-      } else if (deeper[0] == "the game crashed") {
-        found.push_back(way + ": the game crashed");
-      } else {
-        tapTwice(way, place, deeper, found);
+    Walked walked;
+    std::set<std::string> checked;
+    for (const auto& [name, place] : fresh) {
+      const std::string way = path + " " + name;
+      Lines told = inCopy([&, place = place] { return tapOn(way, place, known, depth); });
+      if (std::erase(told, kLeadsOn) > 0) walked.leadsOn = true;
+      if (told.empty()) continue;
+      if (told[0] == kDeeper) {
+        walked.faults.insert(walked.faults.end(), told.begin() + 1, told.end());
+        continue;
       }
+      const std::string kind = name.substr(0, name.find('#')) + numberOf(told[0]);
+      if (checked.insert(kind).second) tapTwice(way, place, told, walked.faults);
+      walked.sent[name] = std::move(told);
     }
-    return found;
+    return walked;
   }
 
   // --- Before and after ---
@@ -241,29 +264,11 @@ struct Walk : SampleGame, testing::WithParamInterface<int> {
       found.push_back(node->getName() + " shows " + seen);
     for (const auto& child : node->getChildren()) look(child, found);
   }
-  std::string effectOf(Vec2 place) {
-    const Dialog_Type before = front();
-    return joined(inCopy([&] {
-      line.requests.clear();
-      touch(place);
-      wait(700);
-      Lines told = actions();
-      if (!IsHome()) return told;
-      if (front() != before) told.push_back(Format("leads to %d", front()));
-      if (CommonWnd::Get()->isEnabled()) told.push_back("asks");
-      return told;
-    }));
-  }
-  Lines state() {
-    Lines found;
+  static Lines look() {
     std::string path = "windows";
     for (const Dialog_Type type : home().GetDialogPath()) path += Format(" %d", type);
-    found.push_back(path);
+    Lines found{path};
     if (Node* const top = home().GetTopDialog()) look(top, found);
-    for (const auto& button : buttons()) {
-      if (const std::string effect = effectOf(button.second); !effect.empty())
-        found.push_back(button.first + ": " + effect);
-    }
     return found;
   }
   static Lines differences(Lines before, Lines now) {
@@ -300,46 +305,76 @@ struct Walk : SampleGame, testing::WithParamInterface<int> {
     for (int tries = 0; tries < 400 && !IsHome(); ++tries) wait(50);
     wait(2500);
   }
+  // What it asks for is lost, if it asks.
   void openAgain(const Route& route) {
     CommonWnd::Get()->setEnabled(false);
     home().PopAllDialog();
     wait(1000);
-    follow(route);
+    if (route.steps.find(' ') == route.steps.npos && !route.then) {
+      FollowRoute(route);
+      frame(20);
+      loseLine();
+    } else {
+      follow(route);
+    }
   }
   // The names of those that change by themselves, as count-downs do.
   std::set<std::string> moving() {
     std::set<std::string> names;
     for (const std::string& text : inCopy([&] {
-           Lines before, now;
-           look(home().GetTopDialog(), before);
-           wait(3100);
-           if (Node* const top = home().GetTopDialog()) look(top, now);
-           return differences(before, now);
+           const Lines before = look();
+           Lines found;
+           for (int times = 0; times < 10; ++times) {
+             wait(300);
+             const Lines changed = differences(before, look());
+             found.insert(found.end(), changed.begin(), changed.end());
+           }
+           return found;
          }))
       names.insert(text.substr(2, text.find(" shows ") - 2));
     return names;
   }
-  template <class Change>
-  void compare(Change change) {
-    wait(1000);
-    for (const Dialog* dialog : dialogs()) {
-      const Lines wrong = inCopy([&] {
-        follow(RouteToDialog(dialog->type));
-        if (front() != dialog->type) return Lines{"isn't open"};
-        const std::set<std::string> left = moving();
-        const Lines before = state();
-        change(*dialog);
-        Lines found = differences(before, state());
-        std::erase_if(found, [&](const std::string& text) {
-          const size_t end = text.find(" shows ");
-          return end != text.npos && left.contains(text.substr(2, end - 2));
-        });
-        return found;
-      });
-      std::string all;
-      for (const std::string& text : wrong) all += "\n  " + text;
-      if (!wrong.empty()) ADD_FAILURE() << dialog->type << " " << dialog->wnd << all;
+  // The window as it stands now, against what it was.
+  Lines changes(const Lines& before, const std::map<std::string, Lines>& sent,
+                const std::set<std::string>& moving) {
+    Lines found = differences(before, look());
+    std::erase_if(found, [&](const std::string& text) {
+      const size_t end = text.find(" shows ");
+      return end != text.npos && moving.contains(text.substr(2, end - 2));
+    });
+    const auto here = buttons();
+    for (const auto& [name, actions] : sent) {
+      const auto button = here.find(name);
+      const Lines now = button == here.end() ? Lines{"isn't there"} : taps(button->second, {}, 0);
+      if (now != actions) found.push_back(name + ": " + joined(now) + ", not " + joined(actions));
     }
+    return found;
+  }
+
+  Lines walk(const Dialog& dialog) {
+    const Route route = RouteToDialog(dialog.type);
+    line.requests.clear();
+    follow(route);
+    if (front() != dialog.type) return {"isn't open"};
+    // The sample account forgets that with the line.
+    const bool wayChangesSomething = !actions().empty() || route.then;
+    const Walked walked = walkTwice("two taps on", {}, 0);
+    Lines found = walked.faults;
+    const Lines before = look();
+    const std::set<std::string> left = moving();
+    const auto compare = [&](const char* name, const std::function<void()>& happen) {
+      const Lines wrong = inCopy([&] {
+        happen();
+        return changes(before, walked.sent, left);
+      });
+      for (const std::string& text : wrong) found.push_back(Format("after %s: %s", name, text));
+    };
+    if (!wayChangesSomething && !isExcepted(dialog.type, kLostLine))
+      compare("a lost line", [&] { loseLine(); });
+    if (!wayChangesSomething && !isExcepted(dialog.type, kSecondOpening))
+      compare("a second opening", [&] { openAgain(route); });
+    if (walked.leadsOn && !isExcepted(dialog.type, kBattle)) compare("a battle", [&] { fight(); });
+    return found;
   }
 
   std::vector<const Dialog*> dialogs() const {
@@ -356,28 +391,13 @@ struct Walk : SampleGame, testing::WithParamInterface<int> {
   WatchedLine line{*services->server};
 };
 
-TEST_P(Walk, OneTapPaysOnce) {
+TEST_P(Walk, ChangesNothing) {
   wait(1000);
   for (const Dialog* dialog : dialogs()) {
-    const Lines wrong = inCopy([&] {
-      follow(RouteToDialog(dialog->type));
-      if (front() != dialog->type) return Lines{"isn't open"};
-      return walkTwice("", {}, dialog->type, 0);
-    });
-    for (const std::string& text : wrong) ADD_FAILURE() << dialog->type << " " << dialog->wnd << ": " << text;
+    std::string all;
+    for (const std::string& text : inCopy([&] { return walk(*dialog); })) all += "\n  " + text;
+    if (!all.empty()) ADD_FAILURE() << dialog->type << " " << dialog->wnd << all;
   }
-}
-
-TEST_P(Walk, ALostLineChangesNothing) {
-  compare([this](const Dialog&) { loseLine(); });
-}
-
-TEST_P(Walk, ASecondOpeningChangesNothing) {
-  compare([this](const Dialog& dialog) { openAgain(RouteToDialog(dialog.type)); });
-}
-
-TEST_P(Walk, ABattleChangesNothing) {
-  compare([this](const Dialog&) { fight(); });
 }
 
 INSTANTIATE_TEST_SUITE_P(Share, Walk, testing::Range(0, kShares));

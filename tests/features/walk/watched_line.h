@@ -61,7 +61,6 @@ class WatchedLine {
     for (; !answers_.empty() && answers_.front().due <= now(); answers_.pop_front())
       ::send(toGame_, answers_.front().bytes.data(), answers_.front().bytes.size(), MSG_NOSIGNAL);
   }
-  bool isQuiet() const { return answers_.empty(); }
   // What another process has left on the way.
   void clear() {
     receive(toGame_);
