@@ -110,11 +110,14 @@ struct Walk : SampleGame, testing::WithParamInterface<int> {
     if (widget && widget->isEnabled() && widget->isTouchEnabled()) found.push_back(widget);
     for (const auto& child : node->getChildren()) findTouchable(child, found);
   }
-  // By their names, with a number for a further one of that name.
+  static std::string pathOf(const Node* node) {
+    return node ? pathOf(node->getParent()) + "/" + node->getName() : "";
+  }
+  // By their names, with a number for a further one of that name; of the rows of a list two.
   static std::map<std::string, Vec2> buttons() {
     std::vector<Widget*> all;
     findTouchable(director().getScene(), all);
-    std::map<std::string, int> seen;
+    std::map<std::string, int> seen, alike;
     std::map<std::string, Vec2> found;
     for (const auto& [name, widget] : TappableWidgets()) {
       const int number = ++seen[name];
@@ -122,6 +125,7 @@ struct Walk : SampleGame, testing::WithParamInterface<int> {
       const auto self = std::ranges::find(all, widget.get());
       const auto covers = [place](const Widget* above) { return above->hits(place); };
       if (self == all.end() || !isInView(widget) || std::any_of(self + 1, all.end(), covers)) continue;
+      if (++alike[pathOf(widget.get())] > 2) continue;
       found[number > 1 ? Format("%s#%d", name, number) : name] = place;
     }
     return found;
