@@ -137,7 +137,7 @@ struct Walk : SampleGame, testing::WithParamInterface<int> {
 
   // --- What a tap does ---
 
-  static constexpr int kTapTime = 1200;
+  static constexpr int kTapTime = 1000;
 
   // What it has asked the server to do.
   Lines actions() const {
@@ -153,19 +153,11 @@ struct Walk : SampleGame, testing::WithParamInterface<int> {
     const UIBaseWnd* const top = IsHome() ? home().GetTopDialog() : nullptr;
     return top ? top->getDialogType() : 0;
   }
-  // One after another, with so many milliseconds between them.
-  Lines taps(Vec2 place, std::initializer_list<int> pauses, int delay) {
+  Lines tapOnce(Vec2 place) {
     return inCopy([&] {
-      int left = kTapTime;
       line.requests.clear();
-      line.delay = delay;
       touch(place);
-      for (const int pause : pauses) {
-        for (int passed = 0; passed < pause; passed += 20) frame(20);
-        touch(place);
-        left -= pause;
-      }
-      wait(left);
+      wait(kTapTime);
       return actions();
     });
   }
@@ -190,23 +182,43 @@ struct Walk : SampleGame, testing::WithParamInterface<int> {
              (price == priceOf(first) || price.find("diamonds") == price.npos);
     });
   }
-  void tapTwice(const std::string& way, Vec2 place, const Lines& once, Lines& found) {
-    const Lines quick = taps(place, {0, 100}, 300);
-    if (quick.size() > once.size()) found.push_back(way + " before the answer: " + joined(quick));
-    const Lines late = taps(place, {200}, 0);
-    if (!std::ranges::all_of(late, [&](const std::string& action) { return isMeant(action, once); }))
-      found.push_back(way + " 0.2 s after the answer: " + joined(late));
+  // At once, after 0.1 s, and 0.2 s after the answer, which takes 0.3 s.
+  Lines tapTwice(Vec2 place, const Lines& once) {
+    return inCopy([&] {
+      const auto passes = [this](int milliseconds) {
+        for (; milliseconds > 0; milliseconds -= 20) frame(20);
+      };
+      line.requests.clear();
+      line.delay = 300;
+      touch(place);
+      touch(place);
+      passes(100);
+      touch(place);
+      passes(180);
+      if (const Lines told = actions(); told.size() > once.size())
+        return Lines{" before the answer: " + joined(told)};
+      passes(220);
+      touch(place);
+      wait(kTapTime);
+      const Lines told = actions();
+      if (std::ranges::all_of(told, [&](const std::string& action) { return isMeant(action, once); }))
+        return Lines();
+      return Lines{" after the answer: " + joined(told)};
+    });
   }
 
   struct Walked {
     Lines faults;
     std::map<std::string, Lines> sent;  // by the button
     bool leadsOn = false;               // to another window, or into a battle
+    bool spends = false;                // also deeper
   };
-  static constexpr const char *kLeadsOn = "leads on", *kDeeper = "deeper";
+  static constexpr const char *kLeadsOn = "leads on", *kSpends = "spends", *kFruitless = "fruitless ";
 
+  static std::string kindOf(const std::string& button) { return button.substr(0, button.find('#')); }
   // What a tap does, and those that can follow it in the same window.
-  Lines tapOn(const std::string& way, Vec2 place, const std::set<std::string>& known, int depth) {
+  Lines tapOn(const std::string& path, const std::string& name, Vec2 place, std::set<std::string> known,
+              int depth) {
     const Dialog_Type type = front();
     const size_t open = home().GetDialogPath().size();
     line.requests.clear();
@@ -215,10 +227,15 @@ struct Walk : SampleGame, testing::WithParamInterface<int> {
     Lines told = actions();
     if (!IsHome() || home().GetDialogPath().size() > open) told.push_back(kLeadsOn);
     if (!told.empty() || depth == 3 || front() != type) return told;
-    Walked deeper = walkTwice(way, known, depth + 1);
+    std::string kind = kFruitless + kindOf(name);
+    for (const auto& button : buttons()) {
+      if (!known.contains(button.first)) kind += " " + button.first;
+    }
+    if (fruitless.contains(kind)) return {};
+    const Walked deeper = walkTwice(path + " " + name, std::move(known), depth + 1);
+    told = deeper.faults;
+    told.insert(told.begin(), deeper.spends ? kSpends : kind);
     if (deeper.leadsOn) told.push_back(kLeadsOn);
-    told.push_back(kDeeper);
-    told.insert(told.end(), deeper.faults.begin(), deeper.faults.end());
     return told;
   }
   // Taps whatever hasn't been tapped on the way.
@@ -230,17 +247,22 @@ struct Walk : SampleGame, testing::WithParamInterface<int> {
     Walked walked;
     std::set<std::string> checked;
     for (const auto& [name, place] : fresh) {
-      const std::string way = path + " " + name;
-      Lines told = inCopy([&, place = place] { return tapOn(way, place, known, depth); });
+      Lines told =
+          inCopy([&, &name = name, place = place] { return tapOn(path, name, place, known, depth); });
       if (std::erase(told, kLeadsOn) > 0) walked.leadsOn = true;
       if (told.empty()) continue;
-      if (told[0] == kDeeper) {
-        walked.faults.insert(walked.faults.end(), told.begin() + 1, told.end());
+      if (told[0].starts_with(kFruitless)) {
+        fruitless.insert(told[0]);
         continue;
       }
-      const std::string kind = name.substr(0, name.find('#')) + numberOf(told[0]);
-      if (checked.insert(kind).second) tapTwice(way, place, told, walked.faults);
-      walked.sent[name] = std::move(told);
+      walked.spends = true;
+      if (told[0] == kSpends) {
+        walked.faults.insert(walked.faults.end(), told.begin() + 1, told.end());
+      } else if (checked.insert(kindOf(name) + numberOf(told[0])).second) {
+        for (const std::string& fault : tapTwice(place, told))
+          walked.faults.push_back(path + " " + name + fault);
+        walked.sent[name] = std::move(told);
+      }
     }
     return walked;
   }
@@ -349,7 +371,7 @@ struct Walk : SampleGame, testing::WithParamInterface<int> {
     const auto here = buttons();
     for (const auto& [name, actions] : sent) {
       const auto button = here.find(name);
-      const Lines now = button == here.end() ? Lines{"isn't there"} : taps(button->second, {}, 0);
+      const Lines now = button == here.end() ? Lines{"isn't there"} : tapOnce(button->second);
       if (now != actions) found.push_back(name + ": " + joined(now) + ", not " + joined(actions));
     }
     return found;
@@ -393,6 +415,7 @@ struct Walk : SampleGame, testing::WithParamInterface<int> {
   }
 
   WatchedLine line{*services->server};
+  std::set<std::string> fruitless;  // what a kind of button brings up, if nothing there spends
 };
 
 TEST_P(Walk, ChangesNothing) {
