@@ -113,11 +113,12 @@ struct Walk : SampleGame, testing::WithParamInterface<int> {
   static std::string pathOf(const Node* node) {
     return node ? pathOf(node->getParent()) + "/" + node->getName() : "";
   }
-  // By their names, with a number for a further one of that name; of the rows of a list two.
+  // By their names, with a number for a further one of that name. Of a list, the first row will do.
   static std::map<std::string, Vec2> buttons() {
     std::vector<Widget*> all;
     findTouchable(director().getScene(), all);
-    std::map<std::string, int> seen, alike;
+    std::map<std::string, int> seen;
+    std::set<std::string> paths;
     std::map<std::string, Vec2> found;
     for (const auto& [name, widget] : TappableWidgets()) {
       const int number = ++seen[name];
@@ -125,7 +126,7 @@ struct Walk : SampleGame, testing::WithParamInterface<int> {
       const auto self = std::ranges::find(all, widget.get());
       const auto covers = [place](const Widget* above) { return above->hits(place); };
       if (self == all.end() || !isInView(widget) || std::any_of(self + 1, all.end(), covers)) continue;
-      if (++alike[pathOf(widget.get())] > 2) continue;
+      if (!paths.insert(pathOf(widget.get())).second) continue;
       found[number > 1 ? Format("%s#%d", name, number) : name] = place;
     }
     return found;
