@@ -102,7 +102,6 @@ class FuLiNew : public UIBaseWnd {
   }
 
   void getRewardReq() {
-    if (IsSettling(isGold() ? GMPKG_FULI_NEW_GOLD_OPEN_REQ : GMPKG_FULI_NEW_OPEN_REQ)) return;
     using Gold = tagGMPKG_FULI_NEW_GOLD_GET_ACK;
     using Plan = tagGMPKG_FULI_NEW_GET_ACK;
     if (isGold())
