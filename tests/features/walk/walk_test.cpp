@@ -175,8 +175,12 @@ struct Walk : SampleGame, testing::WithParamInterface<int> {
     const size_t price = action.find(" for ");
     return price == action.npos ? "" : action.substr(price);
   }
-  // Levels in a row and goods at one price are meant; another request isn't, nor a higher price in diamonds.
+  // Levels in a row and goods at one price are meant, and so is taking what the first tap has brought: what
+  // was opened, or a roll that can only be kept. No other request is, nor a higher price in diamonds.
   static bool isMeant(const std::string& action, const Lines& once) {
+    for (const char* taking : {"_GET_REQ ", "_TECH_REPLACE_REQ "}) {
+      if (priceOf(action).empty() && action.find(taking) != action.npos) return true;
+    }
     return std::ranges::any_of(once, [&](const std::string& first) {
       const std::string price = priceOf(action);
       return numberOf(first) == numberOf(action) &&
@@ -420,6 +424,8 @@ struct Walk : SampleGame, testing::WithParamInterface<int> {
 };
 
 TEST_P(Walk, ChangesNothing) {
+  wait(1000);
+  home().PopAllDialog();  // what the home screen shows by itself
   wait(1000);
   for (const Dialog* dialog : dialogs()) {
     std::string all;
