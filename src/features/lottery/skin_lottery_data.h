@@ -17,7 +17,7 @@ class SkinLotteryData : public client_base::Single<SkinLotteryData> {
   void setActid(Dword activity) { m_nActid = activity; }
 
   void SetSkinLotteryData(const tagGMPKG_AMS_DATA_ACK& answer);
-  void RefreshSkinLotteryData(const tagGMPKG_AMS_SKIN_LOTTERY_ACK& answer);  // and the player's items
+  void RefreshSkinLotteryData(const tagGMPKG_AMS_SKIN_LOTTERY_ACK& answer);  // the handler gives the items
   void RefreshBaoxiangState(const tagGMPKG_AMS_SKIN_REWARD_ACK& answer);
 
   // --- Draws ---

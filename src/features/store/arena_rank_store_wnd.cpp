@@ -1,4 +1,4 @@
-// RankGoods that a rank in the arena unlocks: some for every day, some once as achievements.
+// Goods that a rank in the arena unlocks: some for every day, some once as achievements.
 #include <algorithm>
 
 #include "features/arena/arena_data.h"
