@@ -42,21 +42,23 @@ static void sellChests(const LadderPath& path, Int count, tagGMPKG_WAR_BUY_ACK& 
   answer = {0, path.m_nBought + count, Gain({{1007, count}})};
 }
 
-template <class Sweep, class Buy>
-static void chargePath(SampleServer& server, LadderPath& path) {
-  server.Charge([&path](const Sweep&) {
-    const auto stage = path.GetStage();
+// The path is looked up each time: a new login makes it anew.
+template <class Path, class Sweep, class Buy>
+static void chargePath(SampleServer& server) {
+  server.Charge([](const Sweep&) {
+    const auto stage = Path::GetInstance()->GetStage();
     return stage ? Diamonds(stage->sweepPrice) : SampleItems();
   });
-  server.Charge(
-      [&path](const Buy& request) { return Diamonds(path.GetChestsCost(Dword(request.m_nCount))); });
+  server.Charge([](const Buy& request) {
+    return Diamonds(Path::GetInstance()->GetChestsCost(Dword(request.m_nCount)));
+  });
 }
 
 static void pathSamples(SampleServer& server) {
   constexpr auto sky = SkyLadderData::GetInstance;
   constexpr auto war = MysteryWarData::GetInstance;
-  chargePath<tagGMPKG_WAR_SAODANG_REQ, tagGMPKG_WAR_BUY_REQ>(server, *sky());
-  chargePath<tagGMPKG_MYSTERY_WAR_SAODANG_REQ, tagGMPKG_MYSTERY_WAR_BUY_REQ>(server, *war());
+  chargePath<SkyLadderData, tagGMPKG_WAR_SAODANG_REQ, tagGMPKG_WAR_BUY_REQ>(server);
+  chargePath<MysteryWarData, tagGMPKG_MYSTERY_WAR_SAODANG_REQ, tagGMPKG_MYSTERY_WAR_BUY_REQ>(server);
   server.On([](const tagGMPKG_WAR_BAG_REQ&, tagGMPKG_WAR_BAG_ACK& answer) { tellPath(*sky(), answer); });
   server.On([](const tagGMPKG_WAR_START_REQ&, tagGMPKG_WAR_START_ACK& answer) { ArmForBattle(answer); });
   server.On([](const tagGMPKG_MYSTERY_WAR_START_REQ&, tagGMPKG_MYSTERY_WAR_START_ACK& answer) {
