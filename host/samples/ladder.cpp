@@ -57,6 +57,8 @@ static void chargePath(SampleServer& server) {
 static void pathSamples(SampleServer& server) {
   constexpr auto sky = SkyLadderData::GetInstance;
   constexpr auto war = MysteryWarData::GetInstance;
+  sky();  // both hear of the account's first entry
+  war();
   chargePath<SkyLadderData, tagGMPKG_WAR_SAODANG_REQ, tagGMPKG_WAR_BUY_REQ>(server);
   chargePath<MysteryWarData, tagGMPKG_MYSTERY_WAR_SAODANG_REQ, tagGMPKG_MYSTERY_WAR_BUY_REQ>(server);
   server.On([](const tagGMPKG_WAR_BAG_REQ&, tagGMPKG_WAR_BAG_ACK& answer) { tellPath(*sky(), answer); });

@@ -32,9 +32,13 @@ void DialogState::GiveBackTo(UIBaseWnd& wnd) const {
   }
 }
 
+// Also what has still to be reopened: it belongs to the player who leaves.
 void DialogPath::Clear() {
   m_oVecType.clear();
   m_oVecState.clear();
+  m_oVecRest.clear();
+  m_nAsking = 0;
+  m_bReopening = false;
 }
 
 void DialogPath::Pop() {
@@ -42,11 +46,11 @@ void DialogPath::Pop() {
 }
 
 void DialogPath::Reopen() {
-  m_oVecRest.clear();
   m_oVecState.resize(m_oVecType.size());
-  for (size_t i = 0; i < m_oVecType.size(); ++i) m_oVecRest.emplace_back(m_oVecType[i], m_oVecState[i]);
+  decltype(m_oVecRest) rest;
+  for (size_t i = 0; i < m_oVecType.size(); ++i) rest.emplace_back(m_oVecType[i], m_oVecState[i]);
   Clear();
-  m_nAsking = 0;
+  m_oVecRest = std::move(rest);
   m_bReopening = true;
 }
 

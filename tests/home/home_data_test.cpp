@@ -77,6 +77,18 @@ TEST_F(HomeData, WhatCannotComeBackIsPassedOver) {
   EXPECT_EQ(top(), kDialogSetting);
 }
 
+TEST_F(HomeData, WhatWaitsToComeBackGoesWithThePlayer) {
+  rows(g_oTblSystem, "SystemID OpenLevel", {"10 1", "14 1"});
+  home().ClearDialogPath();
+  for (const Dialog_Type type : {kDialogDaily, kDialogSetting}) home().PushDialogPath(type);
+  home().RestoreDialog();
+  EXPECT_TRUE(home().IsReopening());  // the tasks ask for their data first
+  home().ClearDialogPath();
+  step(11);
+  EXPECT_FALSE(home().IsReopening());
+  EXPECT_EQ(home().GetDialogByType(kDialogSetting), nullptr);
+}
+
 TEST_F(HomeData, EveryWindowHasAClassAndANumber) {
   EXPECT_EQ(allDialogs().size(), 235u);
   EXPECT_EQ(findDialog(42), nullptr);
