@@ -18,19 +18,6 @@ using namespace engine;
 
 static bool isOn(const char* setting) { return settings().getInt(setting, -1) != 0; }
 
-DesignResolution designResolution(Size frame, unsigned defaultHeight) {
-  constexpr float width = 640;
-  const double shape = frame.height / frame.width;
-  const bool tablet = shape < 1.2;
-  const unsigned usual = defaultHeight != 960 ? defaultHeight
-                         : tablet             ? 1386
-                         : shape > 2          ? static_cast<unsigned>(width * shape)
-                                              : 960;
-  const float scaleX = frame.width / width, scaleY = frame.height / float(usual);
-  if (scaleX > scaleY) return {{width, float(usual)}, usual, false, tablet};
-  return {{width, float(usual) * scaleY / scaleX}, usual, true, false};
-}
-
 static void fitScreen() {
   const DesignResolution fit = designResolution(director().getFrameSize());
   ScreenData::GetInstance()->setDefaultScreenHeight(fit.defaultHeight);

@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/geometry.h"
 
 // The game's life, behind the door.
 struct App {
@@ -8,16 +7,6 @@ struct App {
   static void EnterBackground();
   static void EnterForeground();
 };
-
-// The design area for a screen of that many pixels, 640 wide. A default height that is no longer the usual
-// one stays.
-struct DesignResolution {
-  engine::Size size;
-  unsigned defaultHeight;  // of a window
-  bool fills;              // the screen, without bars
-  bool tablet;
-};
-DesignResolution designResolution(engine::Size frame, unsigned defaultHeight = 960);
 
 // Fills in what the lower floors ask of the upper ones.
 void BindPorts();

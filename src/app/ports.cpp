@@ -2,10 +2,17 @@
 #include "battle/core/ports.h"
 #include "app/app.h"
 #include "base/scene_base.h"
+#include "base/screen.h"
+#include "base/text.h"
+#include "battle/battle_data.h"
+#include "dialogs/base_widget.h"
+#include "dialogs/dialog_ui_layer.h"
 #include "dialogs/normal_scene_data.h"
 #include "effects/port.h"
 #include "engine/files.h"
 #include "engine/layout.h"
+#include "features/lineup/plane_up_wnd.h"
+#include "home/first_entry.h"
 #include "home/main_ui_layer.h"
 #include "model/loading_data.h"
 #include "model/login_data.h"
@@ -23,7 +30,7 @@
 #include "ui/message_wnd.h"
 #include "ui/net_message_wnd.h"
 #include "ui/scene_manager.h"
-#include "ui/text.h"
+#include "ui/tip_wnd.h"
 #include "ui/ui_actions.h"
 
 static NetMessageWnd& waitingWnd() { return *GlobalLogicData::GetInstance()->getNetMessageWnd(); }
@@ -35,17 +42,74 @@ static void closeDelayMessage() {
   wnd->setShowNetDelayMsg(false);
 }
 
+static void startStage(uint16_t campaign) {
+  if (!SceneManager::GetInstance()->GotoBattle()) return;
+  BattleData::GetInstance()->setStoryBattleFlag(true);
+  BattleData::GetInstance()->setCampaignID(campaign);
+}
+
+static void prepareLogin() {
+  if (CommonWnd* const dialog = CommonWnd::Get()) dialog->setEnabled(false);
+  SceneManager::GetInstance()->RestartScheduleUpdate();
+}
+
+static void showMixLevelUp(uint8_t from, uint8_t to) {
+  const TipWnd* const tip = TipWnd::Get();
+  if (tip && tip->isEnabled()) return;
+  NormalSceneData& home = *NormalSceneData::GetInstance();
+  home.setPlaneUpWndType(normal_scene_ui::PlaneUpWnd::kMixLevel);
+  home.setPlaneUpWndFromLevel(from);
+  home.setPlaneUpWndToLevel(to);
+  OpenDialog(kDialogPlaneUp);
+}
+
+static void bindScreen() {
+  static const auto home = [] { return NormalSceneData::GetInstance(); };
+  screen::Port& port = screen::port();
+  port.scene = [] { return SceneManager::GetInstance()->GetSceneType(); };
+  port.gotoScene = [](int type) { SceneManager::GetInstance()->GotoScene(type); };
+  port.startStage = startStage;
+  port.prepareLogin = prepareLogin;
+  port.toast = MessageWnd::CenterMessage;
+
+  port.open = [](Dialog_Type type) { OpenDialog(type); };
+  port.openRecharge = OpenRechargeDialog;
+  port.closeTop = [] { home()->PopTopDialog(); };
+  port.refresh = [](Dialog_Type type) {
+    if (UIBaseWnd* const wnd = home()->GetDialogByType(type)) wnd->UpdateWnd();
+  };
+  port.refreshPage = [](Dialog_Type type) {
+    auto* const page = normal_scene_ui::WidgetManager::GetInstance()->GetTopBaseWidget(type);
+    if (page) page->UpdateWidget();
+  };
+  port.bindBars = BindPageBars;
+  port.showWaysTo = [](uint16_t item) { home()->ShowItemGetwayWnd(item); };
+
+  port.showGold = [](int gold) { home()->NotifyGoldChanged(gold); };
+  port.showDiamonds = [](int diamonds) { home()->NotifyDiamondChanged(diamonds); };
+  port.showStamina = [] { home()->NotifyActionChanged(); };
+  port.showLevel = [](uint16_t level) {
+    if (auto* const screen = home()->getMainUILayer()) screen->updateInform();
+    home()->NotifyLevelChanged(level);
+  };
+  port.showVipLevel = [](uint8_t level) { home()->NotifyVipLevelChanged(level); };
+  port.showItems = [] { home()->NotifyItemChanged(); };
+  port.levelUp = [](const tagGMDT_LEVELUP& levelUp) { home()->ShowLevelUp(levelUp); };
+  port.askForOpened = RequestOpenedFeatures;
+  port.mixLevelUp = showMixLevelUp;
+}
+
 static void bindNet() {
   net::Port& port = net::port();
-  port.scene = [] { return SceneManager::GetInstance()->GetSceneType(); };
+  port.scene = screen::port().scene;
   port.loginFacts = [] {
     LoginData& login = *LoginData::GetInstance();
     return net::LoginFacts{SDKManager::isGuestLogin(), login.getVersion(), login.getSelectServerID()};
   };
   port.text = [](int id) { return GetStr(static_cast<uint32_t>(id)); };
   port.platformLog = [](const std::string& line) { KXJniHelper::androidLog(line); };
-  port.toast = MessageWnd::CenterMessage;
-  port.showWaiting = [](int type) { waitingWnd().ShowEff(type); };
+  port.toast = screen::port().toast;
+  port.showWaiting = [](net::_DelayWndType type) { waitingWnd().ShowEff(type); };
   port.stopWaiting = [] { waitingWnd().StopEff(); };
   port.canShowDialog = [] { return waitingWnd().getParent() != nullptr; };
   port.isDialogShown = [] { return waitingWnd().IsDialogShown(); };
@@ -104,6 +168,7 @@ void BindPorts() {
     std::string file = path;
     KXNotification::GetInstance()->PostNotification("NC_GUIDE_OPEN_JSON", file.data());
   });
+  bindScreen();
   bindNet();
   bindEffects();
   BindBattleServices();

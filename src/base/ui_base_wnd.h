@@ -8,9 +8,6 @@
 #include "base/ui.h"
 #include "engine/widget.h"
 
-// Where the top bar of a page rests, in the screen's height: the page animations start from it.
-extern float g_fTopLayoutPositionY;
-
 // A window: a layout file centred on the screen, and the steps in which the dialog stack drives it.
 class UIBaseWnd : public engine::Layout, public Choices {
  public:
@@ -71,11 +68,6 @@ class UIBaseWnd : public engine::Layout, public Choices {
   std::function<void()> m_pfRequest;
 
  private:
-  void addTopDecoration(engine::Widget& top);
-  void bindMoneyLabels(bool ownCombatPoint);
-  void bindMoneyButtons(const Ui& top);
-
-  Ui m_oPower, m_oGold, m_oDiamond, m_oCombat;
   void* m_pParam = nullptr;
   Dialog_Type m_nDialogType = 0;
   int m_nDisplayKind = 0;

@@ -1,4 +1,5 @@
 // Windows that need more than their number.
+#include "base/systems.h"
 #include "dialogs/dialog_ui_layer.h"
 #include "dialogs/normal_scene_data.h"
 #include "features/chat/chat_data.h"
@@ -80,7 +81,7 @@ void NormalSceneDialogUILayer::ShowViewPlayerPropDialog(bool show, ViewPlayerPro
 
 // An open chat shows who is a friend.
 void NormalSceneDialogUILayer::ShowFriendsDialog(bool show) {
-  if (!CheckCondition(12)) return;
+  if (!CheckCondition(kSystemFriends)) return;
   if (show) return void(ShowDialog(kDialogFriends));
   hide(kDialogFriends, [](engine::Node* node, NodeCall done) {
     RunCenterToUpAction(node, [done](engine::Node* wnd) {
@@ -92,7 +93,7 @@ void NormalSceneDialogUILayer::ShowFriendsDialog(bool show) {
 }
 
 void NormalSceneDialogUILayer::ShowChatWnd(bool show, const std::string& partner, Byte channel) {
-  if (!CheckCondition(11)) return;
+  if (!CheckCondition(kSystemChat)) return;
   if (!show) return hide(kDialogChat, RunCenterToUpAction);
   ChatData::GetInstance()->setPartner(partner);
   ChatData::GetInstance()->setCurChannel(partner.empty() ? channel : Byte{ChatData::kPrivate});

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "base/text.h"
 #include "base/ui_base_wnd.h"
 #include "dialogs/base_widget.h"
 #include "dialogs/dialogs.h"
@@ -10,10 +11,8 @@
 #include "features/campaign/hero_campaign_data.h"
 #include "model/player.h"
 #include "tables/base_tables.h"
-#include "ui/error_warning.h"
 #include "ui/global_logic_data.h"
 #include "ui/message_wnd.h"
-#include "ui/text.h"
 #include "ui/ui_actions.h"
 
 void NormalSceneDialogUILayer::InitLayer() {

@@ -1,6 +1,7 @@
 // The small dialog that asks how many gift packs to buy.
 #include <algorithm>
 
+#include "base/text.h"
 #include "dialogs/dialog_ui_layer.h"
 #include "dialogs/normal_scene_data.h"
 #include "features/leader_equip/equip_data.h"
@@ -13,7 +14,6 @@
 #include "ui/error_warning.h"
 #include "ui/global_logic_data.h"
 #include "ui/message_wnd.h"
-#include "ui/text.h"
 
 Dword GetNormalBuyCost(Byte n, const std::vector<tagSTblFuLiGiftCost>& steps) {
   return Dword(GiftStepOf(steps, n));

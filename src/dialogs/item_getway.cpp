@@ -1,6 +1,7 @@
 // Where an item comes from, and the way there.
 #include <algorithm>
 
+#include "base/text.h"
 #include "dialogs/dialog_ui_layer.h"
 #include "dialogs/normal_scene_data.h"
 #include "engine/widget.h"
@@ -15,12 +16,10 @@
 #include "ui/item_object.h"
 #include "ui/message_wnd.h"
 #include "ui/quality.h"
-#include "ui/text.h"
 
 using namespace engine;
 
 namespace {
-constexpr Word kCampaign = 22, kEliteCampaign = 23, kHeroCampaign = 46;
 constexpr uint32_t kNoSource = 2000034, kNotReached = 2000003, kLevelTooLow = 1000171;
 
 // Features whose window opens as it is; the number goes with it.
@@ -30,53 +29,53 @@ struct Way {
   int number = 0;
 };
 constexpr Way kWays[] = {
-    {1, kDialogBattlePlane},
-    {2, kDialogPet},
-    {4, kDialogLeaderEquip},
-    {5, kDialogBag},
-    {8, kDialogWelfareStore},
-    {9, kDialogTreasure},
-    {10, kDialogDaily},
-    {11, kDialogChat},
-    {12, kDialogFriends},
-    {13, kDialogMailbox},
-    {15, kDialogSignIn},
-    {16, kDialogLottery},
-    {17, kDialogFirstRecharge},
-    {18, kDialogSevenDays},
-    {21, kDialogWelfareStore, 2},
-    {24, kDialogEndlessBattle},
-    {25, kDialogArena},
-    {28, kDialogPlanesMix},
-    {29, kDialogGuild},
-    {30, kDialogDaily},
-    {32, kDialogBossTower},
-    {36, kDialogMemberStore},
-    {37, kDialogNuclearCrisis},
-    {38, kDialogXFile},
-    {39, kDialogArena},
-    {40, kDialogTowerStore},
-    {47, kDialogNebulaMine},
-    {48, kDialogVIPStore},
-    {49, kDialogSkyLadder},
-    {50, kDialogZiZuanStore},
-    {51, kDialogArenaRankStore},
-    {52, kDialogFund},
-    {53, kDialogNuclearStore},
-    {54, kDialogDevilStoreRoot},
-    {56, kDialogGuildCreate},
-    {57, kDialogDarkHuntingStore},
-    {58, kDialogMystery},
-    {61, kDialogInterstellarPatrol},
-    {63, kDialogGalaxyExplore},
-    {64, kDialogBattlePlaneEquipDetail},
-    {71, kDialogBattlePlaneSmelter},
-    {75, kDialogGuazaiComposeRoot},
-    {79, kDialogTreasureTenDrawRoot},
-    {84, kDialogFlyingChess},
-    {92, kDialogMysteryWar},
-    {95, kDialogMine},
-    {101, kDialogYuanLiBossRoot},
+    {kSystemPlanes, kDialogBattlePlane},
+    {kSystemPet, kDialogPet},
+    {kSystemLeaderEquip, kDialogLeaderEquip},
+    {kSystemBag, kDialogBag},
+    {kSystemGiftStore, kDialogWelfareStore},
+    {kSystemTreasure, kDialogTreasure},
+    {kSystemDaily, kDialogDaily},
+    {kSystemChat, kDialogChat},
+    {kSystemFriends, kDialogFriends},
+    {kSystemMail, kDialogMailbox},
+    {kSystemSignIn, kDialogSignIn},
+    {kSystemLottery, kDialogLottery},
+    {kSystemFirstRecharge, kDialogFirstRecharge},
+    {kSystemSevenDays, kDialogSevenDays},
+    {kSystemWelfare, kDialogWelfareStore, 2},
+    {kSystemEndless, kDialogEndlessBattle},
+    {kSystemArena, kDialogArena},
+    {kSystemLineUp, kDialogPlanesMix},
+    {kSystemGuild, kDialogGuild},
+    {kSystemAchieve, kDialogDaily},
+    {kSystemBossTower, kDialogBossTower},
+    {kSystemMemberStore, kDialogMemberStore},
+    {kSystemNuclearCrisis, kDialogNuclearCrisis},
+    {kSystemXFile, kDialogXFile},
+    {kSystemArenaStore, kDialogArena},
+    {kSystemTowerStore, kDialogTowerStore},
+    {kSystemNebulaMine, kDialogNebulaMine},
+    {kSystemVipStore, kDialogVIPStore},
+    {kSystemSkyLadder, kDialogSkyLadder},
+    {kSystemZiZuanStore, kDialogZiZuanStore},
+    {kSystemRank, kDialogArenaRankStore},
+    {kSystemFund, kDialogFund},
+    {kSystemNuclearStore, kDialogNuclearStore},
+    {kSystemFloorStore, kDialogDevilStoreRoot},
+    {kSystemGuildBoss, kDialogGuildCreate},
+    {kSystemDarkHunting, kDialogDarkHuntingStore},
+    {kSystemMystery, kDialogMystery},
+    {kSystemPatrol, kDialogInterstellarPatrol},
+    {kSystemExploration, kDialogGalaxyExplore},
+    {kSystemEquipStars, kDialogBattlePlaneEquipDetail},
+    {kSystemFurnace, kDialogBattlePlaneSmelter},
+    {kSystemMountCompose, kDialogGuazaiComposeRoot},
+    {kSystemTenDraw, kDialogTreasureTenDrawRoot},
+    {kSystemFlyingChess, kDialogFlyingChess},
+    {kSystemMysteryWar, kDialogMysteryWar},
+    {kSystemMine, kDialogMine},
+    {kSystemYuanLiTower, kDialogYuanLiBossRoot},
 };
 }  // namespace
 
@@ -134,11 +133,12 @@ void NormalSceneData::handleGetwayLayout(const Ui& layout, Word item) {
 }
 
 static std::string describe(const CTblSystem::CItem& system, const tagSTblItemOutput& source) {
-  if (system.SystemID == kHeroCampaign && source.Param2 != 0) {
+  if (system.SystemID == kSystemHeroCampaign && source.Param2 != 0) {
     const auto* const stage = g_oTblHeroCampaign.Get(Word(source.Param2));
     return GetStr(1000543, stage ? stage->Name : std::string());
   }
-  if (system.SystemID != kCampaign && system.SystemID != kEliteCampaign) return GetStr(system.TipsStringID);
+  if (system.SystemID != kSystemCampaign && system.SystemID != kSystemEliteCampaign)
+    return GetStr(system.TipsStringID);
   const auto* const chapter = chapterAt(CampaignData::kNormal, source.Param1);
   const Word id = campaignAt(CampaignData::kNormal, source.Param1, source.Param2);
   const auto* const campaign = g_oTblCampaign.Get(id);
@@ -177,7 +177,7 @@ static void goToCampaign(Byte group, int chapter, int checkPoint) {
 
 static void goToHeroStage(int stage) {
   HeroCampaignData& hero = *HeroCampaignData::GetInstance();
-  if (stage <= 0 || !NormalSceneData::GetInstance()->CheckCondition(kHeroCampaign)) return;
+  if (stage <= 0 || !NormalSceneData::GetInstance()->CheckCondition(kSystemHeroCampaign)) return;
   if (unsigned(stage) > hero.getLastPassedCamp() + 1) return MessageWnd::CenterMessage(GetStr(kNotReached));
   hero.setIsJump(true);
   hero.setJumpToID(unsigned(stage));
@@ -192,12 +192,12 @@ void NormalSceneData::handleGetwayBySysID(Word system, int first, int second) {
     return MessageWnd::CenterMessage(GetStr(kLevelTooLow));
   CommonWnd::Get()->setEnabled(false);
   switch (system) {
-    case 11: ChatData::GetInstance()->setCurChannel(1); break;
-    case 39: CGMPlayer::GetInstance()->setIfJumpToArenaStore(true); break;
-    case kCampaign: return goToCampaign(CampaignData::kNormal, first, second);
-    case kEliteCampaign: return goToCampaign(CampaignData::kElite, first, second);
-    case kHeroCampaign: return goToHeroStage(second);
-    case 65:
+    case kSystemChat: ChatData::GetInstance()->setCurChannel(1); break;
+    case kSystemArenaStore: CGMPlayer::GetInstance()->setIfJumpToArenaStore(true); break;
+    case kSystemCampaign: return goToCampaign(CampaignData::kNormal, first, second);
+    case kSystemEliteCampaign: return goToCampaign(CampaignData::kElite, first, second);
+    case kSystemHeroCampaign: return goToHeroStage(second);
+    case kSystemBuilding:
       if (first != 0) OpenDialogAt(kDialogBuilding, first);
       return;
     default: break;

@@ -105,6 +105,7 @@ class NormalSceneData : public client_base::Single<NormalSceneData> {
   bool getSwitchAnswered() const { return m_bSwitchAnswered; }
 
   // --- Pop-ups ---
+  void ShowLevelUp(const tagGMDT_LEVELUP& levelUp);
   void ShowNewCampWnd(const tagGMDT_LEVELUP& levelUp);  // the new level opens a chapter
   void ShowVipLevelUpWnd(Byte from, Byte to);
   void ShowOpenNewLeaderEquip(const CTblLeaderEquip::CItem* row);
@@ -145,6 +146,7 @@ class NormalSceneData : public client_base::Single<NormalSceneData> {
  private:
   using Labels = std::vector<Ui>;
   static void add(Labels& labels, engine::Widget* label) {
+    std::erase_if(labels, [](const Ui& shown) { return !shown; });
     if (label) labels.push_back(label);
   }
   static void drop(Labels& labels, engine::Widget* label);
@@ -172,6 +174,9 @@ class NormalSceneData : public client_base::Single<NormalSceneData> {
   std::vector<tagGMPKG_AMS_TYPE_ACTID> m_oVecActivity;
   Labels m_oVecSP, m_oVecGold, m_oVecDiamond, m_oVecCombat, m_oVecLevel, m_oVecVipLevel, m_oVecExpBar;
 };
+
+// Shows the player's money in the bars of a page, and the way to more.
+void BindPageBars(const Ui& root, bool ownCombatPoint);
 
 // Six digits at most, then in ten thousands; the number pictures draw ":;" as their unit.
 std::string FormatNumberStrByNumber(int64_t number);

@@ -2,13 +2,13 @@
 
 #include <algorithm>
 
+#include "base/text.h"
 #include "dialogs/dialog_ui_layer.h"
 #include "model/player.h"
 #include "net/net_ctrl.h"
 #include "net/packets/friend.h"
 #include "net/packets/guild.h"
 #include "ui/message_wnd.h"
-#include "ui/text.h"
 
 using Entry = GMDT_POP_DATA;
 

@@ -128,12 +128,17 @@ static void GoOn(Byte heldMode) {
   GiveUp(heldMode, scene);
 }
 
+static void takePlayer(const tagGMDT_PLAYER& record) {
+  player().UpdatePlayerDataByGMDT_PLAYER(record);
+  if (player().m_nLevel == 1) GuideData::GetInstance()->setFirstGuide(true);
+}
+
 static void ProcGMPKG_ENTERGAME_NTF(const tagGMPKG_ENTERGAME_NTF& r) {
   ReportPlayer(r.m_oPlayer);
   LoginData::GetInstance()->setFirstOpenTime(r.m_oPlayer.m_oExtBag.m_nFirstTime);
   player().Reset();
   player().SetServerTime(r.m_nServerTime);
-  player().UpdatePlayerDataByGMDT_PLAYER(r.m_oPlayer);
+  takePlayer(r.m_oPlayer);
   home().NotifyCombatChanged(Dword(g_snCombatPoint));
   if (LoginData::GetInstance()->m_bNewLogin) NetCtrl::GetInstance()->ForgetLost();
   GoOnAfterLoss();
@@ -180,8 +185,7 @@ static void TellWindowsOfDay() {
   if (tell(kDialogGalaxyExplore))
     NetCtrl::GetInstance()->Send(tagGMPKG_EXPLORE_DATA_REQ{}, NetCtrl::JustWait);
   tell(kDialogSuperFeedback);
-  constexpr int kCrossArena = 104;
-  if (CheckSystemOpen(kCrossArena)) CrossArenaData::GetInstance()->RequestBag(true, {});
+  if (CheckSystemOpen(kSystemCrossArena)) CrossArenaData::GetInstance()->RequestBag(true, {});
   DarkHuntingData::GetInstance()->RequestBag();
 }
 
@@ -189,7 +193,7 @@ static void ProcGMPKG_DAY_PASS_NTF(const tagGMPKG_DAY_PASS_NTF& r) {
   player().SetServerTime(r.m_nServerTime);
   ResetDay();
   if (IsHome()) TellWindowsOfDay();
-  player().UpdatePlayerDataByGMDT_PLAYER(r.m_oPlayer);
+  takePlayer(r.m_oPlayer);
 }
 
 std::span<const PacketHandler> enterGameHandlers() {

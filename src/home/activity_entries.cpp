@@ -1,6 +1,7 @@
 // Entries that the server's activities switch on, and the panel with the welfare events.
 #include <algorithm>
 
+#include "base/text.h"
 #include "dialogs/dialog_ui_layer.h"
 #include "dialogs/normal_scene_data.h"
 #include "engine/widget.h"
@@ -20,10 +21,8 @@
 #include "platform/settings/build_settings.h"
 #include "tables/base_tables.h"
 #include "tables/shop_tables.h"
-#include "ui/error_warning.h"
 #include "ui/message_wnd.h"
 #include "ui/showcase.h"
-#include "ui/text.h"
 #include "ui/tip_wnd.h"
 
 using namespace engine;
@@ -203,7 +202,7 @@ void NormalSceneMainUILayer::InitActivitiesPanel() {
 }
 
 void NormalSceneMainUILayer::handleSigninButtonTouched() {
-  const auto* const row = g_oTblSystem.Get(15);
+  const auto* const row = g_oTblSystem.Get(kSystemSignIn);
   if (row && CGMPlayer::GetInstance()->m_nLevel < row->OpenLevel)
     return MessageWnd::CenterMessage(GetStr(1000511, row->OpenLevel));
   TipWnd::Close();
@@ -218,7 +217,7 @@ void NormalSceneMainUILayer::handleShareBtnTouched() {
 void NormalSceneMainUILayer::handleRankTouched() {
   std::string reason;
   TipWnd::Close();
-  if (!CheckSystemOpen(51, &reason)) return MessageWnd::CenterMessage(reason);
+  if (!CheckSystemOpen(kSystemRank, &reason)) return MessageWnd::CenterMessage(reason);
   NormalSceneData::GetInstance()->setRankType(1);
   OpenDialog(kDialogAllRank);
 }
@@ -244,7 +243,7 @@ void NormalSceneMainUILayer::showActivitiesPanel() {
   markPanel("Button_FuLiNew", entryFlag(Flags::kNewWelfare) == 1);
   m_oActivities["Button_Phone_Bind"].Show(CheckPhoneBindRP());
   m_oActivities["Button_Repo"].Show(hasRepo());
-  markPanel("Button_luxury_fuli", entryFlag(Flags::kVipBonus) != 0 && CheckSystemOpen(73));
+  markPanel("Button_luxury_fuli", entryFlag(Flags::kVipBonus) != 0 && CheckSystemOpen(kSystemVipWelfare));
   layOut(m_oVecUpperRow, {50, 148}, 90);
   layOut(m_oVecLowerRow, {50, 52}, 90);
 }

@@ -23,12 +23,11 @@
 #include "net/packets/mine.h"
 #include "net/packets/welfare_events.h"
 #include "tables/base_tables.h"
-#include "ui/error_warning.h"
 
 static void requestCampaigns() {
   CampaignData::GetInstance()->IsValidData();
   HeroCampaignData& hero = *HeroCampaignData::GetInstance();
-  if (CheckSystemOpen(46) && hero.getLastPassedCamp() == 0) hero.RequestBag();
+  if (CheckSystemOpen(kSystemHeroCampaign) && hero.getLastPassedCamp() == 0) hero.RequestBag();
 }
 
 static void requestSocial() {
@@ -38,12 +37,12 @@ static void requestSocial() {
   if (player.m_nLevel >= 2) BulletinData::GetInstance()->ShowBulletinWnd();
   if (player.m_oGuildBag.m_nState == 1) GuildData::GetInstance()->RequestGuildInfo();
   BossTowerData& tower = *BossTowerData::GetInstance();
-  if (tower.GetCurFloor() == 0 && CheckSystemOpen(32)) tower.UpdateBagFromSvr({});
+  if (tower.GetCurFloor() == 0 && CheckSystemOpen(kSystemBossTower)) tower.UpdateBagFromSvr({});
   FriendsData& friends = *FriendsData::GetInstance();
   friends.RequestFriends();
   friends.RequestReqsFriends();
   friends.RequestBanData({});
-  const auto* const guild = g_oTblSystem.Get(29);
+  const auto* const guild = g_oTblSystem.Get(kSystemGuild);
   if (guild && guild->OpenLevel > player.m_nLevel) net.Send(tagGMPKG_GUILD_BUBBLE_REQ());
   net.Send(tagGMPKG_MAIL_GET_LIST_REQ());
 }
@@ -57,13 +56,20 @@ static void requestFeatures() {
     net.Send(tagGMPKG_MINE_DATA_REQ());
   SendEntryRequests();
   ChatData::GetInstance()->RequestChatData();
-  if (CheckSystemOpen(57)) net.Send(tagGMPKG_DARK_BAG_REQ());
-  if (CheckSystemOpen(61)) InterstellarPatrolData::GetInstance()->RequestBag();
-  if (CheckSystemOpen(65)) BuildingTaskData::GetInstance()->RequestBag();
-  if (CheckSystemOpen(86)) FullBossData::GetInstance()->RequestBag();
+  if (CheckSystemOpen(kSystemDarkHunting)) net.Send(tagGMPKG_DARK_BAG_REQ());
+  if (CheckSystemOpen(kSystemPatrol)) InterstellarPatrolData::GetInstance()->RequestBag();
+  if (CheckSystemOpen(kSystemBuilding)) BuildingTaskData::GetInstance()->RequestBag();
+  if (CheckSystemOpen(kSystemFullBoss)) FullBossData::GetInstance()->RequestBag();
   GalaxyExploreData::GetInstance()->RequestData();
-  if (CheckSystemOpen(104)) CrossArenaData::GetInstance()->RequestBag(true, {});
-  if (CheckSystemOpen(106)) MemberSkinData::RequestBag();
+  if (CheckSystemOpen(kSystemCrossArena)) CrossArenaData::GetInstance()->RequestBag(true, {});
+  if (CheckSystemOpen(kSystemMemberSkin)) MemberSkinData::RequestBag();
+}
+
+void RequestOpenedFeatures() {
+  BossTowerData& tower = *BossTowerData::GetInstance();
+  if (tower.GetCurFloor() == 0 && CheckSystemOpen(kSystemBossTower)) tower.UpdateBagFromSvr({});
+  if (CheckSystemOpen(kSystemCrossArena)) CrossArenaData::GetInstance()->RequestBag(true, {});
+  if (CheckSystemOpen(kSystemMemberSkin)) MemberSkinData::RequestBag();
 }
 
 void SendFirstEntryRequests() {

@@ -6,7 +6,6 @@
 #include "engine/widget.h"
 #include "home/main_ui_layer.h"
 #include "model/player.h"
-#include "ui/error_warning.h"
 #include "ui/shader_effects.h"
 
 using namespace engine;
@@ -36,7 +35,7 @@ static void playOnce(Node* parent, const char* name, int z, Vec2 offset) {
 }
 
 void NormalSceneMainUILayer::InitSpace() {
-  m_oSpace["Button_Build_Tech"].Show(CheckSystemOpen(65));
+  m_oSpace["Button_Build_Tech"].Show(CheckSystemOpen(kSystemBuilding));
   RunPartBoomEffect(m_oSpace["Image_dizuo"], 0.9f);
   RunRoundEffect(m_oSpace["Image_Sky"], 0.6f, 0.2f);
 }

@@ -1,23 +1,38 @@
 // Notices that the home screen shows by itself, and the leader's red points.
 #include <algorithm>
 
+#include "base/text.h"
 #include "dialogs/dialog_ui_layer.h"
 #include "dialogs/normal_scene_data.h"
 #include "engine/action.h"
 #include "engine/sound.h"
 #include "model/campaign_data.h"
 #include "model/player.h"
+#include "net/notification.h"
 #include "tables/base_tables.h"
 #include "tables/campaign_tables.h"
 #include "tables/leader_tables.h"
 #include "tables/shop_tables.h"
 #include "ui/common_wnd.h"
-#include "ui/error_warning.h"
+#include "ui/guide_data.h"
 #include "ui/message_wnd.h"
-#include "ui/text.h"
+#include "ui/scene_manager.h"
 #include "ui/tip_wnd.h"
 
 using namespace engine;
+
+// The model still has the old level.
+void NormalSceneData::ShowLevelUp(const tagGMDT_LEVELUP& levelUp) {
+  GuideData& guide = *GuideData::GetInstance();
+  const Word level = CGMPlayer::GetInstance()->m_nLevel;
+  guide.HandleLevelUp(level, levelUp.m_nNewLevel);
+  if (levelUp.m_nNewLevel == level || SceneManager::GetInstance()->GetSceneType() != kSceneHome) return;
+  ShowNewCampWnd(levelUp);
+  if (guide.getFirstGuide()) return;
+  tagGMDT_LEVELUP shown = levelUp;  // the window copies it
+  OpenDialog(kDialogLevelUp, &shown);
+  KXNotification::GetInstance()->PostNotification("NC_PLAYER_LEVEL_UP_NOTIFY");
+}
 
 // Only once the last check point of the chapter before is passed.
 void NormalSceneData::ShowNewCampWnd(const tagGMDT_LEVELUP& levelUp) {
@@ -61,8 +76,6 @@ void NormalSceneData::ShowOpenNewLeaderEquip(const CTblLeaderEquip::CItem* row) 
 }
 
 // --- Red points of the leader ---
-
-static constexpr int kSystemHonor = 72;
 
 bool NormalSceneData::HasPromoteRedPoint() const {
   if (!CheckSystemOpen(kSystemHonor)) return false;

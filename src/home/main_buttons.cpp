@@ -1,6 +1,6 @@
 // What the buttons of the home screen do.
+#include "base/text.h"
 #include "dialogs/dialog_ui_layer.h"
-#include "dialogs/new_point_data.h"
 #include "dialogs/normal_scene_data.h"
 #include "dialogs/pop_data.h"
 #include "engine/action.h"
@@ -14,16 +14,15 @@
 #include "model/campaign_data.h"
 #include "model/daily_data.h"
 #include "model/guild_data.h"
+#include "model/new_point_data.h"
 #include "model/player.h"
 #include "net/net_ctrl.h"
 #include "net/packets/task.h"
 #include "platform/sdk_manager.h"
 #include "tables/campaign_tables.h"
-#include "ui/error_warning.h"
 #include "ui/message_wnd.h"
 #include "ui/shader_effects.h"
 #include "ui/showcase.h"
-#include "ui/text.h"
 #include "ui/tip_wnd.h"
 
 using namespace engine;
@@ -206,7 +205,7 @@ void NormalSceneMainUILayer::handlePopButtonTouchEvent() {
 
 void NormalSceneMainUILayer::handleDepotBtnTouchEvent() {
   if (EquipData::CheckIfEquipOpen()) {
-    NewPointData::GetInstance()->Mark(4);
+    NewPointData::GetInstance()->Mark(kSystemLeaderEquip);
     OpenDialog(kDialogLeaderEquip);
     return;
   }
@@ -217,12 +216,12 @@ void NormalSceneMainUILayer::handleDepotBtnTouchEvent() {
 void NormalSceneMainUILayer::handleGuildTouchEvent() {
   GuildData::GetInstance()->setIsInGuild(CGMPlayer::GetInstance()->m_oGuildBag.m_nState == 1);
   OpenDialog(kDialogGuild);
-  NewPointData::GetInstance()->Mark(29);
+  NewPointData::GetInstance()->Mark(kSystemGuild);
 }
 
 void NormalSceneMainUILayer::handleRoleEquipTouchEvent() {
   std::string reason;
-  if (!CheckSystemOpen(43, &reason)) return MessageWnd::CenterMessage(reason);
+  if (!CheckSystemOpen(kSystemRoleEquip, &reason)) return MessageWnd::CenterMessage(reason);
   OpenDialog(kDialogRoleEquip);
 }
 

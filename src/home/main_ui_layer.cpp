@@ -19,7 +19,6 @@
 #include "platform/screen_data.h"
 #include "tables/leader_tables.h"
 #include "tables/shop_tables.h"
-#include "ui/error_warning.h"
 #include "ui/showcase.h"
 
 using namespace engine;
@@ -212,9 +211,8 @@ void NormalSceneMainUILayer::showView(bool base) {
 }
 
 void NormalSceneMainUILayer::ShowCenterPlane() {
-  static constexpr int systemBase = 65;
   if (!m_oSpace.IsShown()) return;
-  m_oSpace["Button_Build_Tech"].Show(CheckSystemOpen(systemBase));
+  m_oSpace["Button_Build_Tech"].Show(CheckSystemOpen(kSystemBuilding));
   Node* const panel = m_oSpace["Panel_Zhanji"].Get();
   if (!panel) return;
   const CGMPlayer& player = *CGMPlayer::GetInstance();

@@ -1,5 +1,6 @@
 #include "home/normal_scene.h"
 
+#include "base/text.h"
 #include "battle/core_manager.h"
 #include "dialogs/dialog_ui_layer.h"
 #include "dialogs/normal_scene_data.h"
@@ -26,7 +27,6 @@
 #include "ui/net_message_wnd.h"
 #include "ui/reward_item_wnd.h"
 #include "ui/scene_manager.h"
-#include "ui/text.h"
 #include "ui/tip_wnd.h"
 
 using namespace engine;

@@ -1,7 +1,6 @@
 // What waits for the player, marked on the buttons of the home screen.
 #include <algorithm>
 
-#include "dialogs/new_point_data.h"
 #include "dialogs/normal_scene_data.h"
 #include "features/boss/full_boss_data.h"
 #include "features/building/building_data.h"
@@ -18,6 +17,7 @@
 #include "model/daily_data.h"
 #include "model/guild_data.h"
 #include "model/login_data.h"
+#include "model/new_point_data.h"
 #include "model/player.h"
 #include "net/net_ctrl.h"
 #include "net/packets/reward_center.h"
@@ -26,7 +26,6 @@
 #include "tables/build_tables.h"
 #include "tables/companion_tables.h"
 #include "tables/welfare_tables.h"
-#include "ui/error_warning.h"
 
 using Flags = tagGMDT_STAT_FLAGS;
 
@@ -80,7 +79,7 @@ void NormalSceneMainUILayer::updateRewardCenter() {
 }
 
 void NormalSceneMainUILayer::markActivities() {
-  mark("Button_Chaozhihuikui").Show(CheckSystemOpen(76) && flag(Flags::kFeedback) != 0);
+  mark("Button_Chaozhihuikui").Show(CheckSystemOpen(kSystemSuperFeedback) && flag(Flags::kFeedback) != 0);
   mark("Button_First_Recharge").Show(flag(Flags::kFirstRecharge) == 1);
   mark("Button_Gift").Show(flag(Flags::kSevenDays) == 1);
   m_oRoot["Button_Gift"].Show(CGMPlayer::GetInstance()->m_oExtBag.m_nGiftState != 2);
@@ -88,7 +87,8 @@ void NormalSceneMainUILayer::markActivities() {
       .Show(flag(Flags::kDaily) == 1 || flag(Flags::kMainTask) == 1 || DailyData::HasNewTaskRP());
   mark("Button_Time_Activity")
       .Show(flag(Flags::kSignIn) == 1 || flag(Flags::kFund) == 1 ||
-            (flag(Flags::kVipBonus) == 1 && CheckSystemOpen(73)) || CheckAllRankRP() || CheckPhoneBindRP());
+            (flag(Flags::kVipBonus) == 1 && CheckSystemOpen(kSystemVipWelfare)) || CheckAllRankRP() ||
+            CheckPhoneBindRP());
   m_oRoot["Button_Mibao"].Hide();
   mark("Button_LimitActivity").Show(flag(Flags::kActivity) != 0);
   m_oActivities["Button_Million_fuli"]["Image_Common_New_Information"].Show(flag(Flags::kMillion) == 1);
@@ -102,7 +102,7 @@ void NormalSceneMainUILayer::markActivities() {
 static bool hasPlaneRedPoint() {
   BattlePlaneData& planes = *BattlePlaneData::GetInstance();
   planes.UpdatePlaneList();
-  return (CheckSystemOpen(58) && planes.HasCanActivateMystery()) ||
+  return (CheckSystemOpen(kSystemMystery) && planes.HasCanActivateMystery()) ||
          CGMPlayer::GetInstance()->GetItemCountByID(600) >= 40 || planes.HasRedPoint() ||
          std::ranges::any_of(planes.GetPlaneList(),
                              [&](const auto& entry) { return planes.HasSuperWeapon(entry.m_nPlane); }) ||
@@ -112,7 +112,7 @@ static bool hasPlaneRedPoint() {
 void NormalSceneMainUILayer::markEquipment() {
   const NewPointData& fresh = *NewPointData::GetInstance();
   mark("Button_Plane").Show(hasPlaneRedPoint());
-  reminder("Button_Plane").Show(fresh.Check(28));
+  reminder("Button_Plane").Show(fresh.Check(kSystemLineUp));
   mark("Button_Equip").Show(EquipData::GetInstance()->CheckRedPoint());
   reminder("Button_Equip").Show(fresh.CheckLeaderEquipNew());
   mark("Button_Commander").Show(RoleEquipData::GetInstance()->CheckRoleEquipRedPoint());
@@ -126,7 +126,7 @@ void NormalSceneMainUILayer::markEquipment() {
 void NormalSceneMainUILayer::markFeatures() {
   const NewPointData& fresh = *NewPointData::GetInstance();
   const NormalSceneData& home = *NormalSceneData::GetInstance();
-  reminder("Button_Adventure").Show(fresh.Check(46));
+  reminder("Button_Adventure").Show(fresh.Check(kSystemHeroCampaign));
   mark("Button_SupplyShip").Show(GuildData::GetInstance()->CheckRewardRedPoint());
   mark("Button_Combat").Show(checkEliteBattleRedPoint());
   reminder("Button_Combat").Show(fresh.CheckEliteNew());
@@ -158,17 +158,18 @@ void NormalSceneMainUILayer::updateNewTask() {
 void NormalSceneMainUILayer::updateRankEntry() {
   const Dword age =
       CGMPlayer::GetInstance()->GetCurServerTime() - LoginData::GetInstance()->getFirstOpenTime();
-  m_oActivities["Button_Kaifu_rank"].Show(age <= 7 * 24 * 3600 && CheckSystemOpen(51));
+  m_oActivities["Button_Kaifu_rank"].Show(age <= 7 * 24 * 3600 && CheckSystemOpen(kSystemRank));
 }
 
 // --- Questions ---
 
 bool NormalSceneMainUILayer::checkEliteBattleRedPoint() {
-  return (CheckSystemOpen(24) && (flag(Flags::kAchieve5) != 0 || flag(Flags::kEndless) != 0)) ||
-         (CheckSystemOpen(25) && flag(Flags::kAchieve4) != 0) ||
-         (CheckSystemOpen(61) && flag(Flags::kPatrol) != 0) ||
-         (CheckSystemOpen(32) && (flag(Flags::kBossTower) != 0 || flag(Flags::kAchieve6) != 0)) ||
-         (CheckSystemOpen(37) && flag(Flags::kNuclear) != 0);
+  return (CheckSystemOpen(kSystemEndless) && (flag(Flags::kAchieve5) != 0 || flag(Flags::kEndless) != 0)) ||
+         (CheckSystemOpen(kSystemArena) && flag(Flags::kAchieve4) != 0) ||
+         (CheckSystemOpen(kSystemPatrol) && flag(Flags::kPatrol) != 0) ||
+         (CheckSystemOpen(kSystemBossTower) &&
+          (flag(Flags::kBossTower) != 0 || flag(Flags::kAchieve6) != 0)) ||
+         (CheckSystemOpen(kSystemNuclearCrisis) && flag(Flags::kNuclear) != 0);
 }
 
 bool NormalSceneMainUILayer::CheckGuazaiRP() {

@@ -1,6 +1,7 @@
 #include "home/setting_wnd.h"
 
 #include "base/md5.h"
+#include "base/text.h"
 #include "dialogs/dialog_ui_layer.h"
 #include "dialogs/normal_scene_data.h"
 #include "engine/director.h"
@@ -19,7 +20,6 @@
 #include "ui/item_got_view.h"
 #include "ui/layout_helpers.h"
 #include "ui/message_wnd.h"
-#include "ui/text.h"
 
 using namespace engine;
 

@@ -1,9 +1,9 @@
 #include "home/sp_panel.h"
 
+#include "base/text.h"
 #include "engine/layout.h"
 #include "model/player.h"
 #include "tables/shop_tables.h"
-#include "ui/text.h"
 #include "ui/tip_wnd.h"
 
 using namespace engine;

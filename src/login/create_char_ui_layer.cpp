@@ -1,5 +1,6 @@
 #include "login/create_char_ui_layer.h"
 
+#include "base/text.h"
 #include "battle/barrage/random.h"
 #include "effects/primitives/spiner.h"
 #include "engine/action.h"
@@ -14,7 +15,6 @@
 #include "ui/layout_helpers.h"
 #include "ui/message_wnd.h"
 #include "ui/shader_effects.h"
-#include "ui/text.h"
 
 using namespace engine;
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <filesystem>
 
+#include "base/text.h"
 #include "engine/files.h"
 #include "engine/log.h"
 #include "engine/settings.h"
@@ -13,7 +14,6 @@
 #include "platform/sdk_manager.h"
 #include "platform/settings/build_settings.h"
 #include "ui/common_wnd.h"
-#include "ui/text.h"
 
 using engine::log;
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "base/text.h"
 #include "battle/barrage/random.h"
 #include "battle/battle_data.h"
 #include "battle/scenario/battle_loading.h"
@@ -27,7 +28,6 @@
 #include "ui/icon_object.h"
 #include "ui/scene_manager.h"
 #include "ui/shader_effects.h"
-#include "ui/text.h"
 
 using namespace engine;
 

@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
+#include "base/text.h"
 #include "engine/layout.h"
 #include "engine/log.h"
 #include "ui/kx_scroll_view.h"
 #include "ui/message_wnd.h"
-#include "ui/text.h"
 
 using namespace engine;
 

@@ -1,5 +1,6 @@
 #include "login/login_ui_wnd.h"
 
+#include "base/text.h"
 #include "effects/primitives/spiner.h"
 #include "engine/director.h"
 #include "engine/layout.h"
@@ -16,7 +17,6 @@
 #include "ui/layout_helpers.h"
 #include "ui/message_wnd.h"
 #include "ui/shader_effects.h"
-#include "ui/text.h"
 
 using namespace engine;
 

@@ -1,12 +1,12 @@
 #include "login/update_wnd.h"
 
+#include "base/text.h"
 #include "engine/action.h"
 #include "engine/director.h"
 #include "login/delta_updater.h"
 #include "model/login_data.h"
 #include "platform/jni_helper.h"
 #include "ui/shader_effects.h"
-#include "ui/text.h"
 
 using namespace engine;
 

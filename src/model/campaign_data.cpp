@@ -2,17 +2,14 @@
 
 #include <algorithm>
 
-#include "battle/battle_data.h"
-#include "dialogs/normal_scene_data.h"
+#include "base/screen.h"
+#include "base/text.h"
 #include "engine/log.h"
 #include "model/lists.h"
 #include "model/player.h"
 #include "net/net_ctrl.h"
 #include "net/notification.h"
 #include "tables/campaign_tables.h"
-#include "ui/message_wnd.h"
-#include "ui/scene_manager.h"
-#include "ui/text.h"
 
 using engine::log;
 using tables::firstOf;
@@ -113,10 +110,7 @@ void CampaignData::BeginBattle() {
 }
 
 void CampaignData::HandleBeginBattle(const tagGMPKG_CAMP_BEGIN_ACK& answer) {
-  if (answer.m_nResult) return;
-  if (!SceneManager::GetInstance()->GotoBattle()) return;
-  BattleData::GetInstance()->setStoryBattleFlag(true);
-  BattleData::GetInstance()->setCampaignID(GetSelectCampaignID());
+  if (answer.m_nResult == 0) screen::port().startStage(GetSelectCampaignID());
 }
 
 void CampaignData::RequestQuickBattle(Word campaign, Byte type, Word chapter) {
@@ -166,7 +160,7 @@ void CampaignData::UpdateChapterByGMPKG_CAMP_CHAPTERACTIVE_NTF(const tagGMPKG_CA
     m_nNewChapterOpen = push.m_oChapter.m_nChapter;
     m_nNewChapterTypeOpen = push.m_nChapterKind;
   }
-  if (SceneManager::GetInstance()->GetSceneType() == kSceneHome) return;
+  if (screen::port().scene() == kSceneHome) return;
   const auto rows = g_oTblChapter.Get(m_nNewChapterTypeOpen);
   const size_t row = size_t(m_nNewChapterOpen) - 1;  // 0 is beyond the rows
   if (row < rows.size() && rows[row].OpenLv <= CGMPlayer::GetInstance()->m_nLevel) {
@@ -220,7 +214,7 @@ void CampaignData::UpdateCampResult(Byte type, Word chapter, Word campaign, Byte
 
 void CampaignData::UpdateStarsByType(Word chapter, Word campaign, Byte stars, Byte type) {
   const int position = positionOf(type, chapter, campaign);
-  if (position < 0) return MessageWnd::CenterMessage(GetStr(1000042));
+  if (position < 0) return screen::port().toast(GetStr(1000042));
   Chapters* const list = ListOf(type);
   const size_t index = size_t(chapter) - 1;
   tagGMDT_CHAPTER* const record = list && index < list->size() ? &(*list)[index] : nullptr;
@@ -228,7 +222,7 @@ void CampaignData::UpdateStarsByType(Word chapter, Word campaign, Byte stars, By
     m_nNewStarObtained = Byte(std::max(0, stars - won->GetStar()));
     if (m_nNewStarObtained) won->m_nStarAndBought = Byte((won->m_nStarAndBought & ~7) | (stars & 7));
   }
-  if (auto* map = NormalSceneData::GetInstance()->GetDialogByType(kDialogCampaign)) map->UpdateWnd();
+  screen::port().refresh(kDialogCampaign);
 }
 
 // The number of plays bought today stays: so does the server's price of the next one.

@@ -1,11 +1,11 @@
 // What windows and red points ask of the campaign.
 #include <algorithm>
 
+#include "base/text.h"
 #include "model/campaign_data.h"
 #include "model/lists.h"
 #include "model/player.h"
 #include "tables/campaign_tables.h"
-#include "ui/text.h"
 
 using tables::firstOf;
 

@@ -51,8 +51,7 @@ void DailyData::RequestDataToShow(std::function<void()> onData) {
 }
 
 void DailyData::RequestAchieve() {
-  constexpr Word kAchieveSystem = 30;
-  const auto* const system = g_oTblSystem.Get(kAchieveSystem);
+  const auto* const system = g_oTblSystem.Get(kSystemAchieve);
   if (system && CGMPlayer::GetInstance()->m_nLevel < system->OpenLevel) return;
   NetCtrl::GetInstance()->Send(tagGMPKG_ACHIEVE_DATA_REQ{});
 }

@@ -2,7 +2,6 @@
 #include <algorithm>
 
 #include "engine/clock.h"
-#include "features/leader_equip/equip_data.h"
 #include "model/daily_data.h"
 #include "model/player.h"
 #include "tables/base_tables.h"
@@ -97,7 +96,8 @@ bool DailyData::IsListed(Word task, std::vector<Word>& claimable) {
   const auto* const row = g_oTblDaily.Get(task);
   const bool timed = row->StartTime || row->EndTime;
   if (timed && CheckTimeDrawCondition(task) != 1) return false;
-  if (task == kEquipTask && !EquipData::CheckIfEquipOpen()) return false;
+  if (task == kEquipTask && CGMPlayer::GetInstance()->m_oLeader.m_oLeaderEquipBag.GetAllEquips().empty())
+    return false;
   if (!CheckVarCondition(task)) return true;
   if (StateOf(task)->m_nState == 1) claimable.push_back(task);
   return false;

@@ -4,15 +4,12 @@
 #include <map>
 #include <tuple>
 
-#include "dialogs/base_widget.h"
-#include "dialogs/normal_scene_data.h"
+#include "base/text.h"
 #include "model/lists.h"
 #include "model/player.h"
+#include "net/notification.h"
 #include "tables/base_tables.h"
 #include "tables/guild_tables.h"
-#include "ui/error_warning.h"
-#include "ui/scene_manager.h"
-#include "ui/text.h"
 
 using tables::firstOf;
 
@@ -58,23 +55,10 @@ void GuildData::setGuildMemberList(const std::vector<tagGMDT_GUILD_LIST_MEMBER>&
   m_bGuildMainDirty = true;
 }
 
-// An open guild window still shows the search: its main page takes over.
-static void showMainPage() {
-  constexpr int kMainPage = 16;
-  auto* const home = NormalSceneData::GetInstance();
-  const UIBaseWnd* const wnd = home->GetDialogByType(kDialogGuild);
-  if (SceneManager::GetInstance()->GetSceneType() != kSceneHome || !wnd || !wnd->isEnabled()) return;
-  home->PopToDialog(kDialogGuild);
-  normal_scene_ui::WidgetManager::GetInstance()->PopWithoutQuit(kDialogGuild, [] {
-    normal_scene_ui::WidgetManager::GetInstance()->Push(kDialogGuild, kMainPage);
-    if (UIBaseWnd* const top = NormalSceneData::GetInstance()->GetTopDialog()) top->UpdateWnd();
-  });
-}
-
 void GuildData::setGuildInfo(const tagGMDT_GUILD_INFO& info) {
   m_oGuildInfo = info;
   m_bGuildMainDirty = m_bGuildRankWndDirty = true;
-  if (!m_bIsInGuild) showMainPage();
+  if (!m_bIsInGuild) KXNotification::GetInstance()->PostNotification("NC_GUILD_JOINED");
   m_bIsInGuild = true;
 }
 
@@ -153,10 +137,7 @@ bool GuildData::HasBossReward() const {
   return CGMPlayer::GetInstance()->m_oStatFlags.m_nFlag[tagGMDT_STAT_FLAGS::kGuildReward] != 0;
 }
 
-bool GuildData::CheckRewardRedPoint() const {
-  constexpr int kGuildSystem = 29;
-  return CheckSystemOpen(kGuildSystem) && HasBossReward();
-}
+bool GuildData::CheckRewardRedPoint() const { return CheckSystemOpen(kSystemGuild) && HasBossReward(); }
 
 bool GuildData::HasRedPoint() const {
   if (ownBag().m_nState != 1) return false;

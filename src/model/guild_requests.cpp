@@ -1,4 +1,6 @@
 // What the player asks of the guild's server. The handlers have applied an answer before it comes here.
+#include "base/screen.h"
+#include "base/text.h"
 #include "features/endless/endless_battle_data.h"
 #include "model/guild_data.h"
 #include "model/player.h"
@@ -6,8 +8,6 @@
 #include "net/packets/guild.h"
 #include "net/packets/guild_boss.h"
 #include "tables/guild_tables.h"
-#include "ui/message_wnd.h"
-#include "ui/text.h"
 
 static void ask(const auto& request) { NetCtrl::GetInstance()->Send(request, NetCtrl::JustWait); }
 
@@ -65,7 +65,7 @@ void GuildData::RequestGuildList(const std::string& name) {
 void GuildData::RequestApplyGuild(DInt64 guild) {
   tagGMPKG_GUILD_APPLY_REQ request;
   request.m_nGuild = guild;
-  askThen<tagGMPKG_GUILD_APPLY_ACK>(request, onSuccess([] { MessageWnd::CenterMessage(GetStr(1000059)); }));
+  askThen<tagGMPKG_GUILD_APPLY_ACK>(request, onSuccess([] { screen::port().toast(GetStr(1000059)); }));
 }
 
 // --- Its members and those who want to be ---
@@ -100,7 +100,7 @@ void GuildData::RequestRejectMember(const std::string& name, Done done) {
 void GuildData::RequestTransfer(int index, std::function<void(void*)> done) {
   if (index < 0 || size_t(index) >= m_oVecGuildMember.size()) return;
   const std::string& name = m_oVecGuildMember[size_t(index)].m_strRoleName;
-  if (name == CGMPlayer::GetInstance()->m_strRoleName) return MessageWnd::CenterMessage(GetStr(1000060));
+  if (name == CGMPlayer::GetInstance()->m_strRoleName) return screen::port().toast(GetStr(1000060));
   tagGMPKG_GUILD_TRANSFER_CAPTAIN_REQ request;
   request.m_strRolename = name;
   NetCtrl::GetInstance()->Send(request, std::move(done));

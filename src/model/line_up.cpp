@@ -2,13 +2,11 @@
 
 #include <algorithm>
 
-#include "dialogs/dialog_ui_layer.h"
-#include "dialogs/normal_scene_data.h"
+#include "base/screen.h"
 #include "model/player.h"
 #include "net/net_ctrl.h"
 #include "net/packets/leader.h"
 #include "tables/plane_tables.h"
-#include "ui/tip_wnd.h"
 
 constexpr int kNearSlots = 6;  // of the support slots, those that count as the plane's drive
 
@@ -25,15 +23,7 @@ void CGMChuZhanBag::UpdateChuZhanConfByGMDT_CHUZHAN_CONF(const tagGMDT_CHUZHAN_C
 }
 
 void CGMChuZhanBag::UpdateLevel(Byte level) {
-  constexpr int kMixLevelUp = 5;
-  const TipWnd* const tip = TipWnd::Get();
-  if (m_nMixLevel < level && !(tip && tip->isEnabled())) {
-    auto* const home = NormalSceneData::GetInstance();
-    home->setPlaneUpWndType(kMixLevelUp);
-    home->setPlaneUpWndFromLevel(m_nMixLevel);
-    home->setPlaneUpWndToLevel(level);
-    OpenDialog(kDialogPlaneUp);
-  }
+  if (m_nMixLevel < level) screen::port().mixLevelUp(m_nMixLevel, level);
   m_nMixLevel = level;
 }
 

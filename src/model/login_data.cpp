@@ -3,23 +3,20 @@
 #include <algorithm>
 #include <ctime>
 
-#include "dialogs/new_point_data.h"
+#include "base/screen.h"
+#include "base/text.h"
 #include "engine/clock.h"
 #include "engine/files.h"
 #include "engine/settings.h"
 #include "engine/value.h"
 #include "login/login_scene.h"
+#include "model/new_point_data.h"
 #include "model/player.h"
 #include "net/net_ctrl.h"
 #include "net/port.h"
 #include "net/socket_thread.h"
 #include "platform/sdk_manager.h"
 #include "tables/base_tables.h"
-#include "ui/common_wnd.h"
-#include "ui/message_wnd.h"
-#include "ui/net_message_wnd.h"
-#include "ui/scene_manager.h"
-#include "ui/text.h"
 
 using engine::settings;
 
@@ -170,17 +167,16 @@ bool LoginData::UseLastServerList() {
 
 void LoginData::ConnectToServer() {
   const ServerItem* const server = GetServerByID(getSelectServerID());
-  if (!server) return MessageWnd::CenterMessage("错误的服务器 ID");
-  if (server->port == 0) return MessageWnd::CenterMessage(GetStr(1000076));
-  net::port().showWaiting(NetMessageWnd::kConnecting);
-  if (CommonWnd* const dialog = CommonWnd::Get()) dialog->setEnabled(false);
+  if (!server) return screen::port().toast("错误的服务器 ID");
+  if (server->port == 0) return screen::port().toast(GetStr(1000076));
+  net::port().showWaiting(net::kConnecting);
+  screen::port().prepareLogin();
   NetCtrl* const connection = NetCtrl::GetInstance();
   connection->m_strHost = server->host;
   connection->m_strHostV6 = server->hostV6;
   connection->m_nPort = server->port;
   connection->m_strAccount = m_strUserName;
   connection->Disconnect();
-  SceneManager::GetInstance()->RestartScheduleUpdate();
   NewPointData::GetInstance()->Load(m_strUserName);
   SocketThread::GetInstance()->Start();
 }
@@ -199,11 +195,11 @@ void LoginData::NotifyServerError(int code, uint32_t time) {
   if (const ServerItem* server = GetServerByID(getSelectServerID());
       server && server->status == kNotOpenYet) {
     const int64_t opens = std::strtoll(server->firstOpenTime.c_str(), nullptr, 10);
-    if (opens > now) return MessageWnd::CenterMessage(opening(opens));
+    if (opens > now) return screen::port().toast(opening(opens));
   }
   constexpr int64_t week = 7 * 24 * 3600;
-  if (code == 1 && time - now <= week) return MessageWnd::CenterMessage(opening(time));
-  if (code == 0 || code == 1) MessageWnd::CenterMessage(GetStr(1000078));
+  if (code == 1 && time - now <= week) return screen::port().toast(opening(time));
+  if (code == 0 || code == 1) screen::port().toast(GetStr(1000078));
 }
 
 // --- Versions ---

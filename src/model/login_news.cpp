@@ -1,7 +1,7 @@
 #include "model/login_news.h"
 
+#include "base/text.h"
 #include "engine/value.h"
-#include "ui/text.h"
 
 // Some texts come with their line ends written out.
 static std::string textOf(const engine::Value& value) {

@@ -1,4 +1,5 @@
 // What the login asks of the game's web service.
+#include "base/text.h"
 #include "engine/log.h"
 #include "engine/settings.h"
 #include "engine/value.h"
@@ -9,7 +10,6 @@
 #include "platform/base64.h"
 #include "platform/sdk_manager.h"
 #include "platform/settings/build_settings.h"
-#include "ui/text.h"
 
 using engine::log;
 using net::UrlValue;

@@ -1,6 +1,5 @@
 #include "model/mount_bag.h"
 
-#include "features/mount/mount_data.h"
 #include "model/lists.h"
 #include "tables/companion_tables.h"
 
@@ -73,10 +72,22 @@ void CGMMountBag::GetRefineProps(PropMap& map, Byte position) const {
 
 void CGMMountBag::GetPropsAchieve(PropList& out) const {
   std::map<Word, Byte> counts;
-  MountData::CheckMountAchieve(counts);
+  CheckMountAchieve(counts);
   for (const auto& row : g_oTblGuaZaiJingTong.Rows()) {
     int count = 0;
     for (const auto& [quality, mounts] : counts) count += quality >= row.NeedQual ? mounts : 0;
     if (count >= row.NeedNum) GetBasicPropValues(row.Effect, out);
   }
+}
+
+void CGMMountBag::CheckMountAchieve(std::map<Word, Byte>& counts) const {
+  for (const tagGMDT_ITEM& mount : m_oVecGuaZais) {
+    if (const auto* row = g_oTblGuaZai.Get(mount.m_nItem)) ++counts[row->Quality];
+  }
+}
+
+STC_MOUNT_INFO CGMMountBag::GetMountInfoByMountPart(int part) const {
+  const auto* const mount = tables::firstOf(m_oVecGuaZais, positionOf, part);
+  const auto* const row = mount ? g_oTblGuaZai.Get(mount->m_nItem) : nullptr;
+  return row ? STC_MOUNT_INFO{.m_nSkill = row->SkillID, .m_strModel = row->Model} : STC_MOUNT_INFO();
 }

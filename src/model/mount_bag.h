@@ -2,6 +2,15 @@
 #include "model/properties.h"
 #include "net/records/item.h"
 
+// What a worn mount brings into a battle.
+struct STC_MOUNT_INFO {
+  Word m_nSkill = 0;  // 0: the part is empty
+  Byte m_nLevel = 1;
+  std::vector<std::string> m_oVecBind{"3"};
+  Byte m_nAuto = 1;
+  std::string m_strModel;
+};
+
 // The mounts worn, one for each position.
 class CGMMountBag : public PropSource<CGMMountBag> {
  public:
@@ -14,7 +23,9 @@ class CGMMountBag : public PropSource<CGMMountBag> {
   void GetStarupProps(PropMap& map, Word slot) const;
   void GetStrengthenProps(PropMap& map, Byte position) const;
   void GetRefineProps(PropMap& map, Byte position) const;
-  void GetPropsAchieve(PropList& out) const;  // for several mounts of a quality
+  void GetPropsAchieve(PropList& out) const;                   // for several mounts of a quality
+  void CheckMountAchieve(std::map<Word, Byte>& counts) const;  // adds the mounts, by their quality
+  STC_MOUNT_INFO GetMountInfoByMountPart(int part) const;      // from 1
 
   std::vector<tagGMDT_ITEM> m_oVecGuaZais;
 

@@ -3,22 +3,16 @@
 #include <cmath>
 #include <memory>
 
-#include "dialogs/dialog_ui_layer.h"
-#include "dialogs/normal_scene_data.h"
+#include "base/screen.h"
+#include "base/text.h"
 #include "engine/clock.h"
-#include "features/arena/cross_arena_data.h"
-#include "features/skin/member_skin_data.h"
-#include "features/tower/boss_tower_data.h"
-#include "home/main_ui_layer.h"
 #include "model/daily_data.h"
-#include "net/notification.h"
 #include "platform/sdk_manager.h"
 #include "tables/leader_tables.h"
 #include "tables/shop_tables.h"
-#include "ui/error_warning.h"
-#include "ui/guide_data.h"
-#include "ui/scene_manager.h"
-#include "ui/text.h"
+
+int32_t g_snCombatPoint = 0;
+void ClearCombatPointValue() { g_snCombatPoint = 0; }
 
 static std::unique_ptr<CGMPlayer>& instance() {
   static std::unique_ptr<CGMPlayer> player;
@@ -56,13 +50,11 @@ void CGMPlayer::UpdatePlayerDataByGMDT_PLAYER(const tagGMDT_PLAYER& player) {
   m_nLevel = player.m_nLevel;  // first: what follows asks for it
   FillBags(player);
   FillValues(player);
-  auto* const home = NormalSceneData::GetInstance();
-  home->NotifyItemChanged();
-  home->NotifyDiamondChanged(m_nDiamond);
-  home->NotifyGoldChanged(m_nGold);
-  home->NotifyActionChanged();
+  screen::port().showItems();
+  screen::port().showDiamonds(m_nDiamond);
+  screen::port().showGold(m_nGold);
+  screen::port().showStamina();
   g_snCombatPoint = m_nCombat;
-  if (m_nLevel == 1) GuideData::GetInstance()->setFirstGuide(true);
 }
 
 void CGMPlayer::FillBags(const tagGMDT_PLAYER& player) {
@@ -113,72 +105,49 @@ void CGMPlayer::FillValues(const tagGMDT_PLAYER& player) {
 
 void CGMPlayer::UpdatePlayerSp(int stamina) {
   m_oStaminaBag.m_nStamina = Word(stamina);
-  NormalSceneData::GetInstance()->NotifyActionChanged();
+  screen::port().showStamina();
 }
 
 void CGMPlayer::UpdatePlayerGold(int gold) {
-  NormalSceneData::GetInstance()->NotifyGoldChanged(gold);  // rolls from the amount that still stands here
+  screen::port().showGold(gold);  // rolls from the amount that still stands here
   m_nGold = gold;
 }
 
 void CGMPlayer::UpdatePlayerDiamond(int diamond) {
-  NormalSceneData::GetInstance()->NotifyDiamondChanged(diamond);
+  screen::port().showDiamonds(diamond);
   m_nDiamond = diamond;
 }
 
 void CGMPlayer::UpdateVipLevel(Byte level) {
   m_nVipLevel = level;
-  NormalSceneData::GetInstance()->NotifyVipLevelChanged(level);
+  screen::port().showVipLevel(level);
 }
 
 void CGMPlayer::UpdatePetMechaBought() {
-  auto* const home = NormalSceneData::GetInstance();
-  home->NotifyItemChanged();
-  home->NotifyDiamondChanged(m_nDiamond);
-  home->NotifyGoldChanged(m_nGold);
+  screen::port().showItems();
+  screen::port().showDiamonds(m_nDiamond);
+  screen::port().showGold(m_nGold);
 }
 
 // --- A new level ---
 
-static bool isHome() { return SceneManager::GetInstance()->GetSceneType() == kSceneHome; }
-
 void CGMPlayer::UpdateLevelUpInfo(const tagGMDT_LEVELUP& levelUp) {
-  GuideData::GetInstance()->HandleLevelUp(m_nLevel, levelUp.m_nNewLevel);
   const bool changed = levelUp.m_nNewLevel != m_nLevel;
-  if (changed) ShowLevelUp(levelUp);
+  screen::port().levelUp(levelUp);
+  if (changed) {
+    SDKManager::GetInstance()->setRoleLevel(std::to_string(levelUp.m_nNewLevel).c_str());
+    SDKManager::GetInstance()->ReportSDKEvent(kSDKLevelUp);
+  }
   m_nLevel = levelUp.m_nNewLevel;
   m_oStaminaBag.m_nStamina = levelUp.m_nStamina;
   m_nDiamond = levelUp.m_nDiamond;
   m_nGold = levelUp.m_nGold;
   if (changed) DailyData::GetInstance()->RequestAchieve();  // which the new level may just have opened
-  RequestOpenedFeatures();
-  auto* const home = NormalSceneData::GetInstance();
-  if (isHome() && home->getMainUILayer()) home->getMainUILayer()->updateInform();
-  home->NotifyLevelChanged(m_nLevel);
-  home->NotifyDiamondChanged(m_nDiamond);
-  home->NotifyActionChanged();
-  home->NotifyGoldChanged(m_nGold);
-}
-
-void CGMPlayer::ShowLevelUp(const tagGMDT_LEVELUP& levelUp) {
-  if (isHome()) {
-    NormalSceneData::GetInstance()->ShowNewCampWnd(levelUp);
-    if (!GuideData::GetInstance()->getFirstGuide()) {
-      tagGMDT_LEVELUP shown = levelUp;  // the window copies it
-      OpenDialog(kDialogLevelUp, &shown);
-      KXNotification::GetInstance()->PostNotification("NC_PLAYER_LEVEL_UP_NOTIFY");
-    }
-  }
-  SDKManager::GetInstance()->setRoleLevel(std::to_string(levelUp.m_nNewLevel).c_str());
-  SDKManager::GetInstance()->ReportSDKEvent(kSDKLevelUp);
-}
-
-void CGMPlayer::RequestOpenedFeatures() {
-  constexpr int kBossTower = 32, kCrossArena = 104, kMemberSkin = 106;
-  auto* const tower = BossTowerData::GetInstance();
-  if (tower->GetCurFloor() == 0 && CheckSystemOpen(kBossTower)) tower->UpdateBagFromSvr({});
-  if (CheckSystemOpen(kCrossArena)) CrossArenaData::GetInstance()->RequestBag(true, {});
-  if (CheckSystemOpen(kMemberSkin)) MemberSkinData::RequestBag();
+  screen::port().askForOpened();
+  screen::port().showLevel(m_nLevel);
+  screen::port().showDiamonds(m_nDiamond);
+  screen::port().showStamina();
+  screen::port().showGold(m_nGold);
 }
 
 void CGMPlayer::_GetLevelProps(PropList& out) const {
@@ -215,4 +184,27 @@ int CGMPlayer::DayPass(Dword later, Dword earlier) {
   if (later <= earlier) return 0;
   const int64_t seconds = int64_t(GetDayZeroTime(later)) - GetDayZeroTime(earlier);
   return int((seconds + kDay / 2) / kDay);
+}
+
+// --- What is open ---
+
+static std::string refusal(const CTblSystem::CItem& system) {
+  constexpr int kNeverOpen = 999;
+  if (system.OpenLevel == kNeverOpen) return GetStr(2004057);
+  if (system.OpenCond != 1) return GetStr(2004058, system.OpenLevel, system.OpenVIP);
+  if (system.OpenVIP == 0) return GetStr(1000509, system.OpenLevel);
+  return GetStr(1000508, system.OpenLevel, system.OpenVIP);
+}
+
+bool CheckSystemOpen(int system, std::string* reason) {
+  const auto* row = g_oTblSystem.Get(static_cast<uint16_t>(system));
+  if (!row) {
+    if (reason) *reason = GetStr(1000039);
+    return false;
+  }
+  const CGMPlayer& player = *CGMPlayer::GetInstance();
+  const bool level = player.m_nLevel >= row->OpenLevel, vip = player.m_nVipLevel >= row->OpenVIP;
+  const bool open = row->OpenCond == 1 ? level && vip : level || vip;
+  if (!open && reason) *reason = refusal(*row);
+  return open;
 }

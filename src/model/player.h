@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "base/systems.h"
 #include "model/building_bag.h"
 #include "model/dress_bag.h"
 #include "model/leader.h"
@@ -150,8 +151,6 @@ class CGMPlayer {
  private:
   void FillBags(const tagGMDT_PLAYER& player);
   void FillValues(const tagGMDT_PLAYER& player);
-  void ShowLevelUp(const tagGMDT_LEVELUP& levelUp);
-  void RequestOpenedFeatures();
 
   Int m_nCombat = 0;
   tagGMDT_PROP_BAG m_oPropBag;
@@ -160,3 +159,10 @@ class CGMPlayer {
   std::vector<tagGMDT_STORE_RANK_ITEM> m_oVecGoods, m_oVecAchieveGoods;
   unsigned m_nWarCrystalCount = 0;
 };
+
+// The combat point that the player was last shown.
+extern int32_t g_snCombatPoint;
+void ClearCombatPointValue();
+
+// Whether a feature is open to the player; else the reason, if asked for.
+bool CheckSystemOpen(int system, std::string* reason = nullptr);

@@ -2,8 +2,8 @@
 #include <algorithm>
 #include <functional>
 
+#include "base/screen.h"
 #include "dialogs/base_widget.h"
-#include "dialogs/normal_scene_data.h"
 #include "features/leader_equip/equip_data.h"
 #include "model/lists.h"
 #include "model/player.h"
@@ -24,7 +24,7 @@ void CGMPlayer::UpdateItemBagByGMDT_ITEM_CHANGE(const tagGMDT_ITEM_CHANGE& chang
       DropRecord(m_oVecItems, &tagGMDT_ITEM::m_nSlot, item.m_nSlot);
     }
   }
-  NormalSceneData::GetInstance()->NotifyItemChanged();
+  screen::port().showItems();
 }
 
 void CGMPlayer::UpdateItem(const tagGMDT_ITEM& item) {

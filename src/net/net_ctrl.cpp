@@ -75,7 +75,7 @@ void NetCtrl::Queue(Word id, int length, Answer onAnswer) {
 
 void NetCtrl::Await(Word id, Answer onAnswer) {
   if (!IsJustWait(onAnswer) || !m_mapAnswer.contains(id)) m_mapAnswer[id] = std::move(onAnswer);
-  net::port().showWaiting(4);
+  net::port().showWaiting(net::kRequest);
 }
 
 // --- Asking again ---
@@ -318,7 +318,7 @@ void NetCtrl::Reconnect() {
   const net::BattleLink battle = net::port().battle();
   const bool battleWaits =
       (battle.real && battle.holdsRequest) || (!battle.holdsRequest && battle.resultSent);
-  if (scene == kSceneBattle ? battleWaits : scene != kSceneLoading) net::port().showWaiting(0);
+  if (scene == kSceneBattle ? battleWaits : scene != kSceneLoading) net::port().showWaiting(net::kAtOnce);
   SocketThread::GetInstance()->Start();
 }
 

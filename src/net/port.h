@@ -7,6 +7,15 @@ enum SceneType { kSceneLogin = 0, kSceneCreateChar = 1, kSceneHome = 2, kSceneBa
 
 namespace net {
 
+// How the player is told that the game waits.
+enum _DelayWndType {
+  kAtOnce = 0,      // no time limit
+  kConnecting = 1,  // gives up after 10 s
+  kWaitOn = 2,      // asks after 10 s whether to wait on
+  kWaitOn2 = 3,
+  kRequest = 4,  // as kWaitOn, and shows nothing for the first moment
+};
+
 struct LoginFacts {
   bool guest = false;
   std::string resourceVersion, serverId;
@@ -29,7 +38,7 @@ struct Port {
 
   // --- What the player sees ---
   std::function<void(const std::string& text)> toast = [](const std::string&) {};
-  std::function<void(int delayType)> showWaiting = [](int) {};
+  std::function<void(_DelayWndType type)> showWaiting = [](_DelayWndType) {};
   std::function<void()> stopWaiting = [] {};
   std::function<bool()> canShowDialog = [] { return false; };  // the waiting window is on the scene
   std::function<bool()> isDialogShown = [] { return false; };

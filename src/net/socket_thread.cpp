@@ -24,7 +24,6 @@
 namespace {
 
 constexpr int kConnectMilliseconds = 10000;
-constexpr int kWaitForConnection = 1;  // a kind of the waiting animation
 
 struct Address {
   sockaddr_storage storage{};
@@ -134,6 +133,6 @@ void SocketThread::Finish(int attempt, Outcome outcome) {
   }
   if (!connection->m_bIPv6) return port.connectRefused();
   connection->m_bIPv6 = false;
-  port.showWaiting(kWaitForConnection);  // this attempt has its own ten seconds
+  port.showWaiting(net::kConnecting);  // this attempt has its own ten seconds
   Start();
 }

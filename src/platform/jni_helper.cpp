@@ -6,9 +6,9 @@
 #include "model/login_data.h"
 #include "net/net_ctrl.h"
 #include "net/packets/account.h"
+#include "net/port.h"
 #include "platform/sdk_manager.h"
 #include "platform/settings/build_settings.h"
-#include "ui/global_logic_data.h"
 
 KXJniHelper* KXJniHelper::getInstance() {
   static KXJniHelper helper;
@@ -69,8 +69,7 @@ void KXJniHelper::setLoginDataFromAndroid(const std::string&, const std::string&
 
 void KXJniHelper::logoutCallback() {
   if (const auto logout = getInstance()->_pfLogoutCallback) return logout();
-  GlobalLogicData::GetInstance()->setLogicConnected(false);
-  GlobalLogicData::GetInstance()->LogOut();
+  net::port().logOut();
 }
 
 // --- Pages, reports, sharing ---

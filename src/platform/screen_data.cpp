@@ -1,12 +1,24 @@
 #include "platform/screen_data.h"
 
-#include "app/app.h"
 #include "base/format.h"
 #include "engine/director.h"
 #include "platform/jni_helper.h"
 #include "platform/sdk_manager.h"
 
 using namespace engine;
+
+DesignResolution designResolution(Size frame, unsigned defaultHeight) {
+  constexpr float width = 640;
+  const double shape = frame.height / frame.width;
+  const bool tablet = shape < 1.2;
+  const unsigned usual = defaultHeight != 960 ? defaultHeight
+                         : tablet             ? 1386
+                         : shape > 2          ? static_cast<unsigned>(width * shape)
+                                              : 960;
+  const float scaleX = frame.width / width, scaleY = frame.height / float(usual);
+  if (scaleX > scaleY) return {{width, float(usual)}, usual, false, tablet};
+  return {{width, float(usual) * scaleY / scaleX}, usual, true, false};
+}
 
 ScreenData::ScreenData() {
   KXJniHelper::androidLog("KX_SIZE_1");

@@ -2,6 +2,7 @@
 #include <cstdint>
 
 #include "base/base_data.h"
+#include "engine/geometry.h"
 
 // The screen's size, which changes when a folding phone is opened or closed.
 class ScreenData : public client_base::Single<ScreenData> {
@@ -24,3 +25,13 @@ class ScreenData : public client_base::Single<ScreenData> {
   uint16_t m_nScreenWidth = 0, m_nScreenHeight = 0;  // pixels
   unsigned m_nDefaultScreenHeight = 960;             // of a screen 640 wide
 };
+
+// The design area for a screen of that many pixels, 640 wide. A default height that is no longer the usual
+// one stays.
+struct DesignResolution {
+  engine::Size size;
+  unsigned defaultHeight;  // of a window
+  bool fills;              // the screen, without bars
+  bool tablet;
+};
+DesignResolution designResolution(engine::Size frame, unsigned defaultHeight = 960);

@@ -1,14 +1,12 @@
 #include "platform/sdk_manager.h"
 
 #include "base/md5.h"
+#include "base/screen.h"
 #include "engine/settings.h"
 #include "model/login_data.h"
 #include "net/net_ctrl.h"
 #include "net/port.h"
 #include "platform/settings/build_settings.h"
-#include "ui/global_logic_data.h"
-#include "ui/message_wnd.h"
-#include "ui/scene_manager.h"
 
 static constexpr const char* kGuestSetting = "IS_GUEST_LOGIN";
 
@@ -21,13 +19,12 @@ static void loggedIn(const std::string& ticket) {
   login->RequestServerList();
   login->setLoginUIWndDirty(true);
   SDKManager::setGuestLogin(false);
-  SceneManager::GetInstance()->GotoScene(kSceneLogin);
+  screen::port().gotoScene(kSceneLogin);
 }
 
 static void loggedOut() {
   net::port().stopWaiting();
-  GlobalLogicData::GetInstance()->setLogicConnected(false);
-  GlobalLogicData::GetInstance()->LogOut();
+  net::port().logOut();
   LoginData* const login = LoginData::GetInstance();
   login->setUserName({});
   login->setLoginUIWndDirty(true);
@@ -69,7 +66,7 @@ std::string SDKManager::getBeiAnUrl() { return webAddresses().filing; }
 std::string SDKManager::getPersonalInfoListUrl() { return webAddresses().personalInfo; }
 
 void SDKManager::OpenUrl(const std::string& url) {
-  if (url.empty()) return MessageWnd::CenterMessage("Null URL");
+  if (url.empty()) return screen::port().toast("Null URL");
   KXJniHelper::OpenAndroidURL(url);
 }
 

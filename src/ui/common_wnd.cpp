@@ -1,6 +1,7 @@
 #include "ui/common_wnd.h"
 
-#include "dialogs/dialog_ui_layer.h"
+#include "base/screen.h"
+#include "base/text.h"
 #include "engine/director.h"
 #include "engine/layout.h"
 #include "engine/sound.h"
@@ -8,7 +9,6 @@
 #include "ui/global_logic_data.h"
 #include "ui/layout_helpers.h"
 #include "ui/scene_manager.h"
-#include "ui/text.h"
 #include "ui/ui_actions.h"
 
 using namespace engine;
@@ -195,24 +195,26 @@ void CommonWnd::showShortage(uint32_t text, CommonMessage::Type type, std::funct
 void CommonWnd::ShowGoldMessage(std::function<void()> onConfirm, std::function<void()> onCancel) {
   if (refuses(CommonMessage::Gold)) return;
   showShortage(2000000, CommonMessage::Gold, std::move(onConfirm), std::move(onCancel),
-               [] { OpenDialog(kDialogTreasure); });
+               [] { screen::port().open(kDialogTreasure); });
 }
 
 void CommonWnd::ShowDiamondMessage(std::function<void()> onConfirm, std::function<void()> onCancel) {
   if (refuses(CommonMessage::Money)) return;
-  showShortage(2000001, CommonMessage::Money, std::move(onConfirm), std::move(onCancel), OpenRechargeDialog);
+  showShortage(2000001, CommonMessage::Money, std::move(onConfirm), std::move(onCancel),
+               screen::port().openRecharge);
 }
 
 void CommonWnd::ShowVipMessage(std::function<void()> onConfirm, std::function<void()> onCancel) {
   if (refuses(CommonMessage::Money)) return;
-  showShortage(2000101, CommonMessage::Money, std::move(onConfirm), std::move(onCancel), OpenRechargeDialog);
+  showShortage(2000101, CommonMessage::Money, std::move(onConfirm), std::move(onCancel),
+               screen::port().openRecharge);
 }
 
 void CommonWnd::ShowZiZuanMessage(std::function<void()> onConfirm, std::function<void()> onCancel) {
   showShortage(2000102, CommonMessage::YesNo, std::move(onConfirm), std::move(onCancel),
-               [] { OpenDialog(kDialogZiZuanStore); });
+               [] { screen::port().open(kDialogZiZuanStore); });
 }
 
 void CommonWnd::ShowSpMessage() {
-  showShortage(2000002, CommonMessage::YesNo, {}, {}, [] { OpenDialog(kDialogBuySp); });
+  showShortage(2000002, CommonMessage::YesNo, {}, {}, [] { screen::port().open(kDialogBuySp); });
 }

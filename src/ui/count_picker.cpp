@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
+#include "base/text.h"
 #include "ui/item_count.h"
 #include "ui/item_object.h"
 #include "ui/message_wnd.h"
-#include "ui/text.h"
 
 using namespace engine;
 

@@ -4,7 +4,8 @@
 #include <cstdlib>
 #include <utility>
 
-#include "dialogs/normal_scene_data.h"
+#include "base/screen.h"
+#include "base/text.h"
 #include "engine/action.h"
 #include "engine/clock.h"
 #include "engine/layout.h"
@@ -17,7 +18,6 @@
 #include "ui/item_count.h"
 #include "ui/quality.h"
 #include "ui/shader_effects.h"
-#include "ui/text.h"
 
 using namespace engine;
 
@@ -288,7 +288,7 @@ void ItemObject::SetItemInfoTouchEnable(bool on) { part("Panel_Touch").Touchable
 void ItemObject::onInfo() {
   const CTblItem::CItem* const row = getTblItem();
   if (!row) return;
-  if (m_bGetway) return NormalSceneData::GetInstance()->ShowItemGetwayWnd(row->ItemID);
+  if (m_bGetway) return screen::port().showWaysTo(row->ItemID);
   const ItemObjectType kind = m_nType;  // the tip may replace the layout that this icon stands in
   const Ui tip = CommonWnd::ShowLayout("Normal_Item_Message_Info_Tips.json");
   if (Node* const panel = tip["Panel_Icon_Shape_Equip"].Get()) {

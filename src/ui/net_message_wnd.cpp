@@ -1,5 +1,6 @@
 #include "ui/net_message_wnd.h"
 
+#include "base/text.h"
 #include "effects/primitives/spiner.h"
 #include "engine/director.h"
 #include "engine/events.h"
@@ -8,7 +9,6 @@
 #include "net/packets/player.h"
 #include "net/socket_thread.h"
 #include "ui/global_logic_data.h"
-#include "ui/text.h"
 
 using namespace engine;
 
@@ -68,7 +68,7 @@ void NetMessageWnd::stopTimers() {
 }
 
 // Takes all touches from now on, also of those fingers that are down already.
-void NetMessageWnd::ShowEff(int type) {
+void NetMessageWnd::ShowEff(net::_DelayWndType type) {
   setEnabled(true);
   m_bShowing = true;
   stopTimers();

@@ -3,19 +3,14 @@
 #include <string>
 
 #include "base/ui_base_wnd.h"
+#include "net/port.h"
 
 class Spiner;
 
 // Tells the player that the game waits for the server.
 class NetMessageWnd : public UIBaseWnd {
  public:
-  enum _DelayWndType {
-    kAtOnce = 0,      // no time limit
-    kConnecting = 1,  // gives up after 10 s
-    kWaitOn = 2,      // asks after 10 s whether to wait on
-    kWaitOn2 = 3,
-    kRequest = 4,  // as kWaitOn, and shows nothing for the first moment
-  };
+  using enum net::_DelayWndType;
 
   NetMessageWnd();
   ~NetMessageWnd() override;
@@ -24,7 +19,7 @@ class NetMessageWnd : public UIBaseWnd {
   void setEnabled(bool enabled) override;
   void PurgeWnd();
 
-  void ShowEff(int type);
+  void ShowEff(net::_DelayWndType type);
   void StopEff();
   bool IsWaiting() const { return m_bShowing; }
   void ShowWaitingDialog();

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <iterator>
 
-#include "ui/text.h"
+#include "base/text.h"
 
 using engine::Color;
 

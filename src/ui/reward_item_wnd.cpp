@@ -1,14 +1,13 @@
 #include "ui/reward_item_wnd.h"
 
-#include "dialogs/dialog_ui_layer.h"
-#include "dialogs/normal_scene_data.h"
+#include "base/screen.h"
+#include "base/text.h"
 #include "engine/director.h"
 #include "tables/item_tables.h"
 #include "ui/item_object.h"
 #include "ui/message_wnd.h"
 #include "ui/quality.h"
 #include "ui/scene_manager.h"
-#include "ui/text.h"
 
 using namespace engine;
 
@@ -78,7 +77,8 @@ void RewardItemWnd::setItemInfo(const std::vector<tagGMDT_ITEM_COUNT>& items) {
 }
 
 void RewardItemWnd::show() {
-  if (getInitState() && SceneManager::GetInstance()->GetSceneType() == kSceneHome) OpenDialog(kDialogReward);
+  if (getInitState() && SceneManager::GetInstance()->GetSceneType() == kSceneHome)
+    screen::port().open(kDialogReward);
 }
 
 void RewardItemWnd::onClaim() {
@@ -88,10 +88,10 @@ void RewardItemWnd::onClaim() {
   } else if (claim) {
     claim();
   }
-  NormalSceneData::GetInstance()->PopTopDialog();
+  screen::port().closeTop();
 }
 
 void RewardItemWnd::onClose() {
   if (const auto close = m_pfClose) close();
-  NormalSceneData::GetInstance()->PopTopDialog();
+  screen::port().closeTop();
 }

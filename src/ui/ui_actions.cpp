@@ -7,6 +7,8 @@
 
 using namespace engine;
 
+float g_fTopLayoutPositionY = 0;
+
 static RefPtr<Action> callWith(Node* node, NodeCall done) {
   return done ? engine::call([node, done = std::move(done)] { done(node); }) : nullptr;
 }

@@ -8,6 +8,7 @@
 using NodeCall = std::function<void(engine::Node*)>;
 
 // --- Pages: the three panels of the layout come and go ---
+extern float g_fTopLayoutPositionY;  // where the top bar rests, in the screen's height
 void RunEnterLayoutAction(engine::Node* wnd, NodeCall done);
 void RunLeaveLayoutAction(engine::Node* wnd, NodeCall done);
 void RunBottomMoveAction(engine::Node* wnd, NodeCall done);

@@ -1,4 +1,5 @@
 // What differs from "test the result, take items and money, post".
+#include "base/text.h"
 #include "dialogs/pop_data.h"
 #include "features/chat/chat_data.h"
 #include "features/endless/endless_battle_data.h"
@@ -26,7 +27,6 @@
 #include "net/packets/store.h"
 #include "net/packets/treasure.h"
 #include "net/packets/welfare.h"
-#include "ui/text.h"
 
 namespace {
 struct Case {

@@ -1,3 +1,4 @@
+#include "base/text.h"
 #include "battle/core_manager.h"
 #include "features/endless/endless_battle_data.h"
 #include "handler_test.h"
@@ -9,7 +10,6 @@
 #include "net/packets/player.h"
 #include "platform/java.h"
 #include "ui/common_wnd.h"
-#include "ui/text.h"
 
 using testing::Contains;
 

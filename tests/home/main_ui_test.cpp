@@ -2,10 +2,10 @@
 #include "home/main_ui_layer.h"
 
 #include "dialogs/dialog_ui_layer.h"
-#include "dialogs/new_point_data.h"
 #include "engine/sound.h"
 #include "features/store/ouqi_data.h"
 #include "home/normal_scene.h"
+#include "model/new_point_data.h"
 #include "net/packets/activity.h"
 #include "net/packets/activity_kinds.h"
 #include "net/packets/events.h"

@@ -1,5 +1,6 @@
 #include "model/player.h"
 
+#include "base/text.h"
 #include "features/leader_equip/equip_data.h"
 #include "net/packets/daily.h"
 #include "net/packets/item.h"
@@ -7,7 +8,6 @@
 #include "support/model.h"
 #include "tables/base_tables.h"
 #include "tables/shop_tables.h"
-#include "ui/text.h"
 
 namespace {
 struct Player : ModelTest {

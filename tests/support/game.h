@@ -9,7 +9,6 @@
 
 #include "app/app.h"
 #include "battle/core_manager.h"
-#include "dialogs/new_point_data.h"
 #include "dialogs/normal_scene_data.h"
 #include "engine/clock.h"
 #include "engine/director.h"
@@ -25,6 +24,7 @@
 #include "model/create_char_data.h"
 #include "model/loading_data.h"
 #include "model/login_data.h"
+#include "model/new_point_data.h"
 #include "model/player.h"
 #include "net/http.h"
 #include "net/port.h"

@@ -1,3 +1,4 @@
+#include "base/text.h"
 #include "dialogs/dialog_ui_layer.h"
 #include "host/samples/edit_box.h"
 #include "net/net_ctrl.h"
@@ -11,7 +12,6 @@
 #include "ui/layout_helpers.h"
 #include "ui/message_wnd.h"
 #include "ui/net_message_wnd.h"
-#include "ui/text.h"
 #include "ui/tip_wnd.h"
 
 using namespace engine;

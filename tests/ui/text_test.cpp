@@ -1,9 +1,9 @@
-#include "ui/text.h"
+#include "base/text.h"
 
+#include "model/player.h"
 #include "support/game.h"
 #include "tables/base_tables.h"
 #include "tables/shop_tables.h"
-#include "ui/error_warning.h"
 #include "ui/item_count.h"
 #include "ui/quality.h"
 #include "ui/word_filter.h"

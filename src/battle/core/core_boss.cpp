@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "base/text.h"
 #include "battle/barrage/battle_ops.h"
 #include "battle/barrage/mgr.h"
 #include "battle/barrage/random.h"
@@ -19,7 +20,6 @@
 #include "engine/widget.h"
 #include "features/boss/full_boss_data.h"
 #include "tables/campaign_tables.h"
-#include "ui/text.h"
 
 static void Play(const char* sound) { engine::sound().playEffect(sound); }
 static constexpr const char* kWarning = "audio/battle/effect/missile_come.mp3";

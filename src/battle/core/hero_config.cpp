@@ -9,7 +9,6 @@
 #include "battle/scene/battle_ui_layer.h"
 #include "battle/scene/guider.h"
 #include "battle/shortcuts.h"
-#include "features/mount/mount_data.h"
 #include "model/player.h"
 #include "tables/companion_tables.h"
 #include "tables/plane_tables.h"
@@ -23,7 +22,7 @@ static float ColdDownOf(unsigned short skill, unsigned short level) {
 }
 
 STC_MOUNT_INFO GetBattleMount(int part) {
-  STC_MOUNT_INFO mount = MountData::GetMountInfoByMountPart(part);
+  STC_MOUNT_INFO mount = CGMPlayer::GetInstance()->m_oMountBag.GetMountInfoByMountPart(part);
   const CoreManager::OutSideData& shown = Core().m_oOutSide;
   if (Core().IsReal() || !shown.m_bUseItems) return mount;
   for (const tagGMDT_ITEM& item : shown.m_oVecItems) {

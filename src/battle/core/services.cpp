@@ -19,7 +19,6 @@
 #include "battle/shortcuts.h"
 #include "engine/action.h"
 #include "engine/sound.h"
-#include "features/mount/mount_data.h"
 #include "tables/campaign_tables.h"
 #include "tables/plane_tables.h"
 

@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <deque>
 
+#include "base/text.h"
 #include "battle/core_manager.h"
 #include "battle/editor/editor_wnd.h"
 #include "battle/editor/formation_editor_data.h"
@@ -11,7 +12,6 @@
 #include "tables/battle_tables.h"
 #include "tables/cells.h"
 #include "ui/message_wnd.h"
-#include "ui/text.h"
 
 namespace {
 constexpr int kWidth = 640, kHeight = 1136;

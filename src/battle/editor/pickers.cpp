@@ -2,12 +2,12 @@
 
 #include <algorithm>
 
+#include "base/text.h"
 #include "battle/core/monster_ctrl.h"
 #include "battle/core_manager.h"
 #include "battle/editor/skill_editor_data.h"
 #include "battle/editor/skill_root_wnd.h"
 #include "tables/battle_tables.h"
-#include "ui/text.h"
 
 static SEChoice& Edited() { return *SkillEditor().m_poEdited; }
 

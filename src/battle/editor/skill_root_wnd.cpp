@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cstdio>
 
+#include "base/text.h"
 #include "battle/battle_data.h"
 #include "battle/core/core_object.h"
 #include "battle/core/monster_ctrl.h"
@@ -18,7 +19,6 @@
 #include "ui/layout_helpers.h"
 #include "ui/message_wnd.h"
 #include "ui/scene_manager.h"
-#include "ui/text.h"
 
 using namespace engine;
 

@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "base/text.h"
 #include "battle/battle_data.h"
 #include "battle/battle_net_ctrl.h"
 #include "battle/core_manager.h"
@@ -16,7 +17,6 @@
 #include "ui/common_wnd.h"
 #include "ui/motions.h"
 #include "ui/scene_manager.h"
-#include "ui/text.h"
 
 void AfterBattle::ReceiveMessage(tagGMPKG_CAMP_RESULT_ACK*) {
   if (BattleNetCtrl* net = CoreManager::GetInstance()->GetNet()) net->ResultShown = true;

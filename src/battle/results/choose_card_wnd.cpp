@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cstdlib>
 
+#include "base/text.h"
 #include "battle/battle_net_ctrl.h"
 #include "battle/core_manager.h"
 #include "engine/layout.h"
@@ -12,7 +13,6 @@
 #include "net/packets/campaign.h"
 #include "ui/item_object.h"
 #include "ui/motions.h"
-#include "ui/text.h"
 
 using namespace engine;
 

@@ -1,10 +1,10 @@
 #include <algorithm>
 
+#include "base/text.h"
 #include "battle/battle_data.h"
 #include "battle/results/result_wnds.h"
 #include "battle/shortcuts.h"
 #include "dialogs/normal_scene_data.h"
-#include "ui/text.h"
 
 static void ShowArenaPoints(const Ui& root) {
   constexpr unsigned crossArenaPoints = 540, arenaPoints = 7;

@@ -1,3 +1,4 @@
+#include "base/text.h"
 #include "battle/battle_data.h"
 #include "battle/core/core_hero.h"
 #include "battle/core_manager.h"
@@ -10,7 +11,6 @@
 #include "net/packets/endless.h"
 #include "tables/picks.h"
 #include "ui/motions.h"
-#include "ui/text.h"
 
 using namespace engine;
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <map>
 
+#include "base/text.h"
 #include "battle/battle_data.h"
 #include "battle/results/choose_card_wnd.h"
 #include "battle/scene/battle_ui_layer.h"
@@ -13,7 +14,6 @@
 #include "tables/plane_tables.h"
 #include "ui/item_object.h"
 #include "ui/motions.h"
-#include "ui/text.h"
 
 using namespace engine;
 

@@ -8,7 +8,6 @@
 #include "effects/nodes/container.h"
 #include "effects/primitives/spiner.h"
 #include "engine/files.h"
-#include "features/mount/mount_data.h"
 #include "model/player.h"
 #include "tables/battle_tables.h"
 #include "tables/companion_tables.h"
@@ -224,7 +223,7 @@ void BattleLoading::LoadMountResources() {
     AddBones("battlemodel/heroSkill/touzhi_" + std::to_string(row->DefIconID));
     break;
   }
-  const STC_MOUNT_INFO pet = MountData::GetMountInfoByMountPart(1);
+  const STC_MOUNT_INFO pet = CGMPlayer::GetInstance()->m_oMountBag.GetMountInfoByMountPart(1);
   if (pet.m_nSkill != 0) LoadPetResource(pet.m_strModel);
 }
 

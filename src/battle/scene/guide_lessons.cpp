@@ -1,5 +1,6 @@
 #include "battle/scene/guide_lessons.h"
 
+#include "base/text.h"
 #include "battle/core/core_servo.h"
 #include "battle/core/play_effect.h"
 #include "battle/core_manager.h"
@@ -13,7 +14,6 @@
 #include "engine/sprite.h"
 #include "engine/widget.h"
 #include "ui/motions.h"
-#include "ui/text.h"
 #include "ui/ui_actions.h"
 
 using namespace engine;

@@ -1,6 +1,7 @@
 #include <utility>
 
 #include "base/scene_base.h"
+#include "base/text.h"
 #include "battle/battle_data.h"
 #include "battle/battle_net_ctrl.h"
 #include "battle/core_manager.h"
@@ -14,7 +15,6 @@
 #include "ui/common_wnd.h"
 #include "ui/global_logic_data.h"
 #include "ui/net_message_wnd.h"
-#include "ui/text.h"
 #include "ui/ui_actions.h"
 
 using namespace engine;

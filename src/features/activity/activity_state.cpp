@@ -3,11 +3,11 @@
 #include <algorithm>
 #include <numeric>
 
+#include "base/text.h"
 #include "features/common/countdown.h"
 #include "features/common/shortcuts.h"
 #include "tables/picks.h"
 #include "tables/text.h"
-#include "ui/text.h"
 
 Dword ActivityOfKind(EventKind kind) {
   const auto running = home().getVecMainCityActIds();

@@ -1,8 +1,8 @@
 #include "features/activity/timetable_wnd.h"
 
+#include "base/text.h"
 #include "engine/layout.h"
 #include "features/common/asking_wnd.h"
-#include "ui/text.h"
 
 using namespace engine;
 

@@ -1,9 +1,9 @@
 #include "features/arena/arena_wnd.h"
 
-#include "dialogs/new_point_data.h"
 #include "features/arena/arena_data.h"
 #include "features/common/shortcuts.h"
 #include "features/store/store_shelf.h"
+#include "model/new_point_data.h"
 
 namespace {
 constexpr const char* kStoreFile = "Normal_Arena_Shop.json";
@@ -32,12 +32,11 @@ void ArenaWnd::InitWnd(void* param) {
 }
 
 void ArenaWnd::Enter(bool opened) {
-  constexpr int kArenaSystem = 25;
   ArenaFrame::Enter(opened);
   if (!opened) m_poOpponents->UpdateTicketCount();
   m_oRoot["Button_Achievement"]["Image_Common_New_Information"].Show(
       player().m_oStatFlags.m_nFlag[tagGMDT_STAT_FLAGS::kAchieve4] != 0);
-  NewPointData::GetInstance()->Mark(kArenaSystem);
+  NewPointData::GetInstance()->Mark(kSystemArena);
   if (player().getIfJumpToArenaStore()) showViewToExchange();
   player().setIfJumpToArenaStore(false);
 }

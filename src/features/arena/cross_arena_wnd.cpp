@@ -1,6 +1,5 @@
 #include "features/arena/cross_arena_wnd.h"
 
-#include "dialogs/new_point_data.h"
 #include "features/arena/arena_data.h"
 #include "features/arena/arena_reports.h"
 #include "features/arena/cross_arena_data.h"
@@ -10,6 +9,7 @@
 #include "features/common/row_list.h"
 #include "features/common/shortcuts.h"
 #include "features/mine/mine_data.h"
+#include "model/new_point_data.h"
 #include "net/packets/cross_arena.h"
 #include "tables/base_tables.h"
 #include "ui/common_wnd.h"
@@ -201,9 +201,8 @@ void CrossArenaWnd::InitWnd(void* param) {
 }
 
 void CrossArenaWnd::Enter(bool opened) {
-  constexpr int kCrossArenaSystem = 104;
   ArenaFrame::Enter(opened);
-  NewPointData::GetInstance()->Mark(kCrossArenaSystem);
+  NewPointData::GetInstance()->Mark(kSystemCrossArena);
   if (opened || crossArena().IsCrossArenaOpen()) return;
   after(0, [this] { home().PopTopSpecifyDialog(getDialogType()); });  // the season ended while it was covered
 }

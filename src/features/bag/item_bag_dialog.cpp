@@ -19,7 +19,7 @@ using namespace engine;
 
 namespace {
 constexpr size_t kColumns = 5, kLeastRows = 5;
-constexpr int kGridTag = 113501, kFurnaceSystem = 71;
+constexpr int kGridTag = 113501;
 
 // Its cells are tagged by their column. The layout has the first one, and the place of the second.
 RefPtr<Widget> makeRow() {
@@ -54,7 +54,7 @@ void showCell(const Ui& cell, const tagGMDT_ITEM* item) {
 void ItemBagDialog::InitWnd(void*) {
   LoadJsonFile("Normal_Bag_Root.json");
   m_oRoot["Panel_Main_Root_Bottom"]["Button_Fanhui"].Tap(this, &ItemBagDialog::OnBack);
-  m_oRoot["Button_Liaoji"].Tap([] { OpenGated(kFurnaceSystem, kDialogBattlePlaneSmelter); });
+  m_oRoot["Button_Liaoji"].Tap([] { OpenGated(kSystemFurnace, kDialogBattlePlaneSmelter); });
   RedPointOf(m_oRoot["Button_Liaoji"]).Hide();
   initBagMainLayout();
   BindExtraLayout();

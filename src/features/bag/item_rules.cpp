@@ -3,12 +3,12 @@
 #include <algorithm>
 #include <tuple>
 
+#include "base/text.h"
 #include "model/member_equip.h"
 #include "model/player.h"
 #include "tables/companion_tables.h"
 #include "tables/leader_tables.h"
 #include "tables/plane_tables.h"
-#include "ui/text.h"
 
 static constexpr Word kBaseQuality = 12;  // of a piece of the leader's equipment that is put on from the bag
 

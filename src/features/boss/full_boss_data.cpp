@@ -7,7 +7,6 @@
 #include "tables/base_tables.h"
 #include "tables/campaign_tables.h"
 
-static constexpr int kSystem = 86;
 static constexpr Word kRewardBonusParam = 295;
 static constexpr int kSnipeHour = 6, kOpenHour = 9, kAttackHour = 14, kLastHour = 22;
 
@@ -27,7 +26,7 @@ bool FullBossData::Init() {
 bool FullBossData::IsOpen() const {
   const ServerClock now;
   const int day = now.GetWeekday();
-  return CheckSystemOpen(kSystem) && (day == 2 || day == 4 || day == 6) && now.GetHour() >= kOpenHour;
+  return CheckSystemOpen(kSystemFullBoss) && (day == 2 || day == 4 || day == 6) && now.GetHour() >= kOpenHour;
 }
 
 FullBossData::Phase FullBossData::GetPhase() {

@@ -1,9 +1,9 @@
 #include "features/building/building_data.h"
 
+#include "base/text.h"
 #include "model/player.h"
 #include "tables/base_tables.h"
 #include "ui/message_wnd.h"
-#include "ui/text.h"
 
 namespace {
 constexpr Dword kLastOldUser = 1'589'248'799;

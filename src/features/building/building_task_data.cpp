@@ -3,13 +3,12 @@
 #include <algorithm>
 
 #include "model/lists.h"
+#include "model/player.h"
 #include "net/net_ctrl.h"
 #include "net/packets/build.h"
-#include "ui/error_warning.h"
 
 void BuildingTaskData::RequestBag() {
-  constexpr int kBuildingSystem = 65;
-  if (CheckSystemOpen(kBuildingSystem))
+  if (CheckSystemOpen(kSystemBuilding))
     NetCtrl::GetInstance()->Send(tagGMPKG_BUILD_TASK_DATA_REQ{}, NetCtrl::JustWait);
 }
 

@@ -175,9 +175,8 @@ class BuildingShenBingMainWidget : public normal_scene_ui::BaseWidget {
   }
 
   void refreshAfterShengJie() {
-    constexpr Word kQualitySystem = 97;
     if (Weapon().m_nQuality > 0) AddArtifactGlow(m_oIcon);
-    const auto* const system = g_oTblSystem.Get(kQualitySystem);
+    const auto* const system = g_oTblSystem.Get(kSystemShenBing);
     const bool closed = system && player().m_nLevel < system->OpenLevel;
     const auto* const quality = closed ? nullptr : QualityRow();
     m_oQuality["image_levelLimit"].Show(closed);

@@ -53,13 +53,12 @@ static bool hasLevelFor(Word system) {
 }
 
 void BulletinData::ShowSigninWnd() {
-  constexpr Word kSignIn = 15, kGameCenter = 103;
   if (player().m_oStatFlags.m_nFlag[tagGMDT_STAT_FLAGS::kSignIn] != 1) {
     OfferLimitRewardOnceADay();
-  } else if (hasLevelFor(kSignIn)) {
+  } else if (hasLevelFor(kSystemSignIn)) {
     OpenDialog(kDialogSignIn);
   }
-  if (hasLevelFor(kGameCenter)) ShowVivoCenterWnd();
+  if (hasLevelFor(kSystemZhanLing)) ShowVivoCenterWnd();
 }
 
 void BulletinData::ShowVivoCenterWnd() {

@@ -1,7 +1,7 @@
 // The campaign's map: a page for each chapter, the list of all, and the chests for their stars.
 #include <algorithm>
 
-#include "dialogs/new_point_data.h"
+#include "base/text.h"
 #include "engine/layout.h"
 #include "engine/particles.h"
 #include "features/campaign/campaign_wnds.h"
@@ -12,20 +12,19 @@
 #include "features/common/window_words.h"
 #include "features/explore/galaxy_explore_data.h"
 #include "model/campaign_data.h"
+#include "model/new_point_data.h"
+#include "model/player.h"
 #include "tables/base_tables.h"
-#include "ui/error_warning.h"
 #include "ui/global_logic_data.h"
 #include "ui/item_got_view.h"
 #include "ui/motions.h"
 #include "ui/page_container.h"
 #include "ui/slide_panel.h"
-#include "ui/text.h"
 
 using namespace engine;
 
 namespace {
 
-enum System { kEliteChapters = 23, kHeroCampaign = 46, kGalaxy = 63 };
 constexpr int kStarsOfStage = 3, kChaptersInRow = 3, kNever = 999;
 constexpr uint32_t kNotReached = 1000134, kChapterNeedsLevel = 1000233;
 
@@ -128,9 +127,9 @@ void CampaignMainWnd::BindChapterPanel() {
 void CampaignMainWnd::BindBottomPanel() {
   m_oRoot["Button_Fanhui"].Tap(this, &CampaignMainWnd::OnBack);
   RedPointOf(m_oRoot["Button_Chapter"].Tap([] {
-    if (PassesGate(kGalaxy)) OpenDialog(kDialogGalaxyExplore);
+    if (PassesGate(kSystemExploration)) OpenDialog(kDialogGalaxyExplore);
   })).Hide();
-  const auto* const heroes = g_oTblSystem.Get(kHeroCampaign);
+  const auto* const heroes = g_oTblSystem.Get(kSystemHeroCampaign);
   m_oHeroButton = m_oRoot["Button_Jingying_Putong"].Show(!heroes || heroes->OpenLevel != kNever).Tap([] {
     HeroCampaignData::GetInstance()->setIsJump(false);
     OpenDialog(kDialogHeroCampaign);
@@ -197,7 +196,7 @@ void CampaignMainWnd::update(float) {
 // --- Normal and elite chapters ---
 
 void CampaignMainWnd::OnType(Byte type) {
-  if (m_poPages->IsBusy() || (type == CampaignData::kElite && !PassesGate(kEliteChapters))) return;
+  if (m_poPages->IsBusy() || (type == CampaignData::kElite && !PassesGate(kSystemEliteCampaign))) return;
   campaign().setChapterType(Char(type));
   campaign().setJumpToCamp(false);
   campaign().setSelectChapter(Word(std::max(LastOpened(), 1)));
@@ -282,7 +281,7 @@ void CampaignMainWnd::RefreshBottomPanel() {
     Eff::LoadingActionStyleEaseout(bar, 0.8f, 4, bar->getPercent(), stars.GetPercent());
   }
   m_oMap["Label_Star_Number"].Text("%d/%d", stars.got, stars.GetAll());
-  m_oHeroButton["Image_Common_New_Reminder"].Show(NewPointData::GetInstance()->Check(kHeroCampaign));
+  m_oHeroButton["Image_Common_New_Reminder"].Show(NewPointData::GetInstance()->Check(kSystemHeroCampaign));
   for (int i = 0; const Ui& chest : m_oChests) {
     const bool earned = stars.IsEarned(i), waits = earned && !stars.IsDrawn(i);
     const char* const look = waits ? "_open_fill" : earned ? "_open" : "";

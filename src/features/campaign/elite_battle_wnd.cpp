@@ -1,20 +1,20 @@
 // The way to all modes beside the campaign.
-#include "dialogs/new_point_data.h"
 #include "engine/director.h"
 #include "features/arena/cross_arena_data.h"
 #include "features/campaign/campaign_wnds.h"
 #include "features/common/window_words.h"
 #include "features/explore/galaxy_explore_data.h"
 #include "features/ladder/ladder_data.h"
+#include "model/new_point_data.h"
+#include "model/player.h"
 #include "tables/base_tables.h"
-#include "ui/error_warning.h"
 #include "ui/list_actions.h"
 #include "ui/motions.h"
+#include "ui/ui_actions.h"
 
 namespace {
 
 using Flags = tagGMDT_STAT_FLAGS;
-enum EliteSystem : Word { kBossTower = 32, kDarkHunting = 57, kYuanLiTower = 101, kCrossArena = 104 };
 
 template <int... kFlags>
 bool AnyFlag() {
@@ -38,20 +38,20 @@ struct Mode {
 
 // In the order of the layout's panels.
 constexpr Mode kModes[] = {
-    {70001, kDialogEndlessBattle, 24, true, AnyFlag<Flags::kAchieve5, Flags::kEndless>},
-    {70009, kDialogGalaxyExplore, 63, false,
+    {70001, kDialogEndlessBattle, kSystemEndless, true, AnyFlag<Flags::kAchieve5, Flags::kEndless>},
+    {70009, kDialogGalaxyExplore, kSystemExploration, false,
      [] { return GalaxyExploreData::GetInstance()->HasGalaxyExploreRedPoint(); }},
-    {70002, kDialogArena, 25, true, AnyFlag<Flags::kAchieve4>, Mode::FromLevel},
-    {70004, kDialogBossTower, kBossTower, true, AnyFlag<18, Flags::kAchieve6>, Mode::FromLevel},
-    {70003, kDialogInterstellarPatrol, 61, false, AnyFlag<Flags::kPatrol>, Mode::WhileOpen},
-    {70007, kDialogDarkHunting, kDarkHunting, false},
-    {70005, kDialogNuclearCrisis, 37, true, AnyFlag<Flags::kNuclear>, Mode::FromLevel},
-    {70010, kDialogNebulaMine, 47, true},
-    {70011, kDialogFlyingChess, 84, false},
-    {70012, kDialogSkyLadder, 49, true, HasChestWaiting<SkyLadderData>},
-    {70013, kDialogMysteryWar, 92, true, HasChestWaiting<MysteryWarData>},
-    {70014, kDialogYuanLiBossRoot, kYuanLiTower, true, AnyFlag<Flags::kYuanLiTower, Flags::kAchieve7>},
-    {70017, kDialogCrossArena, kCrossArena, true,
+    {70002, kDialogArena, kSystemArena, true, AnyFlag<Flags::kAchieve4>, Mode::FromLevel},
+    {70004, kDialogBossTower, kSystemBossTower, true, AnyFlag<18, Flags::kAchieve6>, Mode::FromLevel},
+    {70003, kDialogInterstellarPatrol, kSystemPatrol, false, AnyFlag<Flags::kPatrol>, Mode::WhileOpen},
+    {70007, kDialogDarkHunting, kSystemDarkHunting, false},
+    {70005, kDialogNuclearCrisis, kSystemNuclearCrisis, true, AnyFlag<Flags::kNuclear>, Mode::FromLevel},
+    {70010, kDialogNebulaMine, kSystemNebulaMine, true},
+    {70011, kDialogFlyingChess, kSystemFlyingChess, false},
+    {70012, kDialogSkyLadder, kSystemSkyLadder, true, HasChestWaiting<SkyLadderData>},
+    {70013, kDialogMysteryWar, kSystemMysteryWar, true, HasChestWaiting<MysteryWarData>},
+    {70014, kDialogYuanLiBossRoot, kSystemYuanLiTower, true, AnyFlag<Flags::kYuanLiTower, Flags::kAchieve7>},
+    {70017, kDialogCrossArena, kSystemCrossArena, true,
      [] { return CrossArenaData::GetInstance()->HasCrossArenaRedPoint(); }, Mode::WhileOpen},
 };
 
@@ -69,7 +69,7 @@ bool HasRedPoint(const Mode& mode) {
 // Between two seasons it shows the last one's winners.
 void OpenCrossArena() {
   CrossArenaData& arena = *CrossArenaData::GetInstance();
-  if (!PassesGate(kCrossArena)) return;
+  if (!PassesGate(kSystemCrossArena)) return;
   if (arena.IsCrossArenaOpen()) return void(OpenDialog(kDialogCrossArena));
   if (!arena.NeedUpdateCrossArenaBag()) return void(OpenDialog(kDialogCrossArenaKing));
   Toast(2004326);
@@ -98,8 +98,8 @@ void EliteBattleWnd::InitWnd(void* param) {
   for (size_t i = 0; const Mode& mode : kModes) {
     const Ui& panel = m_oModes[i++];
     panel["Label_MajorCity_Text"].Text(GetStr(mode.caption));
-    if (mode.system == kDarkHunting) panel.Show(OpenLevelOf(kDarkHunting) != 999);
-    if (mode.system == kCrossArena) m_oSeason = panel["Label_MajorCity_Left_Text"].Text("");
+    if (mode.system == kSystemDarkHunting) panel.Show(OpenLevelOf(kSystemDarkHunting) != 999);
+    if (mode.system == kSystemCrossArena) m_oSeason = panel["Label_MajorCity_Left_Text"].Text("");
   }
   BindExtraLayout();
   if (!m_oList) return;
@@ -129,14 +129,16 @@ void EliteBattleWnd::UpdateWnd() {
 
 void EliteBattleWnd::update(float) {
   for (size_t i = 0; const Mode& mode : kModes) RedPointOf(m_oModes[i++]).Show(HasRedPoint(mode));
-  if (CheckSystemOpen(kCrossArena)) m_oSeason.Text(CrossArenaData::GetInstance()->GetCrossArenaOpenTime());
+  if (CheckSystemOpen(kSystemCrossArena))
+    m_oSeason.Text(CrossArenaData::GetInstance()->GetCrossArenaOpenTime());
 }
 
 // Each dialog has its own gate.
 void EliteBattleWnd::OnMode(int index) {
   const Mode& mode = kModes[index];
-  if (mode.system == kCrossArena) return OpenCrossArena();
-  if (OpenDialog(mode.dialog) && mode.system == kYuanLiTower) NewPointData::GetInstance()->Mark(kBossTower);
+  if (mode.system == kSystemCrossArena) return OpenCrossArena();
+  if (OpenDialog(mode.dialog) && mode.system == kSystemYuanLiTower)
+    NewPointData::GetInstance()->Mark(kSystemBossTower);
 }
 
 }  // namespace

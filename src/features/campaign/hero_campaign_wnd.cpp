@@ -1,5 +1,4 @@
 // The hero campaign's map with its ranking, and the chests on the way.
-#include "dialogs/new_point_data.h"
 #include "engine/layout.h"
 #include "features/campaign/campaign_wnds.h"
 #include "features/campaign/hero_campaign_data.h"
@@ -8,6 +7,7 @@
 #include "features/common/rank_rows.h"
 #include "features/common/row_list.h"
 #include "features/common/window_words.h"
+#include "model/new_point_data.h"
 #include "net/packets/rank.h"
 #include "ui/item_count.h"
 #include "ui/item_got_view.h"
@@ -54,7 +54,6 @@ class HeroCampaignWnd : public UIBaseWnd {
 };
 
 void HeroCampaignWnd::InitWnd(void* param) {
-  constexpr int system = 46;
   UIBaseWnd::InitWnd(param);
   LoadJsonFile("Normal_Elite_Checkpoint_Root.json");
   FindWidgets({{"Button_Fanhui", &HeroCampaignWnd::TouchBackButton},
@@ -66,7 +65,7 @@ void HeroCampaignWnd::InitWnd(void* param) {
   m_oRoot["Button_Devil_store"].Tap([] { OpenDialog(kDialogDevilStoreRoot); });
   m_oRoot["Button_Add"].Tap([] { OpenDialog(kDialogHeroCampBuySP); });
   BindExtraLayout();
-  NewPointData::GetInstance()->Mark(system);
+  NewPointData::GetInstance()->Mark(kSystemHeroCampaign);
   MessageCenter& messages = *MessageCenter::GetInstance();
   messages.Add(HeroCampaignData::kChanged, guarded(this, [this](void*) { UpdateWnd(); }));
   messages.Add(HeroCampaignData::kChestShown,

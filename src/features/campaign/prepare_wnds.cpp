@@ -1,5 +1,4 @@
 // Before a stage of the campaign or the hero campaign: what it asks and brings; fight it, or sweep.
-#include "dialogs/new_point_data.h"
 #include "features/campaign/campaign_wnds.h"
 #include "features/campaign/hero_campaign_data.h"
 #include "features/campaign/plays.h"
@@ -7,6 +6,7 @@
 #include "features/common/copies.h"
 #include "features/common/window_words.h"
 #include "model/campaign_data.h"
+#include "model/new_point_data.h"
 #include "tables/base_tables.h"
 #include "ui/common_wnd.h"
 #include "ui/item_object.h"
@@ -109,7 +109,6 @@ class CampaignPrepareWnd : public PrepareWnd {
 
  private:
   using Row = CTblCampaign::CItem;
-  static constexpr int kSweepSystem = 31;
   static const Row* GetRow() { return g_oTblCampaign.Get(campaign().GetSelectCampaignID()); }
   const char* GetLayoutFile() const override {
     return GetRow() && GetRow()->BossID != 0 ? "Battle_Checkpoint_Sortie_Boss.json"
@@ -154,7 +153,7 @@ void CampaignPrepareWnd::RefreshBodyPanel(const Row& row, int stars) {
       .Show(hasGold);
   m_oBottom["Image_Gold"].Show(hasGold);
   m_oBottom["Label_Diqiu_Lianbang"].Text(row.Description);
-  m_oSweep["Image_Common_New_Reminder"].Show(stars == 3 && NewPointData::GetInstance()->Check(kSweepSystem));
+  m_oSweep["Image_Common_New_Reminder"].Show(stars == 3 && NewPointData::GetInstance()->Check(kSystemSweep));
 }
 
 // Those of a first victory cover the first of the usual ones.
@@ -191,11 +190,11 @@ void CampaignPrepareWnd::ShowTipsChooseWnd() {
 }
 
 void CampaignPrepareWnd::BtnQuickBattle(Byte count) {
-  if (!PassesGate(kSweepSystem) || !RequireSelectCampaign() || !GetRow()) return;
+  if (!PassesGate(kSystemSweep) || !RequireSelectCampaign() || !GetRow()) return;
   if (player().m_oStaminaBag.m_nStamina < GetRow()->SPCost) return CommonWnd::Get()->ShowSpMessage();
   if (campaign().GetSelectCampainStars() < 3) return Toast(1000167);
   if (Plays::OfCampaign().left == 0) return BtnBuyBattleCount();
-  NewPointData::GetInstance()->Mark(kSweepSystem);
+  NewPointData::GetInstance()->Mark(kSystemSweep);
   const bool normal = campaign().getChapterType() == CampaignData::kNormal;
   campaign().setQuickBattleType(normal ? CampaignData::kQuickNormal : CampaignData::kQuickElite);
   campaign().setSaoDangCount(count);

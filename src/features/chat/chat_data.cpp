@@ -39,10 +39,9 @@ void ChatData::Connect(const Notice&) {
 }
 
 void ChatData::RequestChatData() {
-  constexpr int kChatSystem = 11, kGuildSystem = 29;
-  if (!CheckSystemOpen(kChatSystem)) return;
+  if (!CheckSystemOpen(kSystemChat)) return;
   Send(tagGMPKG_CHAT_OPEN_REQ{kWorld});
-  if (CheckSystemOpen(kGuildSystem) && player().m_oGuildBag.m_nState == 1)
+  if (CheckSystemOpen(kSystemGuild) && player().m_oGuildBag.m_nState == 1)
     Send(tagGMPKG_CHAT_OPEN_REQ{kGuild});
 }
 

@@ -236,8 +236,7 @@ void ChatWnd::showPartner() {
 
 static std::optional<std::string> objectionTo(const std::string& text) {
   constexpr size_t kMostBytes = 127;
-  constexpr Word kSpeaking = 34;
-  const auto* const gate = g_oTblSystem.Get(kSpeaking);
+  const auto* const gate = g_oTblSystem.Get(kSystemWorldChat);
   if (isPrivate() && chat().getPartner().empty()) return GetStr(1000264);
   if (text.size() > kMostBytes) return GetStr(1000263);
   if (text.empty()) return GetStr(1000258);

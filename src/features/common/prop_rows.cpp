@@ -4,9 +4,9 @@
 #include <cstdlib>
 #include <map>
 
+#include "base/text.h"
 #include "effects/primitives/tweens.h"
 #include "engine/widget.h"
-#include "ui/text.h"
 #include "ui/text_colors.h"
 
 PropRows PropRowsOf(const PropMap& props) {

@@ -1,9 +1,9 @@
 #include "features/common/reward_offer.h"
 
+#include "base/text.h"
 #include "features/common/rewards.h"
 #include "ui/global_logic_data.h"
 #include "ui/reward_item_wnd.h"
-#include "ui/text.h"
 
 void ShowRewardOffer(const RewardOffer& offer) {
   RewardItemWnd* const wnd = GlobalLogicData::GetInstance()->getRewardItemWnd();

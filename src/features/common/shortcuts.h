@@ -1,4 +1,5 @@
 #pragma once
+#include "base/text.h"
 #include "dialogs/dialog_ui_layer.h"
 #include "dialogs/normal_scene_data.h"
 #include "features/common/awaited.h"
@@ -6,7 +7,6 @@
 #include "net/net_ctrl.h"
 #include "net/notification.h"
 #include "ui/error_warning.h"
-#include "ui/text.h"
 
 // The words that models, windows and packet handlers say all day. For source files only.
 

@@ -2,13 +2,13 @@
 
 #include <algorithm>
 
+#include "base/text.h"
 #include "engine/action.h"
 #include "engine/particles.h"
 #include "features/common/growth.h"
 #include "features/common/prop_rows.h"
 #include "features/common/rewards.h"
 #include "ui/shader_effects.h"
-#include "ui/text.h"
 
 using namespace engine;
 

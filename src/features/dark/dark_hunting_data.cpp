@@ -41,7 +41,7 @@ static auto techs() { return g_oTblDarkTech.Get(DarkHuntingData::GetBag().m_nTec
 
 bool DarkHuntingData::CheckDarkHuntingRP() const {
   const auto waits = [this](const auto& tech) { return CanPay(tech) && !checkTechIfActive(tech.ID); };
-  return CheckSystemOpen(kSystem) && (HasHuntLeft() || std::ranges::any_of(techs(), waits));
+  return CheckSystemOpen(kSystemDarkHunting) && (HasHuntLeft() || std::ranges::any_of(techs(), waits));
 }
 
 // --- Hunts ---

@@ -11,7 +11,6 @@
 // leader's.
 class DarkHuntingData : public client_base::Single<DarkHuntingData> {
  public:
-  static constexpr int kSystem = 57;
   static constexpr Int kHuntIsOver = 1901;  // a sweep is still open on the server
 
   bool Init() override;

@@ -1,5 +1,4 @@
 // The endless expedition's main window.
-#include "dialogs/new_point_data.h"
 #include "effects/primitives/tweens.h"
 #include "engine/skeleton.h"
 #include "features/common/countdown.h"
@@ -8,6 +7,7 @@
 #include "features/endless/endless_battle_data.h"
 #include "features/endless/endless_parts.h"
 #include "model/guild_data.h"
+#include "model/new_point_data.h"
 #include "net/packets/endless.h"
 #include "ui/common_wnd.h"
 #include "ui/motions.h"
@@ -27,8 +27,6 @@ void PlayBlessing(const Ui& parent, Vec2 place) {
 
 namespace {
 
-enum System { kEndless = 24, kLeaderboards = 51 };
-
 std::string GetRecoveryText() {
   return endless().IsPowerFull() ? GetStr(1000292) : ClockText(endless().GetSecondsToPower());
 }
@@ -44,7 +42,7 @@ void ShowChest(const Ui& image) {
 }
 
 void OpenLeaderboard(Byte type) {
-  if (!PassesGate(kLeaderboards)) return;
+  if (!PassesGate(kSystemRank)) return;
   home().setRankType(type);
   OpenDialog(kDialogAllRank);
 }
@@ -91,7 +89,7 @@ void EndlessBattleWnd::InitWnd(void* param) {
   m_oRoot["Button_Challenge"].Tap([] { SendAndWait(tagGMPKG_ENDLESS_STARTBATTLE_REQ()); });
   m_oRoot["Panel_Information"]["Button_Add"].Tap(this, &EndlessBattleWnd::handleAddPowerPointTouched);
   m_oRoot["Image_Treasure"].Tap([] { OpenDialog(kDialogEndlessTreasure); });
-  m_oRoot["Button_Celebrity_Enter"].Show(CheckSystemOpen(kLeaderboards)).Tap([] { OpenLeaderboard(1); });
+  m_oRoot["Button_Celebrity_Enter"].Show(CheckSystemOpen(kSystemRank)).Tap([] { OpenLeaderboard(1); });
   m_oRoot["Panel_Root_Edit"]["Button_Rank"].Tap([] { OpenLeaderboard(2); });
   m_oRoot["Panel_Main_Root_Bottom"].Child("Button_Rank").Tap(handleComradesRankButtonTouched);
   m_poTips = AddPopup<TipPartEndless>(this);
@@ -111,7 +109,7 @@ void EndlessBattleWnd::Enter(bool opened) {
     Redraw();
     m_poList->SlideIn();
   }));
-  NewPointData::GetInstance()->Mark(kEndless);
+  NewPointData::GetInstance()->Mark(kSystemEndless);
 }
 
 void EndlessBattleWnd::update(float) {

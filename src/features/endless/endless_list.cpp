@@ -24,7 +24,6 @@ using List = ScrollViewPartEndless;
 
 namespace {
 
-enum ListSystem { kTasks = 42, kStrengthening = 78 };
 enum TextStyleTag { kPlain = 10004, kUnmet = 10007, kMet = 10008 };
 constexpr Byte kPricedInGold = 1;
 
@@ -73,9 +72,9 @@ List::ScrollViewPartEndless(const Ui& view, std::function<void()> onTask, std::f
 }
 
 void List::Arrange() const {
-  const auto* const tasks = g_oTblSystem.Get(kTasks);
+  const auto* const tasks = g_oTblSystem.Get(kSystemEndlessTasks);
   m_oTask.Show(!tasks || player().m_nLevel >= tasks->OpenLevel);
-  m_oStrength.Show(CheckSystemOpen(kStrengthening));
+  m_oStrength.Show(CheckSystemOpen(kSystemEndlessStrength));
   auto* const view = m_oView.As<ScrollView>();
   if (!view) return;
   float height = 0;

@@ -13,8 +13,6 @@
 #include "tables/shop_tables.h"
 #include "tables/welfare_tables.h"
 
-static constexpr int kSystem = 63;
-
 template <class Answer, class Apply>
 void GalaxyExploreData::Follow(const char* notice, Apply take) {
   KXNotification::GetInstance()->BindNotification(
@@ -44,17 +42,18 @@ bool GalaxyExploreData::Init() {
 }
 
 void GalaxyExploreData::RequestData() {
-  if (CheckSystemOpen(kSystem)) SendAndWait(tagGMPKG_EXPLORE_DATA_REQ{});
+  if (CheckSystemOpen(kSystemExploration)) SendAndWait(tagGMPKG_EXPLORE_DATA_REQ{});
 }
 
 bool GalaxyExploreData::HasGalaxyExploreRedPoint() const {
-  return CheckSystemOpen(kSystem) && (player().m_oStatFlags.m_nFlag[tagGMDT_STAT_FLAGS::kExplore] != 0 ||
-                                      (GetNextDraw() && GetHuntSecondsLeft() > 0));
+  return CheckSystemOpen(kSystemExploration) &&
+         (player().m_oStatFlags.m_nFlag[tagGMDT_STAT_FLAGS::kExplore] != 0 ||
+          (GetNextDraw() && GetHuntSecondsLeft() > 0));
 }
 
 bool GalaxyExploreData::HasOpenChestRP() const {
   for (int kind = 0; kind < kChestKinds; ++kind) {
-    if (GetChestCount(kind) > 1 && GetKeyCount(kind) > 1) return CheckSystemOpen(kSystem);
+    if (GetChestCount(kind) > 1 && GetKeyCount(kind) > 1) return CheckSystemOpen(kSystemExploration);
   }
   return false;
 }

@@ -4,6 +4,7 @@
 #include <map>
 #include <optional>
 
+#include "base/text.h"
 #include "features/common/shortcuts.h"
 #include "features/gear/equip_piece.h"
 #include "model/player.h"
@@ -17,7 +18,6 @@
 #include "tables/item_tables.h"
 #include "tables/plane_tables.h"
 #include "ui/quality.h"
-#include "ui/text.h"
 
 bool FurnaceData::IsSplit(SmelterPanelType panel) {
   return panel == kEquipSplit || panel == kMountSplit || panel == kMysterySplit;

@@ -35,7 +35,8 @@ void BattlePlaneSmelterWnd::BindTopWidget() {
     RedPointOf(tabs.emplace_back(strip[Format("CheckBox_%s", name)])).Hide();
   }
   m_oTabs.Bind(this, tabs, [this](int) { OnTab(); });
-  const bool mysteries = hasLevelFor(89), commanders = mysteries || hasLevelFor(60);
+  const bool mysteries = hasLevelFor(kSystemMysteryEquip),
+             commanders = mysteries || hasLevelFor(kSystemCommanders);
   m_oTabs[kMysterySplit].Show(mysteries);
   m_oTabs[kMysteryRebirth].Show(mysteries);
   m_oTabs[kCommanderRebirth].Show(commanders);

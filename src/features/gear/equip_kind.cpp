@@ -141,8 +141,8 @@ class Kind final : public EquipKind {
 const EquipKind& EquipKind::Plane() {
   static const Kind<OfPlanes> kind({.itemKind = tagGMDT_ITEM::kEquip,
                                     .money = 1,
-                                    .starSystem = 64,
-                                    .starPageSystem = 77,
+                                    .starSystem = kSystemEquipStars,
+                                    .starPageSystem = kSystemStarPages,
                                     .firstTechPopUp = 2,
                                     .rootDialog = kDialogBattlePlane,
                                     .detailDialog = kDialogBattlePlaneEquipDetail,
@@ -154,8 +154,8 @@ const EquipKind& EquipKind::Plane() {
 const EquipKind& EquipKind::Mystery() {
   static const Kind<OfMysteries> kind({.itemKind = tagGMDT_ITEM::kMystery,
                                        .money = 33,
-                                       .starSystem = 90,
-                                       .starPageSystem = 90,
+                                       .starSystem = kSystemMysteryEquipStars,
+                                       .starPageSystem = kSystemMysteryEquipStars,
                                        .firstTechPopUp = 9,
                                        .rootDialog = kDialogMystery,
                                        .detailDialog = kDialogMysteryEquipDetail,

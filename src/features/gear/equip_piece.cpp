@@ -6,7 +6,6 @@
 #include "features/common/prices.h"
 #include "model/player.h"
 #include "tables/item_tables.h"
-#include "ui/error_warning.h"
 
 int EquipLevelCap() { return 2 * CGMPlayer::GetInstance()->m_nLevel; }
 

@@ -59,8 +59,8 @@ void OnIntroduceClicked() {
 }
 
 void onBoss() {
-  constexpr Word kBossSystem = 56, kHighestLevel = 100;
-  const auto* const gate = g_oTblSystem.Get(kBossSystem);
+  constexpr Word kHighestLevel = 100;
+  const auto* const gate = g_oTblSystem.Get(kSystemGuildBoss);
   gate && gate->OpenLevel > kHighestLevel ? Toast(2000105) : OpenGuildBoss();
 }
 

@@ -137,8 +137,7 @@ void GuildMain::BindAuditPanel() {
 }
 
 void GuildMain::onLimitLevel(int level) {
-  constexpr Word kGuildSystem = 29;
-  const auto* const gate = g_oTblSystem.Get(kGuildSystem);
+  const auto* const gate = g_oTblSystem.Get(kSystemGuild);
   const int least = gate ? gate->OpenLevel : 25;
   if (least <= level && level <= GuildAuditPanel::kHighestLevel) return OnAuditSwitch();
   level < least ? Toast(1000524, least) : Toast(1000525);

@@ -32,6 +32,7 @@ void GuildRootWnd::InitWnd(void* param) {
   m_oBossRank.Tap(
       [] { guild().RequestGuildBossPlayerRank([] { PushGuildPage(WidgetManager::kGuildBossRank); }); });
   BindExtraLayout();
+  Listen(this, "NC_GUILD_JOINED", &GuildRootWnd::OnJoined);
 }
 
 void GuildRootWnd::RequestData(std::function<void()> ready) {
@@ -60,6 +61,16 @@ void GuildRootWnd::UpdateWnd() {
   } else {
     showAlone(WidgetManager::kGuildMain);
   }
+}
+
+// The search gives way to the main page.
+void GuildRootWnd::OnJoined() {
+  if (!IsHome() || !isEnabled()) return;
+  home().PopToDialog(kDialogGuild);
+  pages().PopWithoutQuit(kDialogGuild, [] {
+    pages().Push(kDialogGuild, WidgetManager::kGuildMain);
+    if (UIBaseWnd* const top = home().GetTopDialog()) top->UpdateWnd();
+  });
 }
 
 void GuildRootWnd::Enter(bool opened) {

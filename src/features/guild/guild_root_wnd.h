@@ -16,6 +16,7 @@ class GuildRootWnd : public UIBaseWnd {
   void update(float dt) override;
 
  private:
+  void OnJoined();
   void OnBackClicked();
   void OnMiddleClicked();
   void OnTopRightClicked();

@@ -60,7 +60,7 @@ static void setMysteryWarBattle(const WarStage& stage) {
 
 const LadderRules& SkyLadderData::GetRules() const {
   static constexpr LadderRules rules{
-      .system = 49,
+      .system = kSystemSkyLadder,
       .floorMessage = 9,
       .positionMessage = 10,
       .chestPriceParam = 282,
@@ -79,7 +79,7 @@ const LadderRules& SkyLadderData::GetRules() const {
 
 const LadderRules& MysteryWarData::GetRules() const {
   static constexpr LadderRules rules{
-      .system = 92,
+      .system = kSystemMysteryWar,
       .floorMessage = 12,
       .positionMessage = 13,
       .chestPriceParam = 300,

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "dialogs/new_point_data.h"
 #include "effects/primitives/chain_line.h"
 #include "features/common/plane_looks.h"
 #include "features/common/prices.h"
@@ -11,6 +10,7 @@
 #include "features/common/reward_offer.h"
 #include "features/common/screens.h"
 #include "features/common/shortcuts.h"
+#include "model/new_point_data.h"
 #include "net/packets/rank.h"
 #include "ui/message_center.h"
 #include "ui/motions.h"

@@ -37,9 +37,8 @@ class LeaderPromoteWnd : public UIBaseWnd {
 
  private:
   static void OnAdd() {
-    constexpr int kHonorSystem = 72;
     std::string reason;
-    if (!CheckSystemOpen(kHonorSystem, &reason))
+    if (!CheckSystemOpen(kSystemHonor, &reason))
       return GlobalLogicData::GetInstance()->getMessageWnd()->PushFloatMessage(reason);
     OpenDialog(kDialogHonorBuy);
   }

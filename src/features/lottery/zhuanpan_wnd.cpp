@@ -1,12 +1,12 @@
 // The prize wheel. Its spins come in stages, which the day's recharge opens, and fill three chests.
 #include <algorithm>
 
-#include "dialogs/new_point_data.h"
 #include "features/common/asking_wnd.h"
 #include "features/common/drop_lists.h"
 #include "features/common/reward_offer.h"
 #include "features/common/shortcuts.h"
 #include "features/lottery/windows.h"
+#include "model/new_point_data.h"
 #include "net/packets/events.h"
 #include "tables/welfare_tables.h"
 #include "ui/common_wnd.h"
@@ -19,7 +19,7 @@ using namespace engine;
 namespace {
 using Stage = CTblZhuanPan::CItem;
 constexpr size_t kWheelSlots = 8, kChests = 3;
-constexpr int kUnlockValue = 150, kWheelSystem = 93, kSlotAngle = 45, kFullTurns = 1800;
+constexpr int kUnlockValue = 150, kSlotAngle = 45, kFullTurns = 1800;
 
 constexpr const char* kChestPictures[kChests][3] = {
     {"green_treasure", "green_treasure_fill", "green_treasure_open"},
@@ -61,7 +61,7 @@ class ZhuanpanWnd : public AskingWnd {
                  {"Image_Treasure_Chests%d", m_oChests, &ZhuanpanWnd::TouchReward}});
     m_oRoot["ProgressBar_Progress_Bar"].Percent(0);
     BindExtraLayout();
-    NewPointData::GetInstance()->Mark(kWheelSystem);
+    NewPointData::GetInstance()->Mark(kSystemZhuanpan);
     Listen(this, "NC_SYSTEM_RCG", &ZhuanpanWnd::AskForData);
   }
 

@@ -58,8 +58,10 @@ void PlaneMountAdvanceWnd::OnTab(int page) {
     Word quality;
     uint32_t tooLow;
   };
-  static constexpr Gate gates[] = {
-      {}, {68, 0, 0}, {69, kStarQuality, 4000106}, {105, kEvolutionQuality, 4000551}};
+  static constexpr Gate gates[] = {{},
+                                   {kSystemMountRefine, 0, 0},
+                                   {kSystemMountStars, kStarQuality, 4000106},
+                                   {kSystemMountEvolution, kEvolutionQuality, 4000551}};
   PlayTabSound();
   const Mount mount;
   const Gate& gate = gates[page];

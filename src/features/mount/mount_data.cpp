@@ -13,8 +13,6 @@
 #include "ui/item_count.h"
 #include "ui/message_wnd.h"
 
-static constexpr int kSynthesisSystem = 70;
-
 static std::vector<tagGMDT_ITEM>& wornMounts() { return player().m_oMountBag.m_oVecGuaZais; }
 
 MountData::MountData() {
@@ -39,14 +37,6 @@ void MountData::Connect(const Notice&) {
 }
 
 // --- The mounts ---
-
-STC_MOUNT_INFO MountData::GetMountInfoByMountPart(int part) {
-  for (const tagGMDT_ITEM& mount : wornMounts()) {
-    const auto* const row = g_oTblGuaZai.Get(mount.m_nItem);
-    if (row && row->Position == part) return {.m_nSkill = row->SkillID, .m_strModel = row->Model};
-  }
-  return {};
-}
 
 tagGMDT_ITEM* MountData::GetWornMount(int position) {
   return tables::firstOf(
@@ -75,17 +65,11 @@ std::vector<Word> MountData::getMountSlotVecById(Word mount) {
   return slots;
 }
 
-void MountData::CheckMountAchieve(std::map<Word, Byte>& counts) {
-  for (const tagGMDT_ITEM& mount : wornMounts()) {
-    if (const auto* row = g_oTblGuaZai.Get(mount.m_nItem)) ++counts[row->Quality];
-  }
-}
-
 void MountData::GetProficientList(Proficiencies& achieved, Proficiencies& unachieved) {
   achieved.clear();
   unachieved.clear();
   std::map<Word, Byte> counts;
-  CheckMountAchieve(counts);
+  player().m_oMountBag.CheckMountAchieve(counts);
   for (const auto& row : g_oTblGuaZaiJingTong.Rows()) {
     int sum = 0;
     for (const auto& [quality, count] : counts) sum += quality >= row.NeedQual ? count : 0;
@@ -145,7 +129,7 @@ std::vector<Word> MountData::GuaZaiStarHasRP() {
 }
 
 bool MountData::GuaZaiHeChengHasRP(std::vector<int>* tabCounts) {
-  if (!CheckSystemOpen(kSynthesisSystem)) return false;
+  if (!CheckSystemOpen(kSystemMountSynthesis)) return false;
   if (tabCounts) tabCounts->assign(kPositions, 0);
   for (const auto& recipe : g_oTblGuaZaiHeCheng.Rows()) {
     if (!HoldsCost(recipe.Item) || !HoldsCost(recipe.SpecialItem)) continue;

@@ -9,15 +9,6 @@
 struct tagGMPKG_GUAZAI_AWAKE_ACK;
 struct tagGMPKG_GUAZAI_PUTON_ACK;
 
-// What a worn mount brings into a battle.
-struct STC_MOUNT_INFO {
-  Word m_nSkill = 0;  // 0: the part is empty
-  Byte m_nLevel = 1;
-  std::vector<std::string> m_oVecBind{"3"};
-  Byte m_nAuto = 1;
-  std::string m_strModel;
-};
-
 // The pages of the window in which a mount is developed.
 enum class MountAdvancetype { Strengthen = 1, Refine = 2, StarUp = 3, Evolution = 4 };
 
@@ -37,11 +28,9 @@ class MountData : public client_base::Single<MountData> {
   void Connect(const Notice&) override;
 
   // --- The mounts. Pointers live until the next change of their bag. ---
-  static STC_MOUNT_INFO GetMountInfoByMountPart(int part);  // from 1
   static tagGMDT_ITEM* GetWornMount(int position);
   static std::vector<tagGMDT_ITEM*> GetMountItemsByPos(int position);  // the spare ones, in the bag's order
   static std::vector<Word> getMountSlotVecById(Word mount);            // of the spare ones of that kind
-  static void CheckMountAchieve(std::map<Word, Byte>& counts);  // adds the mounts worn, by their quality
   static void GetProficientList(Proficiencies& achieved, Proficiencies& unachieved);
 
   // --- Red points ---

@@ -58,7 +58,6 @@ namespace {
 class PlaneMountWnd : public UIBaseWnd {
  public:
   void InitWnd(void*) override {
-    constexpr int kFurnaceSystem = 71, kExploreSystem = 82;
     LoadJsonFile("Normal_Guazai_Root.json");
     BindExtraLayout();
     const auto page = m_oRoot ? loadLayout("Normal_Guazai_Main.json") : nullptr;
@@ -68,11 +67,11 @@ class PlaneMountWnd : public UIBaseWnd {
     CloseOnTap(m_oRoot["Button_Fanhui"]);
     m_oMain.Find(this, {{"Panel_Icon_Shape_Equip_%d", m_oSlots}, {"Image_Guazai_Treasure", m_oTreasure}});
     RedPointOf(m_oRoot["Button_Liaoji"].Tap([] {
-      OpenGated(kFurnaceSystem, kDialogBattlePlaneSmelter);
+      OpenGated(kSystemFurnace, kDialogBattlePlaneSmelter);
     })).Hide();
     m_oRoot["Button_Hecheng"].Tap([] { OpenDialog(kDialogGuazaiHecheng); });
     m_oMain["Image_Special_Enterance"].Tap([] { OpenDialog(kDialogMountInfo); });
-    RedPointOf(m_oTreasure.Tap([] { OpenGated(kExploreSystem, kDialogGalaxyExplore, 1); })).Hide();
+    RedPointOf(m_oTreasure.Tap([] { OpenGated(kSystemGalaxyExplore, kDialogGalaxyExplore, 1); })).Hide();
     PlaySpine(m_oTreasure.Get(), "uieffect/major_city/eff_feijixunbaoanniu", 1.01f, true, {0, -3});
     for (Byte position = 1; const Ui& slot : m_oSlots) {
       slot["Image_Equip_Bg"].Tap([position] { handleMountAddTouched(position); });

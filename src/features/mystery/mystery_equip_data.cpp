@@ -4,7 +4,7 @@
 
 #include "dialogs/base_widget.h"
 #include "features/mystery/mystery_rules.h"
-#include "ui/error_warning.h"
+#include "model/player.h"
 
 void MysteryEquipData::RefreshUnitPage() {
   using normal_scene_ui::WidgetManager;
@@ -24,7 +24,7 @@ bool MysteryEquipData::HasRedPointAboutEquip() const {
 }
 
 bool MysteryEquipData::EquipComposeHasRP(int tab) {
-  return CheckSystemOpen(94) &&
+  return CheckSystemOpen(kSystemMysteryEquipCompose) &&
          std::ranges::any_of(g_oTblMysteryEquipHeCheng.Rows(), [=](const auto& recipe) {
            return (tab == 0 || recipe.Tab == tab) && IsRecipeReady(recipe);
          });

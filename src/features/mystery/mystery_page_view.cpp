@@ -35,7 +35,7 @@ void MySteryWidgetMain::Redraw() {
   m_oRoot["Image_MaxLevel"].Show(owned && atEnd);
   owned ? ShowOwned(atEnd ? nullptr : level) : ShowConditions(*row);
   ShowLevels(mystery, atEnd);
-  const auto* system = g_oTblSystem.Get(89);
+  const auto* system = g_oTblSystem.Get(kSystemMysteryEquip);
   ShowEquipment(owned && system && player().m_nLevel >= system->OpenLevel);
 }
 

@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
+#include "base/text.h"
 #include "model/player.h"
 #include "tables/battle_tables.h"
 #include "ui/item_count.h"
-#include "ui/text.h"
 
 static bool isMet(const MysteryCondition& condition) {
   const auto [kind, value] = condition;

@@ -29,7 +29,9 @@ void MysteryWnd::InitWnd(void* param) {
   BindExtraLayout();
   m_oRoot["Button_Fanhui"].Tap(
       [] { WidgetManager::GetInstance()->Pop(kDialogMystery, [] { home().PopTopDialog(); }); });
-  m_oRoot["Button_Compose"].Show(CheckSystemOpen(94)).Tap([] { OpenDialog(kDialogMysteryEquipCompose); });
+  m_oRoot["Button_Compose"].Show(CheckSystemOpen(kSystemMysteryEquipCompose)).Tap([] {
+    OpenDialog(kDialogMysteryEquipCompose);
+  });
 }
 
 void MysteryWnd::Enter(bool opened) {

@@ -1,7 +1,6 @@
 // Two screens: the four resources, and those who can be robbed of one.
 #include <algorithm>
 
-#include "dialogs/new_point_data.h"
 #include "features/common/asking_wnd.h"
 #include "features/common/growth.h"
 #include "features/common/rank_rows.h"
@@ -11,6 +10,7 @@
 #include "features/common/shortcuts.h"
 #include "features/nebula/nebula_mine_data.h"
 #include "features/nebula/wnds.h"
+#include "model/new_point_data.h"
 #include "tables/base_tables.h"
 #include "tables/rival_tables.h"
 #include "tables/shop_tables.h"
@@ -27,7 +27,6 @@ namespace {
 
 using Target = NebulaMineData::Target;
 
-constexpr int kSystem = 47;
 constexpr Word kStoreMoney = 35001, kRefreshParam = 249, kEnergyParam = 253;
 constexpr Byte kManyTimes = 5;
 
@@ -64,7 +63,7 @@ class NebulaMineWnd : public AskingWnd {
   }
 
   void Enter(bool opened) override {
-    NewPointData::GetInstance()->Mark(kSystem);
+    NewPointData::GetInstance()->Mark(kSystemNebulaMine);
     if (!opened) return UpdateWnd();
     const bool rewardWaits = nebula().m_oReward && nebula().m_oReward->m_nItem != 0;
     OpenMain();

@@ -3,7 +3,6 @@
 #include <cstdlib>
 #include <iterator>
 
-#include "dialogs/new_point_data.h"
 #include "engine/action.h"
 #include "engine/skeleton.h"
 #include "features/common/prices.h"
@@ -12,6 +11,7 @@
 #include "features/common/screens.h"
 #include "features/common/shortcuts.h"
 #include "features/nuclear/nuclear_crisis_data.h"
+#include "model/new_point_data.h"
 #include "net/packets/nuclear.h"
 #include "tables/campaign_tables.h"
 #include "ui/item_got_view.h"
@@ -20,7 +20,6 @@
 
 using namespace engine;
 
-static constexpr int kSystem = 37;
 static constexpr size_t kStoreFlag = 23;
 
 static NuclearCrisisData& crisis() { return *NuclearCrisisData::GetInstance(); }
@@ -62,7 +61,7 @@ void NuclearCrisisWnd::AskForData() {
 }
 
 void NuclearCrisisWnd::Enter(bool opened) {
-  NewPointData::GetInstance()->Mark(kSystem);
+  NewPointData::GetInstance()->Mark(kSystemNuclearCrisis);
   if (!opened) return UpdateWnd();
   m_oSortiePanel.Hide();
   FadeAndSlideScreenIn(m_oMain);

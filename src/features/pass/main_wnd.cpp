@@ -72,8 +72,7 @@ void showItems(ItemCounts items) {
 
 // On Tuesdays, Thursdays and Saturdays from 9 to 23.
 bool checkWorldBoss() {
-  constexpr int kWorldBossSystem = 86;
-  if (!PassesGate(kWorldBossSystem)) return false;
+  if (!PassesGate(kSystemFullBoss)) return false;
   const ServerClock now;
   const bool open =
       now.GetWeekday() != 0 && now.GetWeekday() % 2 == 0 && now.GetHour() >= 9 && now.GetHour() <= 22;

@@ -9,11 +9,9 @@
 #include "net/notification.h"
 #include "net/packets/battle_pass.h"
 #include "tables/picks.h"
-#include "ui/error_warning.h"
 
 static void request(const auto& packet) {
-  constexpr int kPassSystem = 103;
-  if (CheckSystemOpen(kPassSystem)) NetCtrl::GetInstance()->Send(packet);
+  if (CheckSystemOpen(kSystemZhanLing)) NetCtrl::GetInstance()->Send(packet);
 }
 
 void ZhanLingData::RequestZhanLingData() { request(tagGMPKG_ZHANLING_DATA_REQ{}); }

@@ -11,7 +11,6 @@
 #include "tables/explore_tables.h"
 #include "tables/picks.h"
 
-static constexpr int kSystem = 61;
 static constexpr Word kMinutePriceParam = 269, kRefreshParam = 270;
 
 bool InterstellarPatrolData::Init() {
@@ -26,7 +25,7 @@ bool InterstellarPatrolData::Reset() {
 }
 
 void InterstellarPatrolData::RequestBag() {
-  if (CheckSystemOpen(kSystem)) SendAndWait(tagGMPKG_PATROL_DATA_REQ{});
+  if (CheckSystemOpen(kSystemPatrol)) SendAndWait(tagGMPKG_PATROL_DATA_REQ{});
 }
 
 void InterstellarPatrolData::UpdateBag(const tagGMDT_PATROL_BAG& bag) {

@@ -24,7 +24,6 @@ using namespace normal_scene_ui;
 
 namespace {
 
-constexpr int kStarSystem = 77, kWeaponSystem = 85;
 constexpr size_t kMainProps = 3;
 
 using Quality = CTblMemberQuality::CItem;
@@ -63,13 +62,13 @@ void OnEquipTechClick() {
 
 void OnStarClick() {
   const auto* const row = g_oTblMember.Get(Selected());
-  if (!row || !PassesGate(kStarSystem)) return;
+  if (!row || !PassesGate(kSystemStarPages)) return;
   if (row->MemberStar == 0) return Toast(4000093);
   OpenDialog(kDialogBattlePlaneWidgetStarUp);
 }
 
 void OnWeaponClick() {
-  if (!PassesGate(kWeaponSystem)) return;
+  if (!PassesGate(kSystemSuperWeapon)) return;
   if (!tables::firstOf(g_oTblMemberWeapon.Rows(), &CTblMemberWeapon::CItem::MemberID, Selected()))
     return Toast(4000264);
   Push(WidgetManager::kSuperWeapon);
@@ -115,7 +114,7 @@ class BattlePlaneAdvance : public LayoutPage {
     ShowLevel(*plane);
     ShowQuality(selectedQuality());
     RedPointOf(m_oTop["Button_Star"]).Show(Planes().HasStarUpRP(Selected()));
-    RedPointOf(m_oTop["Button_Superweapon"].Show(CheckSystemOpen(kWeaponSystem)))
+    RedPointOf(m_oTop["Button_Superweapon"].Show(CheckSystemOpen(kSystemSuperWeapon)))
         .Show(Planes().HasSuperWeapon(Selected()));
   }
 

@@ -135,14 +135,13 @@ class BattlePlaneDepotMain : public LayoutPage {
             {.moved = [this](float offset) { Shift(offset); }, .ended = [this](int way) { Step(way); }});
     m_oStars.BindCopies(m_oTop["Image_Star"], -5);
     m_oTop["Button_Tips_Confirm"].Tap(this, &Page::OnChuZhanClicked);
-    m_oRoot["Button_Plane_shop"].Tap([] { OpenGated(36, kDialogMemberStore); });
-    m_oRoot["Button_YuanLi"].Tap([] { OpenGated(100, kDialogYuanLiRoot); });
-    m_oRoot["Button_MemberSkin"].Tap([] { OpenGated(106, kDialogMemberSkin); });
+    m_oRoot["Button_Plane_shop"].Tap([] { OpenGated(kSystemMemberStore, kDialogMemberStore); });
+    m_oRoot["Button_YuanLi"].Tap([] { OpenGated(kSystemYuanLi, kDialogYuanLiRoot); });
+    m_oRoot["Button_MemberSkin"].Tap([] { OpenGated(kSystemMemberSkin, kDialogMemberSkin); });
   }
 
   void BindBodyWidgetControl() {
     static constexpr int tags[] = {114411, 114389, 114384, 86343};
-    constexpr int kSpecialSystem = 67;
     m_oMiddle = FindTagged(m_oRoot, 115053, "Panel_Plane_Main_Mid");
     m_fBarWidth = std::floor(SizeOf(m_oMiddle["Image_Information_Bg2"]).width);
     for (int state = 0; const int tag : tags) {
@@ -155,7 +154,7 @@ class BattlePlaneDepotMain : public LayoutPage {
     const Ui& owned = m_oStates[BattlePlaneData::kOwned];
     owned["Button_Plane_Advance"].Tap([] { Push(WidgetManager::kPlaneAdvance); });
     owned["Button_Plane_Skill"].Tap([] {
-      if (PassesGate(kSpecialSystem)) Push(WidgetManager::kPlaneSpecial);
+      if (PassesGate(kSystemPlaneSpecial)) Push(WidgetManager::kPlaneSpecial);
     });
   }
 

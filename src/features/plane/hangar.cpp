@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "dialogs/new_point_data.h"
 #include "engine/layout.h"
 #include "features/common/copies.h"
 #include "features/common/growth.h"
@@ -10,6 +9,7 @@
 #include "features/common/row_list.h"
 #include "features/common/shortcuts.h"
 #include "features/mystery/mystery_equip_data.h"
+#include "model/new_point_data.h"
 #include "net/packets/store.h"
 #include "tables/shop_tables.h"
 #include "ui/common_wnd.h"
@@ -24,8 +24,6 @@ using normal_scene_ui::WidgetManager;
 // --- The window ---
 
 namespace {
-
-constexpr int kLineUpSystem = 28, kTechSystem = 45, kMysterySystem = 58, kMysteryEquipSystem = 89;
 
 // Its two buttons follow the page on top.
 class BattlePlaneWnd : public UIBaseWnd {
@@ -78,15 +76,15 @@ class BattlePlaneWnd : public UIBaseWnd {
   }
 
   static bool HasMysteryEquipRedPoint() {
-    return CheckSystemOpen(kMysteryEquipSystem) && MysteryEquipData::GetInstance()->HasRedPointAboutEquip();
+    return CheckSystemOpen(kSystemMysteryEquip) && MysteryEquipData::GetInstance()->HasRedPointAboutEquip();
   }
 
   void ShowMarks() {
     Planes().UpdatePlaneList();
     RedPointOf(m_oMiddle).Show(Planes().HasPlaneToMix());
-    m_oMiddle["Image_Common_New_Reminder"].Show(NewPointData::GetInstance()->Check(kLineUpSystem));
+    m_oMiddle["Image_Common_New_Reminder"].Show(NewPointData::GetInstance()->Check(kSystemLineUp));
     RedPointOf(m_oRight).Show(m_nPage == WidgetManager::kPlaneDepot
-                                  ? CheckSystemOpen(kMysterySystem) && Planes().HasCanActivateMystery()
+                                  ? CheckSystemOpen(kSystemMystery) && Planes().HasCanActivateMystery()
                                   : Planes().HasPlaneTechRedPoint(Selected()));
   }
 
@@ -98,14 +96,14 @@ class BattlePlaneWnd : public UIBaseWnd {
   void OnBottomRightClicked() {
     if (m_nPage == WidgetManager::kPlaneDepot) {
       OpenDialog(kDialogMystery);
-    } else if (m_nPage == WidgetManager::kPlaneAdvance && PassesGate(kTechSystem)) {
+    } else if (m_nPage == WidgetManager::kPlaneAdvance && PassesGate(kSystemPlaneTech)) {
       Push(WidgetManager::kPlaneTech);
     }
   }
 
   void OnBottomMiddleClicked() {
     OpenDialog(kDialogPlanesMix);
-    NewPointData::GetInstance()->Mark(kLineUpSystem);
+    NewPointData::GetInstance()->Mark(kSystemLineUp);
   }
 
   Ui m_oRight, m_oMiddle;

@@ -88,7 +88,7 @@ bool BattlePlaneData::HasCanUpdateSpecial(Word plane) const {
 
 bool BattlePlaneData::HasSuperWeapon(Word plane) const {
   const CGMMember* const member = PlaneOf(plane);
-  if (!member || !CheckSystemOpen(85)) return false;
+  if (!member || !CheckSystemOpen(kSystemSuperWeapon)) return false;
   if (!member->m_oVecWeapon.empty()) return isAnyStepPaid(member->m_oVecWeapon);
   return std::ranges::any_of(g_oTblMemberWeapon.Rows(), [=](const CTblMemberWeapon::CItem& row) {
     return row.MemberID == plane && HoldsCost({row.CostID, row.CostCount});
@@ -98,7 +98,7 @@ bool BattlePlaneData::HasSuperWeapon(Word plane) const {
 bool BattlePlaneData::HasStarUpRP(Word plane) const {
   const CGMMember* const member = deployed(plane);
   const auto* row = g_oTblMember.Get(plane);
-  if (!member || !row || row->MemberStar == 0 || !CheckSystemOpen(77)) return false;
+  if (!member || !row || row->MemberStar == 0 || !CheckSystemOpen(kSystemStarPages)) return false;
   const auto* star = g_oTblMemberStar.Get(member->m_nStar, member->m_nStarStep);
   return star && !star->Item1.empty() && std::ranges::all_of(star->Item1, HoldsCost) &&
          std::ranges::all_of(star->Item2, HoldsCost);
@@ -116,7 +116,7 @@ static bool hasRoomForTech(const CGMMember& plane) {
 
 bool BattlePlaneData::HasPlaneTechRedPoint(Word plane) const {
   constexpr tagSTblItemCount kOneReform{600, 10};
-  if (!CheckSystemOpen(45) || !HoldsCost(kOneReform)) return false;
+  if (!CheckSystemOpen(kSystemPlaneTech) || !HoldsCost(kOneReform)) return false;
   return std::ranges::any_of(player().m_oMemberBag.m_oMembers.GetAll(), [=](const auto& member) {
     return (plane == 0 || member->m_nPlane == plane) && hasRoomForTech(*member);
   });
@@ -124,7 +124,7 @@ bool BattlePlaneData::HasPlaneTechRedPoint(Word plane) const {
 
 bool BattlePlaneData::HasPlaneToMix() const {
   constexpr int kFrontSlots = 6, kNeverOpens = 999;
-  const auto* system = g_oTblSystem.Get(28);
+  const auto* system = g_oTblSystem.Get(kSystemLineUp);
   const auto& planes = player().m_oMemberBag.m_oMembers.GetAll();
   if (!system || player().m_nLevel < system->OpenLevel) return false;
   if (std::ranges::all_of(planes, [](const auto& plane) { return deployed(plane->m_nPlane); })) return false;

@@ -1,7 +1,6 @@
 // The specialities of a plane, a row each.
 #include <algorithm>
 
-#include "dialogs/new_point_data.h"
 #include "features/common/gestures.h"
 #include "features/common/growth.h"
 #include "features/common/plane_looks.h"
@@ -9,6 +8,7 @@
 #include "features/common/shortcuts.h"
 #include "features/plane/hangar.h"
 #include "features/plane/staged_growth.h"
+#include "model/new_point_data.h"
 #include "net/packets/plane.h"
 #include "ui/shader_effects.h"
 #include "ui/showcase.h"

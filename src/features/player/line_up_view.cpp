@@ -85,8 +85,7 @@ void LineUpView::Show(const tagGMDT_PLAYER_INFO_DATA& card) {
 }
 
 void LineUpView::showPage(int page) {
-  constexpr Word kCommanderSystem = 43;
-  const auto* const gate = g_oTblSystem.Get(kCommanderSystem);
+  const auto* const gate = g_oTblSystem.Get(kSystemRoleEquip);
   const bool closed = page == kCommander && (!gate || m_oCard.m_nLevel < gate->OpenLevel);
   StopPreview();
   ShowOnly(m_oPages, closed ? -1 : page);

@@ -109,7 +109,7 @@ bool RoleEquipData::CanCompose(Word material) {
 // --- Red points ---
 
 bool RoleEquipData::CheckRoleEquipRedPoint() {
-  const auto* system = g_oTblSystem.Get(43);
+  const auto* system = g_oTblSystem.Get(kSystemRoleEquip);
   if (!system || system->OpenLevel > CGMPlayer::GetInstance()->m_nLevel) return false;
   for (int position = 1; position <= kRoleEquipPositions; ++position) {
     if (CheckBetterEquipExist(position)) return true;

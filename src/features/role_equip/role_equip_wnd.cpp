@@ -14,8 +14,6 @@
 
 using normal_scene_ui::WidgetManager;
 
-static constexpr int kCommanderSystem = 60;
-
 static void showPage(WidgetManager::Type page) { WidgetManager::GetInstance()->Push(kDialogRoleEquip, page); }
 
 void RoleEquipWnd::InitWnd(void* param) {
@@ -25,7 +23,7 @@ void RoleEquipWnd::InitWnd(void* param) {
   m_oPages = m_oRoot["Panel_Main_Root_Mid"]["Panel_Root_Edit"];
   FindWidgets(
       {{"Button_Bag", m_oBagButton, &RoleEquipWnd::OnBottomButton}, {"Button_Jingtong", m_oJingtongButton}});
-  m_oJingtongButton.Tap([] { OpenGated(kCommanderSystem, kDialogDriverRoot); });
+  m_oJingtongButton.Tap([] { OpenGated(kSystemCommanders, kDialogDriverRoot); });
   m_oRoot["Button_Fanhui"].Tap(
       [] { WidgetManager::GetInstance()->Pop(kDialogRoleEquip, [] { home().PopTopDialog(); }); });
 }
@@ -63,7 +61,7 @@ void RoleEquipWnd::ShowButtons() {
     button->setTextures(picture + ".png", picture + "_click.png");
   m_oBagButton.Show(m_nPage != WidgetManager::kRoleEquipGemCompose);
   RedPointOf(m_oBagButton).Show(RoleEquipData::CheckMaterialRedPoint());
-  const auto* commanders = g_oTblSystem.Get(kCommanderSystem);
+  const auto* commanders = g_oTblSystem.Get(kSystemCommanders);
   m_oJingtongButton.Show(isMain && commanders && commanders->OpenLevel != kNeverOpens);
   RedPointOf(m_oJingtongButton)
       .Show(RoleEquipData::CheckGemRedPoint() || RoleEquipData::DriverActivableRP() ||

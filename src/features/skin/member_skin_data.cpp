@@ -9,7 +9,6 @@
 #include "tables/picks.h"
 #include "tables/plane_tables.h"
 
-static constexpr int kSkinSystem = 106;
 static constexpr Byte kGradeSSS = 7, kGradeSP = 8;
 
 static Byte gradeOf(const CTblMemberSkin::CItem& skin) {
@@ -169,5 +168,5 @@ bool MemberSkinData::HasStarUp() const {
 }
 
 bool MemberSkinData::HasRedPoint() const {
-  return CheckSystemOpen(kSkinSystem) && (HasActive() || HasStarUp());
+  return CheckSystemOpen(kSystemMemberSkin) && (HasActive() || HasStarUp());
 }

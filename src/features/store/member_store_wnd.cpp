@@ -17,7 +17,6 @@
 
 namespace {
 constexpr Word kCrystal = 4;
-constexpr int kComposeSystem = 81;
 
 bool isNeededByLineUp(Word piece) {
   for (const auto& plane : player().m_oMemberBag.m_oMembers.GetAll()) {
@@ -107,7 +106,7 @@ class MemberStoreWnd : public StoreWnd {
       boxes.push_back(m_oRoot["CheckBox_Shop_" + name]);
     }
     m_oTabs.Bind(this, boxes, [this](int tab) { OnTab(tab); });
-    m_oTabs[kCompose].Gray(!CheckSystemOpen(kComposeSystem));
+    m_oTabs[kCompose].Gray(!CheckSystemOpen(kSystemPlaneCompose));
     const Ui &fixed = m_oPanels[kFixed], &pieces = m_oPanels[kBreak];
     m_oFixed.Bind(fixed["ScrollView_Advance_List"], fixed["Panel_Shop_List"], fillFixedGoods);
     m_oPieces.Bind(pieces["ScrollView_Shop_Resolve"], pieces["Panel_Shop_List1"]);
@@ -125,7 +124,7 @@ class MemberStoreWnd : public StoreWnd {
   enum Tab { kShelf, kBreak, kFixed, kCompose };
 
   void OnTab(int tab) {
-    if (tab == kCompose && !home().getDialogLayer()->CheckCondition(kComposeSystem)) {
+    if (tab == kCompose && !home().getDialogLayer()->CheckCondition(kSystemPlaneCompose)) {
       return m_oTabs.Select(m_oTabs.Previous());
     }
     PlayTabSound();

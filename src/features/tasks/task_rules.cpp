@@ -81,7 +81,6 @@ static Word lastPassedCampaign() {
 }
 
 std::optional<int64_t> GetMainTaskValue(Byte type) {
-  constexpr int kBossTower = 32;
   CGMBuildingBag& base = player().m_oBuildingBag;
   switch (type) {
     case 1: return lastPassedCampaign();
@@ -91,7 +90,7 @@ std::optional<int64_t> GetMainTaskValue(Byte type) {
     case 5:
     case 6: return base.GetBagByType(type - 2)->GetLevel();
     case 7: return base.m_oValue.m_nProsperity;
-    case 8: return CheckSystemOpen(kBossTower) ? BossTowerData::GetInstance()->GetBestFloor() : 0;
+    case 8: return CheckSystemOpen(kSystemBossTower) ? BossTowerData::GetInstance()->GetBestFloor() : 0;
     case 9: return HeroCampaignData::GetInstance()->getLastPassedCamp();
     case 10: return player().GetCombatPoint();
     case 11: return player().m_oFlyingChessBag.m_nProgress;

@@ -11,7 +11,7 @@ BossTowerData::BossTowerData() {
            .bossWnd = kDialogBossTowerBoss,
            .sweepWnd = kDialogBossTowerSweep,
            .chestWnd = kDialogBossTowerChest,
-           .sweepSystem = 66,
+           .sweepSystem = kSystemTowerSweep,
            .chestPriceParam = 283,
            .achievement = 32,
            .resetFlag = 18,

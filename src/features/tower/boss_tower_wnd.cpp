@@ -4,7 +4,6 @@
 #include <cmath>
 
 #include "battle/barrage/random.h"
-#include "dialogs/new_point_data.h"
 #include "engine/director.h"
 #include "engine/log.h"
 #include "engine/skeleton.h"
@@ -15,6 +14,7 @@
 #include "features/tower/boss_tower_data.h"
 #include "features/tower/tower_actions.h"
 #include "features/tower/tower_wnds.h"
+#include "model/new_point_data.h"
 #include "ui/item_got_view.h"
 #include "ui/motions.h"
 #include "ui/shader_effects.h"
@@ -40,7 +40,6 @@ class AchievePartBossTower : public Popup {
 };
 
 void BossTowerWnd::InitWnd(void* param) {
-  constexpr int system = 32;
   UIBaseWnd::InitWnd(param);
   LoadJsonFile("Normal_Starcraft_Root.json");
   FindWidgets({{"Panel_Starcraft_Discovery_Part2", m_oFloor},
@@ -63,7 +62,7 @@ void BossTowerWnd::InitWnd(void* param) {
   m_oFloorPlace = PlaceOf(m_oFloor);
   BlinkForever(m_oHint, 2);
   Armature::addFiles("uieffect/Tx_BtBox0.png", "uieffect/Tx_BtBox0.plist", "uieffect/Tx_BtBox.ExportJson");
-  NewPointData::GetInstance()->Mark(system);
+  NewPointData::GetInstance()->Mark(kSystemBossTower);
   if (!m_oRadar) return;
   const auto beam = make<Sprite>("normalscene/starcraft/rader.png");
   beam->setAnchor(0, 0.1f);

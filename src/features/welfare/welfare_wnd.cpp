@@ -18,7 +18,6 @@
 
 namespace {
 enum Page { kShop, kLimited, kVip };  // the window is opened with one more
-constexpr int kVipSystem = 73;
 
 void showGift(const Ui& row, const auto& gift, int64_t price, double discount) {
   row["Label_Gift_Name"].Text(gift.Name);
@@ -58,7 +57,7 @@ class WelFareWnd : public AskingWnd {
   }
 
   void UpdateWnd() override {
-    m_oTabs[kVip].Gray(!CheckSystemOpen(kVipSystem));
+    m_oTabs[kVip].Gray(!CheckSystemOpen(kSystemVipWelfare));
     showPage();
   }
 
@@ -71,7 +70,7 @@ class WelFareWnd : public AskingWnd {
   void AskForData() override { SendAndWait(tagGMPKG_FULI_GIFT_DATA_REQ{kind()}); }
 
   void onTab(int page) {
-    if (std::string reason; page == kVip && !CheckSystemOpen(kVipSystem, &reason)) {
+    if (std::string reason; page == kVip && !CheckSystemOpen(kSystemVipWelfare, &reason)) {
       m_oTabs.Select(m_oTabs.Previous());
       return GlobalLogicData::GetInstance()->getMessageWnd()->PushFloatMessage(reason);
     }

@@ -1,8 +1,8 @@
 #include "features/welfare/windows.h"
 
+#include "base/text.h"
 #include "features/common/countdown.h"
 #include "features/common/growth.h"
-#include "ui/text.h"
 
 Ui AddTwinButton(const Ui& button, const char* name, const char* color) {
   const auto* const first = button.As<engine::Widget>();

@@ -2,7 +2,6 @@
 #include <algorithm>
 #include <cmath>
 
-#include "dialogs/new_point_data.h"
 #include "engine/action.h"
 #include "features/common/asking_wnd.h"
 #include "features/common/plane_looks.h"
@@ -13,6 +12,7 @@
 #include "features/common/shortcuts.h"
 #include "features/welfare/windows.h"
 #include "model/daily_data.h"
+#include "model/new_point_data.h"
 #include "net/packets/daily.h"
 #include "net/packets/events.h"
 #include "tables/welfare_tables.h"
@@ -26,7 +26,6 @@ using namespace engine;
 
 namespace {
 constexpr Word kFileItem = 214, kVipTask = 10;
-constexpr int kSystem = 38;
 constexpr size_t kFileSlots = 10, kFileChests = 3;
 
 auto chests() {
@@ -70,7 +69,7 @@ class XFileWnd : public AskingWnd {
     m_oRoot["Image_Vipfuli"].Tap(OnShowVipFeedbackClick);
     bindHelp();
     BindExtraLayout();
-    NewPointData::GetInstance()->Mark(kSystem);
+    NewPointData::GetInstance()->Mark(kSystemXFile);
     Listen(this, "NC_XFLIE_WND_VIP_FEEDBACK", &XFileWnd::OnVipFeedbackCallback);
   }
 

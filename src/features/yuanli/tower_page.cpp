@@ -1,5 +1,4 @@
 // The YuanLi tower's window, and its one page: a floor, searched by opening a cube.
-#include "dialogs/new_point_data.h"
 #include "engine/layout.h"
 #include "engine/skeleton.h"
 #include "features/common/paged_wnd.h"
@@ -7,6 +6,7 @@
 #include "features/tower/tower_actions.h"
 #include "features/yuanli/yuan_li_data.h"
 #include "features/yuanli/yuan_li_wnds.h"
+#include "model/new_point_data.h"
 #include "ui/item_got_view.h"
 #include "ui/motions.h"
 #include "ui/shader_effects.h"
@@ -33,13 +33,12 @@ Ui AddBox(const Ui& parent, float scale, Vec2 offset = {}) {
 class YuanLiBossRootWnd : public UIBaseWnd {
  public:
   void InitWnd(void* param) override {
-    constexpr int system = 101;
     UIBaseWnd::InitWnd(param);
     for (const std::string name : {"eff_guangquan/eff_guangquan", "eff_lifangti1/eff_lifangti1",
                                    "eff_lifangti2/eff_lifangti2", "Tx_BtBox"})
       Armature::addFiles("uieffect/" + name + "0.png", "uieffect/" + name + "0.plist",
                          "uieffect/" + name + ".ExportJson");
-    NewPointData::GetInstance()->Mark(system);
+    NewPointData::GetInstance()->Mark(kSystemYuanLiTower);
     LoadJsonFile("Normal_YuanliBoss_Root.json");
     m_oPages = m_oRoot["Panel_Edit"];
     m_oRoot["Button_Fanhui"].Tap(CloseTopDialog);

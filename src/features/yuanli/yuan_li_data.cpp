@@ -21,7 +21,7 @@ YuanLiData::YuanLiData() {
            .bossWnd = kDialogYuanLiBoss,
            .sweepWnd = kDialogYuanLiSweep,
            .chestWnd = kDialogYuanLiChest,
-           .sweepSystem = 101,
+           .sweepSystem = kSystemYuanLiTower,
            .chestPriceParam = 329,
            .achievement = 46,
            .resetFlag = tagGMDT_STAT_FLAGS::kYuanLiTower,

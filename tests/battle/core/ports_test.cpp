@@ -7,6 +7,7 @@
 #include <fstream>
 #include <regex>
 
+#include "base/screen.h"
 #include "battle.h"
 #include "effects/port.h"
 #include "tables/port.h"
@@ -58,6 +59,7 @@ TEST_F(Ports, AreAllFilledAtStartUp) {
   EXPECT_THAT(leftUnfilled("tables/port.h", tables::port()), testing::IsEmpty());
   EXPECT_THAT(leftUnfilled("effects/port.h", Eff::port()), testing::IsEmpty());
   EXPECT_THAT(leftUnfilled("net/port.h", net::port()), testing::IsEmpty());
+  EXPECT_THAT(leftUnfilled("base/screen.h", screen::port()), testing::IsEmpty());
 }
 
 TEST_F(Ports, AreAllFilledInABattle) {

@@ -26,10 +26,6 @@ std::string GetNumStringFromInt32(int count);
 std::string GetTimeString(time_t when, const char* format = nullptr);  // local; year to second in this order
 int64_t getCurrentTime();                                              // milliseconds since 1970
 
-// The combat point that the player was last shown.
-extern int32_t g_snCombatPoint;
-void ClearCombatPointValue();
-
 // A set of numbers.
 class CBitFlag {
  public:

@@ -1,12 +1,9 @@
-#include "ui/text.h"
+#include "base/text.h"
 
 #include <cstdlib>
 
 #include "engine/clock.h"
 #include "tables/base_tables.h"
-
-int32_t g_snCombatPoint = 0;
-void ClearCombatPointValue() { g_snCombatPoint = 0; }
 
 std::string GetStr(uint32_t id) {
   const auto* row = g_oTblString.Get(id);

@@ -1,4 +1,4 @@
-#include "dialogs/new_point_data.h"
+#include "model/new_point_data.h"
 
 #include <algorithm>
 #include <cstdlib>
@@ -7,7 +7,6 @@
 #include "base/format.h"
 #include "engine/files.h"
 #include "engine/log.h"
-#include "features/leader_equip/equip_data.h"
 #include "model/player.h"
 #include "tables/base_tables.h"
 #include "tables/plane_tables.h"
@@ -88,8 +87,13 @@ void NewPointData::MarkSpecialFirst(int id) {
 }
 
 bool NewPointData::CheckEliteNew() const {
-  static constexpr int systems[] = {24, 25, 32, 37, 38, 47, 49, 104};
+  static constexpr System systems[] = {kSystemEndless,       kSystemArena,     kSystemBossTower,
+                                       kSystemNuclearCrisis, kSystemXFile,     kSystemNebulaMine,
+                                       kSystemSkyLadder,     kSystemCrossArena};
   return std::ranges::any_of(systems, [this](int system) { return Check(system); });
 }
 
-bool NewPointData::CheckLeaderEquipNew() const { return EquipData::CheckIfEquipOpen() && Check(4); }
+bool NewPointData::CheckLeaderEquipNew() const {
+  return !CGMPlayer::GetInstance()->m_oLeader.m_oLeaderEquipBag.GetAllEquips().empty() &&
+         Check(kSystemLeaderEquip);
+}

@@ -1,0 +1,6 @@
+#include "base/screen.h"
+
+screen::Port& screen::port() {
+  static auto* const port = new Port;
+  return *port;
+}
