@@ -3,9 +3,12 @@
 #include "base/ui_base_wnd.h"
 #include "dialogs/normal_scene_data.h"
 #include "engine/director.h"
-#include "features/feature.h"
 #include "net/notification.h"
 #include "ui/ui_actions.h"
+
+#define PAGE(name, type, make) engine::RefPtr<normal_scene_ui::BaseWidget> make();
+#include "dialogs/page_types.def"
+#undef PAGE
 
 namespace normal_scene_ui {
 
@@ -36,7 +39,12 @@ void BaseWidget::Leave() {
 WidgetManager* WidgetManager::GetInstance() {
   static WidgetManager* const manager = [] {
     auto* const made = new WidgetManager;  // for good: pages may not outlive the platform layer
-    for (const Feature& feature : allFeatures()) made->AddPages(feature.pages);
+#define PAGE(name, type, make) {type, ::make},
+    static constexpr Page pages[] = {
+#include "dialogs/page_types.def"
+    };
+#undef PAGE
+    made->AddPages(pages);
     return made;
   }();
   return manager;

@@ -34,48 +34,9 @@ class WidgetManager {
  public:
   using Type = int;
   enum : Type {
-    kPlaneDepot = 1,
-    kPlaneAdvance = 2,
-    kPlaneSpecial = 3,
-    kPlaneTech = 4,
-    kPlaneSkins = 5,
-    kRoleEquipMain = 10,
-    kRoleEquipBag = 11,
-    kRoleEquipGem = 13,
-    kRoleEquipGemCompose = 14,
-    kGuildSearch = 15,
-    kGuildMain = 16,
-    kGuildRank = 17,
-    kGuildBoss = 18,
-    kGuildBossRank = 19,
-    kMysteryMain = 22,
-    kSecretGoldMain = 23,
-    kSecretGoldRank = 24,
-    kPatrolMain = 25,
-    kDriverMain = 26,
-    kDriverAdvance = 27,
-    kExploreMain = 28,
-    kExploreOpenChest = 29,
-    kBuildingBase = 30,
-    kBuildingRes = 31,
-    kBuildingTech = 32,
-    kBuildingEquip = 33,
-    kShenBingMain = 34,
-    kYuanshiCompound = 35,
-    kDevilStore = 36,
-    kMountCompose = 37,
-    kTreasureTenDraw = 38,
-    kVastTreasure = 40,
-    kSuperWeapon = 41,
-    kFlyingChess = 43,
-    kFlyingChessRank = 44,
-    kFlyingChessRankReward = 45,
-    kFullBoss = 46,
-    kFullBossRank = 47,
-    kFullBossReward = 48,
-    kYuanLiBoss = 49,
-    kYuanLiMain = 50,
-    kYuanLiSkill = 51,
+#define PAGE(name, type, make) name = type,
+#include "dialogs/page_types.def"
+#undef PAGE
   };
 
   static WidgetManager* GetInstance();
@@ -113,15 +74,9 @@ class WidgetManager {
   std::map<Type, engine::RefPtr<BaseWidget>> m_mapPage;
 };
 
-// One row for each kind of page: {WidgetManager::kGuildMain, makePage<GuildMain>}.
 struct Page {
   WidgetManager::Type type;
   engine::RefPtr<BaseWidget> (*make)();
 };
-
-template <class T>
-engine::RefPtr<BaseWidget> makePage() {
-  return engine::make<T>();
-}
 
 }  // namespace normal_scene_ui

@@ -60,11 +60,7 @@ UIBaseWnd* NormalSceneDialogUILayer::make(Dialog_Type type) {
     tellMissing(Format("create dialog encounter an unknown type:%d", type));
     return nullptr;
   }
-  if (!isOpenToPlayer(type, dialog->system) || type == kDialogPet) return nullptr;
-  if (!dialog->make) {
-    tellMissing(Format("%s (%d) is not there yet", dialog->wnd, type));
-    return nullptr;
-  }
+  if (!isOpenToPlayer(type, dialog->system)) return nullptr;
   const engine::RefPtr<UIBaseWnd> wnd = dialog->make();
   if (!wnd || !wnd->init()) return nullptr;
   wnd->setDisplayKind(dialog->kind);

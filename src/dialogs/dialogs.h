@@ -10,26 +10,11 @@ class UIBaseWnd;
 struct Dialog {
   enum Kind { Page = 1, Large = 2, Small = 3 };  // a page hides the home screen below it
   Dialog_Type type;
-  const char* wnd;  // its class
-  int system;       // the feature that must be open; 0: none
-  Kind kind;
-  engine::RefPtr<UIBaseWnd> (*make)() = nullptr;  // null: the window isn't there yet
-};
-
-// One row for each window that can be made: {kDialogAllRank, makeWnd<AllRankWnd>}.
-struct DialogWnd {
-  Dialog_Type type;
+  const char* wnd;  // its name, for developers
   engine::RefPtr<UIBaseWnd> (*make)();
+  int system;  // the feature that must be open; 0: none
+  Kind kind;
 };
-
-template <class Wnd>
-engine::RefPtr<UIBaseWnd> makeWnd() {
-  return engine::make<Wnd>();
-}
 
 const Dialog* findDialog(Dialog_Type type);
 std::span<const Dialog> allDialogs();  // by their numbers
-
-// Beside those of the features.
-std::span<const DialogWnd> homeDialogs();
-std::span<const DialogWnd> platformDialogs();

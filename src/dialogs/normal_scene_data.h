@@ -39,10 +39,8 @@ class NormalSceneData : public client_base::Single<NormalSceneData> {
   int GetHighestZ() const;                  // 0: none is open
   bool IsOpen(const UIBaseWnd* wnd) const;  // a closing one isn't
   UIBaseWnd* GetDialogByType(Dialog_Type type) const;
-  void PreloadDialog(Dialog_Type type);
   void optimizeDialog();  // hides what is covered
   void DoModalWnd();      // the mask goes under the top window
-  size_t GetDialogCount() const { return m_oVecWnd.size(); }
   void NotifyItemChanged();
   void EnterAgain();  // after a lost line: the open windows show what holds now
 
@@ -77,12 +75,6 @@ class NormalSceneData : public client_base::Single<NormalSceneData> {
   void setPlaneUpWndToLevel(Word level) { m_nPlaneUpWndToLevel = level; }
   Word getPlaneUpWndMember() const { return m_nPlaneUpWndMember; }
   void setPlaneUpWndMember(Word plane) { m_nPlaneUpWndMember = plane; }
-  Word getSelectPet() const { return m_nSelectPet; }
-  void setSelectPet(Word pet) { m_nSelectPet = pet; }
-  Word getPetQuality() const { return m_nPetQuality; }
-  void setPetQuality(Word quality) { m_nPetQuality = quality; }
-  Word getSelectTechBaseID() const { return m_nSelectTechBaseID; }
-  void setSelectTechBaseID(Word tech) { m_nSelectTechBaseID = tech; }
   bool getUpdateFromTipWnd() const { return m_bUpdateFromTipWnd; }
   void setUpdateFromTipWnd(bool from) { m_bUpdateFromTipWnd = from; }
   Word getCurDriverId() const { return m_nCurDriverId; }
@@ -125,14 +117,8 @@ class NormalSceneData : public client_base::Single<NormalSceneData> {
   void RegisterGoldContext(engine::Widget* label) { add(m_oVecGold, label); }
   void RegisterDiamondContext(engine::Widget* label) { add(m_oVecDiamond, label); }
   void RegisterCombatContext(engine::Widget* label);
-  void RegisterLevelContext(engine::Widget* label) { add(m_oVecLevel, label); }
   void RegisterVipLevelContext(engine::Widget* label) { add(m_oVecVipLevel, label); }
   void RegisterExpLoadingBarContext(engine::Widget* bar) { add(m_oVecExpBar, bar); }
-  void UnRegisterSPContext(engine::Widget* label) { drop(m_oVecSP, label); }
-  void UnRegisterGoldContext(engine::Widget* label) { drop(m_oVecGold, label); }
-  void UnRegisterDiamondContext(engine::Widget* label) { drop(m_oVecDiamond, label); }
-  void UnRegisterCombatContext(engine::Widget* label) { drop(m_oVecCombat, label); }
-  void UnRegisterLevelContext(engine::Widget* label) { drop(m_oVecLevel, label); }
   void UnRegisterVipLevelContext(engine::Widget* label) { drop(m_oVecVipLevel, label); }
   void UnRegisterExpLoadingBarContext(engine::Widget* bar) { drop(m_oVecExpBar, bar); }
   void NotifyActionChanged();
@@ -142,6 +128,22 @@ class NormalSceneData : public client_base::Single<NormalSceneData> {
   void NotifyGoldChanged(int gold);
   void NotifyDiamondChanged(int diamonds);
   void NotifyCombatChanged(Dword combat);
+
+  // --- Nothing in the game calls these ---
+  void PreloadDialog(Dialog_Type type);
+  size_t GetDialogCount() const { return m_oVecWnd.size(); }
+  Word getSelectPet() const { return m_nSelectPet; }
+  void setSelectPet(Word pet) { m_nSelectPet = pet; }
+  Word getPetQuality() const { return m_nPetQuality; }
+  void setPetQuality(Word quality) { m_nPetQuality = quality; }
+  Word getSelectTechBaseID() const { return m_nSelectTechBaseID; }
+  void setSelectTechBaseID(Word tech) { m_nSelectTechBaseID = tech; }
+  void RegisterLevelContext(engine::Widget* label) { add(m_oVecLevel, label); }
+  void UnRegisterSPContext(engine::Widget* label) { drop(m_oVecSP, label); }
+  void UnRegisterGoldContext(engine::Widget* label) { drop(m_oVecGold, label); }
+  void UnRegisterDiamondContext(engine::Widget* label) { drop(m_oVecDiamond, label); }
+  void UnRegisterCombatContext(engine::Widget* label) { drop(m_oVecCombat, label); }
+  void UnRegisterLevelContext(engine::Widget* label) { drop(m_oVecLevel, label); }
 
  private:
   using Labels = std::vector<Ui>;

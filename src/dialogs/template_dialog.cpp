@@ -4,3 +4,5 @@ void TemplateDialog::InitWnd(void* param) {
   UIBaseWnd::InitWnd(param);
   LoadJsonFile("ceshiyong.json");
 }
+
+engine::RefPtr<UIBaseWnd> makeTemplateDialog() { return engine::make<TemplateDialog>(); }

@@ -205,3 +205,5 @@ void SettingWnd::ShowGMStatus() {
   show(m_oUpdate, settings().getBool(kDebugUpdate));
   show(m_oInfo, director().showsStatistics());
 }
+
+RefPtr<UIBaseWnd> makeSettingWnd() { return make<SettingWnd>(); }

@@ -50,7 +50,4 @@ void LoginPermissionWnd::OnRefuse() {
   SDKManager::quitGame();
 }
 
-std::span<const DialogWnd> platformDialogs() {
-  static constexpr DialogWnd dialogs[] = {{kDialogPrivacy, makeWnd<LoginPermissionWnd>}};
-  return dialogs;
-}
+engine::RefPtr<UIBaseWnd> makeLoginPermissionWnd() { return engine::make<LoginPermissionWnd>(); }

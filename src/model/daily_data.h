@@ -27,10 +27,6 @@ class DailyData : public client_base::Single<DailyData> {
   void setDailyDataDirty(bool dirty) { m_bDailyDataDirty = dirty; }
   bool getAchieveDataDirty() const { return m_bAchieveDataDirty; }
   void setAchieveDataDirty(bool dirty) { m_bAchieveDataDirty = dirty; }
-  bool getDailyRewardDirty() const { return m_bDailyRewardDirty; }
-  void setDailyRewardDirty(bool dirty) { m_bDailyRewardDirty = dirty; }
-  bool getIsUpdateByReward() const { return m_bIsUpdateByReward; }
-  void setIsUpdateByReward(bool is) { m_bIsUpdateByReward = is; }
   bool getAchieveRedPoint() const { return m_bAchieveRedPoint; }
   void setAchieveRedPoint(bool on) { m_bAchieveRedPoint = on; }
   int getSelectReward() const { return m_nSelectReward; }
@@ -86,6 +82,12 @@ class DailyData : public client_base::Single<DailyData> {
   // True when a rule of its own has decided about the task: it stands where it belongs, if anywhere.
   bool CheckToAddSPItem(Word task, std::vector<Word>& claimable);
   bool CheckToAddVIPItem(Word task, std::vector<Word>& claimable);
+
+  // --- Nothing in the game reads these ---
+  bool getDailyRewardDirty() const { return m_bDailyRewardDirty; }
+  void setDailyRewardDirty(bool dirty) { m_bDailyRewardDirty = dirty; }
+  bool getIsUpdateByReward() const { return m_bIsUpdateByReward; }
+  void setIsUpdateByReward(bool is) { m_bIsUpdateByReward = is; }
 
  private:
   const tagGMDT_DAILY* StateOf(Word task) const;

@@ -36,12 +36,6 @@ class GuildData : public client_base::Single<GuildData> {
   void setGuildNewsDirty(bool dirty) { m_bGuildNewsDirty = dirty; }
   bool getGuildAuditDirty() const { return m_bGuildAuditDirty; }
   void setGuildAuditDirty(bool dirty) { m_bGuildAuditDirty = dirty; }
-  bool getGuildBossDirty() const { return m_bGuildBossDirty; }
-  void setGuildBossDirty(bool dirty) { m_bGuildBossDirty = dirty; }
-  bool getGuildBossPlayerRankDirty() const { return m_bGuildBossPlayerRankDirty; }
-  void setGuildBossPlayerRankDirty(bool dirty) { m_bGuildBossPlayerRankDirty = dirty; }
-  bool getGuildBossGuildRankDirty() const { return m_bGuildBossGuildRankDirty; }
-  void setGuildBossGuildRankDirty(bool dirty) { m_bGuildBossGuildRankDirty = dirty; }
   bool getGuildRankScrollDirty() const { return m_bGuildRankScrollDirty; }
   void setGuildRankScrollDirty(bool dirty) { m_bGuildRankScrollDirty = dirty; }
   bool getGuildRankWndDirty() const { return m_bGuildRankWndDirty; }
@@ -67,9 +61,9 @@ class GuildData : public client_base::Single<GuildData> {
   void setGuildEndlessRankInfo(const tagGMDT_GUILD_ENDLESS_RANKING_OK& i) { m_oGuildEndlessRankInfo = i; }
   bool getFireMemberPrompt() const { return m_bFireMemberPrompt; }
   void setFireMemberPrompt(bool ask) { m_bFireMemberPrompt = ask; }
+  void CheckToShowGuild(const Done& show) { show(); }
   void TriggerAcceptNotify();                    // an application of the player was accepted
   void TriggerTansferNotify(bool ownCaptaincy);  // the captain has changed
-  void CheckToShowGuild(const Done& show) { show(); }
 
   // --- Where its window opens ---
   bool getJumpToRank() const { return m_bJumpToRank; }
@@ -137,6 +131,14 @@ class GuildData : public client_base::Single<GuildData> {
   Dword m_nBossOwnPlayerRank = 0, m_nBossOwnGuildRank = 0;  // 0 for none
   DInt64 m_nBossOwnDamage = 0;
   int m_nGuildBossPage = 0;  // open now: 1 the boss, 2 its ranking
+
+  // --- Nothing in the game reads these ---
+  bool getGuildBossDirty() const { return m_bGuildBossDirty; }
+  void setGuildBossDirty(bool dirty) { m_bGuildBossDirty = dirty; }
+  bool getGuildBossPlayerRankDirty() const { return m_bGuildBossPlayerRankDirty; }
+  void setGuildBossPlayerRankDirty(bool dirty) { m_bGuildBossPlayerRankDirty = dirty; }
+  bool getGuildBossGuildRankDirty() const { return m_bGuildBossGuildRankDirty; }
+  void setGuildBossGuildRankDirty(bool dirty) { m_bGuildBossGuildRankDirty = dirty; }
 
  private:
   bool HasBossReward() const;

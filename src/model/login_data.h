@@ -27,9 +27,6 @@ class LoginData : public client_base::Single<LoginData> {
   // --- Account ---
   const std::string& getUserName() const { return m_strUserName; }
   void setUserName(const std::string& name);
-  bool IsLastUser() const { return m_bLastUser; }  // the same one logged in again
-  const std::string& getPassword() const { return m_strPassword; }
-  void setPassword(const std::string& password) { m_strPassword = password; }
 
   // --- Servers ---
   const std::vector<ServerItem>& GetServerList() const { return m_oVecServer; }
@@ -67,28 +64,16 @@ class LoginData : public client_base::Single<LoginData> {
 
   ErrorCode getErrorCode() const { return m_eError; }
   void setErrorCode(ErrorCode code) { m_eError = code; }
-  bool getIsSDKLogining() const { return m_bSDKLogining; }
-  void setIsSDKLogining(bool is) { m_bSDKLogining = is; }
   bool getIsRequesting() const { return m_bRequesting; }
   void setIsRequesting(bool is) { m_bRequesting = is; }
-  bool getIsDoneServerList() const { return m_bDoneServerList; }
-  void setIsDoneServerList(bool is) { m_bDoneServerList = is; }
   bool getLoginUIWndDirty() const { return m_bLoginUIWndDirty; }
   void setLoginUIWndDirty(bool dirty) { m_bLoginUIWndDirty = dirty; }
   bool getLoginServerWndDirty() const { return m_bLoginServerWndDirty; }
   void setLoginServerWndDirty(bool dirty) { m_bLoginServerWndDirty = dirty; }
   bool getJumpToBigLogin() const { return m_bJumpToBigLogin; }  // back to the choice of the account
   void setJumpToBigLogin(bool jump) { m_bJumpToBigLogin = jump; }
-  const std::string& getReportToken() const { return m_strReportToken; }
-  void setReportToken(const std::string& token) { m_strReportToken = token; }
-  uint32_t getTokenTimeStamp() const { return m_nTokenTimeStamp; }
-  void setTokenTimeStamp(uint32_t time) { m_nTokenTimeStamp = time; }
-  const std::string& getRequestExtra() const { return m_strRequestExtra; }  // for testers
-  void setRequestExtra(const std::string& extra) { m_strRequestExtra = extra; }
   bool getSdkInited() const { return m_bSdkInited; }
   void setSdkInited(bool is) { m_bSdkInited = is; }
-  bool getPlatformType() const { return m_bPlatformType; }
-  void setPlatformType(bool type) { m_bPlatformType = type; }
   uint32_t getFirstOpenTime() const { return m_nFirstOpenTime; }
   void setFirstOpenTime(uint32_t time) { m_nFirstOpenTime = time; }
 
@@ -96,6 +81,23 @@ class LoginData : public client_base::Single<LoginData> {
   int m_nRequestStage = 0;  // tries without a list: 1 the automatic second one, 2 all later ones
   uint16_t m_nExploreCount = 0;
   bool m_bZiZuanStoreSeen = false;
+
+  // --- Nothing in the game reads these ---
+  bool IsLastUser() const { return m_bLastUser; }  // the same one logged in again
+  const std::string& getPassword() const { return m_strPassword; }
+  void setPassword(const std::string& password) { m_strPassword = password; }
+  bool getIsSDKLogining() const { return m_bSDKLogining; }
+  void setIsSDKLogining(bool is) { m_bSDKLogining = is; }
+  bool getIsDoneServerList() const { return m_bDoneServerList; }
+  void setIsDoneServerList(bool is) { m_bDoneServerList = is; }
+  const std::string& getReportToken() const { return m_strReportToken; }
+  void setReportToken(const std::string& token) { m_strReportToken = token; }
+  uint32_t getTokenTimeStamp() const { return m_nTokenTimeStamp; }
+  void setTokenTimeStamp(uint32_t time) { m_nTokenTimeStamp = time; }
+  const std::string& getRequestExtra() const { return m_strRequestExtra; }  // for testers
+  void setRequestExtra(const std::string& extra) { m_strRequestExtra = extra; }
+  bool getPlatformType() const { return m_bPlatformType; }
+  void setPlatformType(bool type) { m_bPlatformType = type; }
 
  private:
   std::string GetAccountID() const;  // for the web service

@@ -20,13 +20,9 @@ class PanelContainer : public engine::Layout {
   using Layout::init;
   void init(Type type);
 
-  Type getContainerType() const { return m_nType; }
   void SetSymbolVisible(bool on);
   void SetLabelVisible(bool on);
-  void SetLabelString(const std::string& text);
   void SetSymbolColor(PlusColor color);
-  const Ui& getSoldCheckBox() const { return m_oSold; }
-  const Ui& getItemCountText() const { return m_oCount; }
   const Ui& getRedPoint() const { return m_oRedPoint; }
 
   // --- Icons: in the middle, without touches, in place of the last one of the kind ---
@@ -35,6 +31,12 @@ class PanelContainer : public engine::Layout {
     put(m_oItem, icon, kItemTag);
     if (m_oItem) placeRedPoint(m_oItem.Get()->getContentSize());
   }
+
+  // --- Nothing in the game calls these ---
+  Type getContainerType() const { return m_nType; }
+  void SetLabelString(const std::string& text);
+  const Ui& getSoldCheckBox() const { return m_oSold; }
+  const Ui& getItemCountText() const { return m_oCount; }
   template <class Icon = EquipObject>
   void AddEquipObject(Icon* icon) {
     put(m_oEquip, icon, kEquipTag);
@@ -65,8 +67,6 @@ class PanelContainer : public engine::Layout {
   Icon* getUserPlaneIcon() const {
     return m_oPlane.As<Icon>();
   }
-
-  // --- Kept for the windows ---
   uint8_t getEquipModuleStatus() const { return m_nModuleStatus; }
   void setEquipModuleStatus(uint8_t status) { m_nModuleStatus = status; }
   uint8_t getEquipModuleSlot() const { return m_nModuleSlot; }

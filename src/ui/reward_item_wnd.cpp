@@ -4,6 +4,7 @@
 #include "base/text.h"
 #include "engine/director.h"
 #include "tables/item_tables.h"
+#include "ui/global_logic_data.h"
 #include "ui/item_object.h"
 #include "ui/message_wnd.h"
 #include "ui/quality.h"
@@ -95,3 +96,6 @@ void RewardItemWnd::onClose() {
   if (const auto close = m_pfClose) close();
   screen::port().closeTop();
 }
+
+// The one that every scene shares.
+engine::RefPtr<UIBaseWnd> makeRewardItemWnd() { return GlobalLogicData::GetInstance()->getRewardItemWnd(); }

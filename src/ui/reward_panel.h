@@ -15,6 +15,7 @@ class RewardPanel : public engine::Node {
   void Reset();
   void update(float dt) override;
 
+  // --- Nothing in the game calls these ---
   Word getRewardCount() const { return Word(m_oVecItem.size()); }
   Word getHorizenSpacing() const { return m_nHorizenSpacing; }
   void setHorizenSpacing(Word spacing) { m_nHorizenSpacing = spacing; }

@@ -1,20 +1,12 @@
-#include "features/feature.h"
-
 #include <gtest/gtest.h>
 
-#include <set>
+#include <algorithm>
+#include <functional>
 
-TEST(Features, OfferEachWindowAndPageOnce) {
-  std::set<int> dialogs, pages;
-  for (const Feature& feature : allFeatures()) {
-    for (const DialogWnd& wnd : feature.dialogs) {
-      EXPECT_TRUE(findDialog(wnd.type) && dialogs.insert(wnd.type).second) << "dialog " << wnd.type;
-    }
-    for (const auto& page : feature.pages)
-      EXPECT_TRUE(pages.insert(page.type).second) << "page " << page.type;
-  }
-}
+#include "dialogs/dialogs.h"
 
-TEST(Features, LeaveNoDialogWithoutItsWindow) {
-  for (const Dialog& dialog : allDialogs()) EXPECT_TRUE(dialog.make || !*dialog.wnd) << dialog.wnd;
+// They are looked up by halving, and two with one number would hide each other.
+TEST(DialogTypes, StandInTheOrderOfTheirNumbers) {
+  EXPECT_EQ(std::ranges::adjacent_find(allDialogs(), std::greater_equal<>(), &Dialog::type),
+            allDialogs().end());
 }

@@ -284,8 +284,8 @@ struct Pages : HomeData {
   enum { kFirst = 901, kSecond };  // no pages of the game
 
   Pages() {
-    static constexpr normal_scene_ui::Page kinds[] = {{kFirst, normal_scene_ui::makePage<TracedPage>},
-                                                      {kSecond, normal_scene_ui::makePage<TracedPage>}};
+    const auto makePage = []() -> RefPtr<normal_scene_ui::BaseWidget> { return make<TracedPage>(); };
+    const normal_scene_ui::Page kinds[] = {{kFirst, makePage}, {kSecond, makePage}};
     pages.AddPages(kinds);
     wnd->init();
     wnd->setDialogType(900);

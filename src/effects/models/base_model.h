@@ -37,10 +37,7 @@ class BaseModelNode : public engine::Node {
   ~BaseModelNode() override;
   virtual uint32_t PlayEffect(const std::function<void()>& unused = {});
   virtual void StopEffectByIndex(uint32_t tag);
-  virtual void StopAllEffects() {}
   virtual void OnDead(std::function<void()> callback) { m_funcDead = std::move(callback); }
-  virtual void OnHit(const std::function<void()>&) {}
-  virtual void OnListenEffects() {}
   virtual uint32_t AddChild(engine::Node* node) { return AddChild(node, 0); }
   virtual uint32_t AddChild(engine::Node* node, int z);
   virtual void IsDead();  // runs the death callback
@@ -65,22 +62,27 @@ class BaseModelNode : public engine::Node {
   virtual void setIsHero(bool hero) { m_bHero = hero; }
   virtual void RED() {}  // a hit flash begins, and ends
   virtual void UNRED() {}
-  virtual bool ChangeToGridNode(engine::Node* grid);
-  virtual bool ChangeToMotionStreak(engine::Node*) { return true; }
   virtual EffParam* GetEffParam();  // fill it in after this
   virtual void InitEffParam();      // keeps kind and bone
   virtual engine::Size GetBindModelContentSize();
   virtual engine::Vec2 GetBindModelPosition();
-  virtual float GetBindModelPositionX() { return GetBindModelPosition().x; }
-  virtual float GetBindModelPositionY() { return GetBindModelPosition().y; }
 
   void setAnchor(engine::Vec2) override {}  // the position places the origin
   bool InitBaseModelNode();
-  void InitModelNode(engine::Node* model) { m_pBindModel = model; }
   engine::Node* GetBindModel() const { return m_pBindModel; }
   engine::Node* GetEffect(uint32_t tag) const;                   // null once it is gone
   engine::Node* GetFinalModel() const { return m_pFinalModel; }  // of the hero's ultimate state; may be null
   void CreateFinalModel(std::string name);
+
+  // --- Nothing in the game calls these ---
+  virtual void StopAllEffects() {}
+  virtual void OnHit(const std::function<void()>&) {}
+  virtual void OnListenEffects() {}
+  virtual bool ChangeToGridNode(engine::Node* grid);
+  virtual bool ChangeToMotionStreak(engine::Node*) { return true; }
+  virtual float GetBindModelPositionX() { return GetBindModelPosition().x; }
+  virtual float GetBindModelPositionY() { return GetBindModelPosition().y; }
+  void InitModelNode(engine::Node* model) { m_pBindModel = model; }
 
  protected:
   struct Effect {

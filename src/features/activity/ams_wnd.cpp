@@ -54,3 +54,5 @@ void AMSWnd::BuyInActivity(const engine::Ref* asker, Dword activity, Word rechar
     recharge == 0 ? Toast(4000235) : PurchaseProduct(recharge);
   });
 }
+
+engine::RefPtr<UIBaseWnd> makeAMSWnd() { return engine::make<AMSWnd>(); }

@@ -7,7 +7,6 @@
 #include "features/activity/festival_wnd.h"
 #include "features/activity/rank_marks.h"
 #include "features/activity/rank_service.h"
-#include "features/activity/windows.h"
 #include "features/common/rank_rows.h"
 #include "features/common/shortcuts.h"
 #include "features/common/tabs.h"
@@ -211,7 +210,7 @@ class FestivalRankWnd : public AskingWnd {
 };
 }  // namespace
 
-engine::RefPtr<UIBaseWnd> NewFestivalAllRank() { return engine::make<FestivalRankWnd>(kAllServers); }
-engine::RefPtr<UIBaseWnd> NewFestivalPTRank() { return engine::make<FestivalRankWnd>(kChannel); }
-engine::RefPtr<UIBaseWnd> NewFestivalRank() { return engine::make<FestivalRankWnd>(kOwnServer); }
-engine::RefPtr<UIBaseWnd> NewFestivalYesterdayAllRank() { return engine::make<FestivalRankWnd>(kYesterday); }
+engine::RefPtr<UIBaseWnd> makeFestivalAllRank() { return engine::make<FestivalRankWnd>(kAllServers); }
+engine::RefPtr<UIBaseWnd> makeFestivalPTRank() { return engine::make<FestivalRankWnd>(kChannel); }
+engine::RefPtr<UIBaseWnd> makeFestivalRank() { return engine::make<FestivalRankWnd>(kOwnServer); }
+engine::RefPtr<UIBaseWnd> makeFestivalYesterdayAllRank() { return engine::make<FestivalRankWnd>(kYesterday); }

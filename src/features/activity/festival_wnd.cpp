@@ -95,3 +95,5 @@ void FestivalActivity::update(float) {
   const int64_t left = SecondsUntil(m_oFestival.m_oAct.m_nEndTime);
   m_oCountdown.Text(left > 0 ? GetStr(2003585) + ": " + EventTimeText(left) : GetStr(4000274));
 }
+
+engine::RefPtr<UIBaseWnd> makeFestivalActivity() { return engine::make<FestivalActivity>(); }

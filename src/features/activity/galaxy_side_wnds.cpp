@@ -4,7 +4,6 @@
 #include "features/activity/ams_wnd.h"
 #include "features/activity/event_wnd.h"
 #include "features/activity/galaxy_treasure_data.h"
-#include "features/activity/windows.h"
 #include "features/common/copies.h"
 #include "features/common/shortcuts.h"
 #include "features/common/tabs.h"
@@ -209,7 +208,7 @@ class GalaxyTreasureTipsWnd : public UIBaseWnd {
 };
 }  // namespace
 
-RefPtr<UIBaseWnd> NewGalaxyTreasureExchangeWnd() { return make<GalaxyTreasureExchangeWnd>(); }
-RefPtr<UIBaseWnd> NewGalaxyTreasureTaskWnd() { return make<GalaxyTreasureTaskWnd>(); }
-RefPtr<UIBaseWnd> NewGalaxyTreasurePreviewWnd() { return make<GalaxyTreasurePreviewWnd>(); }
-RefPtr<UIBaseWnd> NewGalaxyTreasureTipsWnd() { return make<GalaxyTreasureTipsWnd>(); }
+RefPtr<UIBaseWnd> makeGalaxyTreasureExchangeWnd() { return make<GalaxyTreasureExchangeWnd>(); }
+RefPtr<UIBaseWnd> makeGalaxyTreasureTaskWnd() { return make<GalaxyTreasureTaskWnd>(); }
+RefPtr<UIBaseWnd> makeGalaxyTreasurePreviewWnd() { return make<GalaxyTreasurePreviewWnd>(); }
+RefPtr<UIBaseWnd> makeGalaxyTreasureTipsWnd() { return make<GalaxyTreasureTipsWnd>(); }

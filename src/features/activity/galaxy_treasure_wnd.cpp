@@ -3,7 +3,6 @@
 
 #include "features/activity/event_wnd.h"
 #include "features/activity/galaxy_treasure_data.h"
-#include "features/activity/windows.h"
 #include "features/common/awaited.h"
 #include "features/common/countdown.h"
 #include "features/common/shortcuts.h"
@@ -130,4 +129,4 @@ class GalaxyTreasureWnd : public EventWnd {
 };
 }  // namespace
 
-engine::RefPtr<UIBaseWnd> NewGalaxyTreasureWnd() { return engine::make<GalaxyTreasureWnd>(); }
+engine::RefPtr<UIBaseWnd> makeGalaxyTreasureWnd() { return engine::make<GalaxyTreasureWnd>(); }

@@ -2,7 +2,6 @@
 #include <optional>
 
 #include "features/activity/activity_state.h"
-#include "features/activity/windows.h"
 #include "features/common/asking_wnd.h"
 #include "features/common/awaited.h"
 #include "features/common/rewards.h"

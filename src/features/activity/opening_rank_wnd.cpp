@@ -2,7 +2,6 @@
 #include <algorithm>
 
 #include "features/activity/rank_marks.h"
-#include "features/activity/windows.h"
 #include "features/common/asking_wnd.h"
 #include "features/common/countdown.h"
 #include "features/common/rank_rows.h"
@@ -167,5 +166,5 @@ class ActivitiesRankAwardWnd : public OpeningRankWnd {
 };
 }  // namespace
 
-engine::RefPtr<UIBaseWnd> NewActivitiesRankWnd() { return engine::make<ActivitiesRankWnd>(); }
-engine::RefPtr<UIBaseWnd> NewActivitiesRankAwardWnd() { return engine::make<ActivitiesRankAwardWnd>(); }
+engine::RefPtr<UIBaseWnd> makeActivitiesRankWnd() { return engine::make<ActivitiesRankWnd>(); }
+engine::RefPtr<UIBaseWnd> makeActivitiesRankAwardWnd() { return engine::make<ActivitiesRankAwardWnd>(); }

@@ -52,3 +52,5 @@ std::string ActivitiesWnd::getWeekTimeString(uint8_t day) {
   constexpr uint32_t kWeek = 1000113;
   return GetStr(kWeek) + (day >= 1 && day <= 7 ? GetStr(kWeek + day) : "") + " : ";
 }
+
+RefPtr<UIBaseWnd> makeActivitiesWnd() { return make<ActivitiesWnd>(); }

@@ -193,3 +193,7 @@ void CrossArenaRewardDialog::Enter(bool opened) {
   ShowIconRow(own, range ? ToItemCounts(range->Reward) : ItemCounts(), heightOf(own), 10);
   m_oRanges.Show(g_oTblCrossArenaReward.Rows().size());
 }
+
+engine::RefPtr<UIBaseWnd> makeArenaRewardWnd() { return engine::make<ArenaRewardWnd>(); }
+engine::RefPtr<UIBaseWnd> makeArenaRewardDialog() { return engine::make<ArenaRewardDialog>(); }
+engine::RefPtr<UIBaseWnd> makeCrossArenaRewardDialog() { return engine::make<CrossArenaRewardDialog>(); }

@@ -85,3 +85,5 @@ void ArenaWnd::showBreachLayout() {
     ClosePopUp(page.Get());
   });
 }
+
+engine::RefPtr<UIBaseWnd> makeArenaWnd() { return engine::make<ArenaWnd>(); }

@@ -83,3 +83,5 @@ void CrossArenaKingDialog::onRequestLikeCallback(const tagGMDT_CROSS_ARENA_LIKE_
     m_oPlaces[m_nLiked]["Label_Goodjob_Numbers"].Text(++leader->m_nLikes);
   ItemGotView::ShowWithItems(like.m_oVecReward);
 }
+
+engine::RefPtr<UIBaseWnd> makeCrossArenaKingDialog() { return engine::make<CrossArenaKingDialog>(); }

@@ -210,3 +210,5 @@ void CrossArenaWnd::Enter(bool opened) {
 std::string CrossArenaWnd::GetServerNameByServerId(int server) {
   return MineData::getServerNameByServerId(Dword(server));
 }
+
+engine::RefPtr<UIBaseWnd> makeCrossArenaWnd() { return engine::make<CrossArenaWnd>(); }

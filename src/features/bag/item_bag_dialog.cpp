@@ -123,3 +123,5 @@ void ItemBagDialog::FillRow(const Ui& row, size_t index) {
              place < m_oVecSlot.size() ? GetGMDT_ITEMBySlot(m_oVecSlot[place]) : nullptr);
   }
 }
+
+RefPtr<UIBaseWnd> makeItemBagDialog() { return make<ItemBagDialog>(); }

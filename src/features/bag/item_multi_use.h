@@ -22,5 +22,3 @@ class ItemMultiUseData : public client_base::Single<ItemMultiUseData> {
 };
 
 std::string getDayByIndex(size_t count);  // one to five; empty for any other
-
-engine::RefPtr<UIBaseWnd> makeItemMultiUseWnd();

@@ -1,8 +1,8 @@
 // The pages of the ranking and of the rewards for damage.
 #include <cstdlib>
 
+#include "dialogs/base_widget.h"
 #include "features/boss/full_boss_data.h"
-#include "features/boss/wnds.h"
 #include "features/common/paged_wnd.h"
 #include "features/common/rank_rows.h"
 #include "features/common/rewards.h"

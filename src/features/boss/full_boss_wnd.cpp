@@ -2,8 +2,8 @@
 #include <algorithm>
 
 #include "battle/battle_data.h"
+#include "dialogs/base_widget.h"
 #include "features/boss/full_boss_data.h"
-#include "features/boss/wnds.h"
 #include "features/common/awaited.h"
 #include "features/common/countdown.h"
 #include "features/common/paged_wnd.h"

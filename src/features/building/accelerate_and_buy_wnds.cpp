@@ -1,7 +1,8 @@
 // The two dialogs that use and sell gift packs: those that save time, and those that hold resources.
+#include "base/ui_base_wnd.h"
+#include "dialogs/base_widget.h"
 #include "features/building/building_rules.h"
 #include "features/building/building_widgets.h"
-#include "features/building/windows.h"
 #include "features/common/countdown.h"
 #include "features/common/gestures.h"
 #include "features/common/prices.h"

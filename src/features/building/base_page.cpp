@@ -1,10 +1,11 @@
 // The command base: its level, the other buildings' construction, a shop and the ranking by prosperity.
 #include <algorithm>
 
+#include "base/ui_base_wnd.h"
+#include "dialogs/base_widget.h"
 #include "features/building/building_page.h"
 #include "features/building/building_rules.h"
 #include "features/building/building_widgets.h"
-#include "features/building/windows.h"
 #include "features/common/rank_rows.h"
 #include "features/common/reward_offer.h"
 #include "features/common/rewards.h"

@@ -1,7 +1,8 @@
 // The two windows that hold the base's pages.
+#include "base/ui_base_wnd.h"
+#include "dialogs/base_widget.h"
 #include "features/building/building_data.h"
 #include "features/building/building_shen_bing_data.h"
-#include "features/building/windows.h"
 #include "features/common/shortcuts.h"
 
 namespace {

@@ -1,10 +1,11 @@
 // Three raw stones of one kind are combined into the next one.
 #include <algorithm>
 
+#include "base/ui_base_wnd.h"
+#include "dialogs/base_widget.h"
 #include "engine/action.h"
 #include "features/building/building_shen_bing_data.h"
 #include "features/building/building_widgets.h"
-#include "features/building/windows.h"
 #include "features/common/awaited.h"
 #include "features/common/growth.h"
 #include "features/common/plane_looks.h"

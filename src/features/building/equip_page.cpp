@@ -1,11 +1,12 @@
 // The equipment factory: three tabs of recipes, and the rewards of its level.
 #include <algorithm>
 
+#include "base/ui_base_wnd.h"
+#include "dialogs/base_widget.h"
 #include "features/building/building_page.h"
 #include "features/building/building_rules.h"
 #include "features/building/building_task_data.h"
 #include "features/building/building_widgets.h"
-#include "features/building/windows.h"
 #include "features/common/countdown.h"
 #include "features/common/growth.h"
 #include "features/common/prices.h"

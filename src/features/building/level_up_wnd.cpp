@@ -1,9 +1,10 @@
 // What one level of a building, a mine or a technology, or one product, brings and costs.
 #include <optional>
 
+#include "base/ui_base_wnd.h"
+#include "dialogs/base_widget.h"
 #include "features/building/building_rules.h"
 #include "features/building/building_widgets.h"
-#include "features/building/windows.h"
 #include "features/common/shortcuts.h"
 #include "features/common/styles.h"
 #include "net/packets/build.h"

@@ -1,5 +1,6 @@
 // What each band of the ranking by prosperity gets a day.
-#include "features/building/windows.h"
+#include "base/ui_base_wnd.h"
+#include "dialogs/base_widget.h"
 #include "features/common/reward_offer.h"
 #include "features/common/row_list.h"
 #include "features/common/shortcuts.h"

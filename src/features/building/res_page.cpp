@@ -1,8 +1,9 @@
 // The resource area: a tab of mines for each of the three resources.
+#include "base/ui_base_wnd.h"
+#include "dialogs/base_widget.h"
 #include "features/building/building_page.h"
 #include "features/building/building_rules.h"
 #include "features/building/building_widgets.h"
-#include "features/building/windows.h"
 #include "features/common/prices.h"
 #include "features/common/row_list.h"
 #include "features/common/shortcuts.h"

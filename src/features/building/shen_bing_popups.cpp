@@ -2,9 +2,10 @@
 // from.
 #include <algorithm>
 
+#include "base/ui_base_wnd.h"
+#include "dialogs/base_widget.h"
 #include "features/building/building_shen_bing_data.h"
 #include "features/building/building_widgets.h"
-#include "features/building/windows.h"
 #include "features/common/row_list.h"
 #include "features/common/shortcuts.h"
 #include "features/common/styles.h"

@@ -1,7 +1,8 @@
 // The base's tasks: a list of chains, and the current step of the selected one.
+#include "base/ui_base_wnd.h"
+#include "dialogs/base_widget.h"
 #include "features/building/building_data.h"
 #include "features/building/building_task_data.h"
-#include "features/building/windows.h"
 #include "features/common/asking_wnd.h"
 #include "features/common/rewards.h"
 #include "features/common/row_list.h"

@@ -1,8 +1,9 @@
 // The tech centre: technologies, each of which raises one property.
+#include "base/ui_base_wnd.h"
+#include "dialogs/base_widget.h"
 #include "features/building/building_page.h"
 #include "features/building/building_rules.h"
 #include "features/building/building_widgets.h"
-#include "features/building/windows.h"
 #include "features/common/row_list.h"
 #include "features/common/shortcuts.h"
 #include "features/common/styles.h"

@@ -57,3 +57,5 @@ void BulletinWnd::UpdateWnd() {
   m_oNotices.Show(notices.size(),
                   [&](const Ui& panel, size_t i) { showNotice(panel, notices.rbegin()[ptrdiff_t(i)]); });
 }
+
+RefPtr<UIBaseWnd> makeBulletinWnd() { return make<BulletinWnd>(); }

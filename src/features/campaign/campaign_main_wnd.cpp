@@ -4,7 +4,6 @@
 #include "base/text.h"
 #include "engine/layout.h"
 #include "engine/particles.h"
-#include "features/campaign/campaign_wnds.h"
 #include "features/campaign/chapter_widget.h"
 #include "features/campaign/hero_campaign_data.h"
 #include "features/common/reward_offer.h"

@@ -1,7 +1,6 @@
 // The way to all modes beside the campaign.
 #include "engine/director.h"
 #include "features/arena/cross_arena_data.h"
-#include "features/campaign/campaign_wnds.h"
 #include "features/common/window_words.h"
 #include "features/explore/galaxy_explore_data.h"
 #include "features/ladder/ladder_data.h"

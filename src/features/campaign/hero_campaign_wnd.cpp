@@ -1,6 +1,5 @@
 // The hero campaign's map with its ranking, and the chests on the way.
 #include "engine/layout.h"
-#include "features/campaign/campaign_wnds.h"
 #include "features/campaign/hero_campaign_data.h"
 #include "features/campaign/hero_ladder.h"
 #include "features/common/prices.h"

@@ -1,5 +1,4 @@
 // Before a stage of the campaign or the hero campaign: what it asks and brings; fight it, or sweep.
-#include "features/campaign/campaign_wnds.h"
 #include "features/campaign/hero_campaign_data.h"
 #include "features/campaign/plays.h"
 #include "features/common/button_glow.h"

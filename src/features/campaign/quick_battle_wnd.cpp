@@ -1,7 +1,6 @@
 // Sweeps: the selected stage is won again without a battle, once a second.
 #include <algorithm>
 
-#include "features/campaign/campaign_wnds.h"
 #include "features/campaign/hero_campaign_data.h"
 #include "features/campaign/plays.h"
 #include "features/common/prices.h"

@@ -3,7 +3,6 @@
 
 #include "engine/director.h"
 #include "engine/sound.h"
-#include "features/campaign/campaign_wnds.h"
 #include "features/campaign/hero_campaign_data.h"
 #include "features/common/copies.h"
 #include "features/common/prices.h"

@@ -265,3 +265,5 @@ void ChatWnd::coolDown(const Ui& button, int stepsLeft) {
   button.Text(stepsLeft == 3 ? GetStr(1000246) : std::to_string(stepsLeft) + GetStr(1000244));
   after(1.2f, [this, button, stepsLeft] { coolDown(button, stepsLeft - 1); });
 }
+
+RefPtr<UIBaseWnd> makeChatWnd() { return make<ChatWnd>(); }

@@ -2,11 +2,11 @@
 #include <deque>
 
 #include "battle/barrage/random.h"
+#include "dialogs/base_widget.h"
 #include "engine/action.h"
 #include "engine/skeleton.h"
 #include "features/chess/chess_dialogs.h"
 #include "features/chess/chess_rules.h"
-#include "features/chess/wnds.h"
 #include "features/common/paged_wnd.h"
 #include "features/common/rank_rows.h"
 #include "features/common/shortcuts.h"

@@ -1,6 +1,6 @@
 // The window around the board, its ranking, and what ranks and points earn.
+#include "dialogs/base_widget.h"
 #include "features/chess/chess_rules.h"
-#include "features/chess/wnds.h"
 #include "features/common/paged_wnd.h"
 #include "features/common/rank_rows.h"
 #include "features/common/reward_offer.h"

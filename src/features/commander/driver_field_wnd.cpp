@@ -1,9 +1,10 @@
 // The positions that commanders stand on, and the choice of one for a position.
 #include <algorithm>
 
+#include "base/ui_base_wnd.h"
+#include "dialogs/base_widget.h"
 #include "engine/layout.h"
 #include "features/commander/commanders.h"
-#include "features/commander/driver_wnds.h"
 #include "features/common/growth.h"
 #include "features/common/row_list.h"
 #include "features/common/shortcuts.h"

@@ -1,8 +1,9 @@
 // The commanders' window: the list of all, and the page on which one grows.
 #include <algorithm>
 
+#include "base/ui_base_wnd.h"
+#include "dialogs/base_widget.h"
 #include "features/commander/commanders.h"
-#include "features/commander/driver_wnds.h"
 #include "features/common/gestures.h"
 #include "features/common/growth.h"
 #include "features/common/paged_wnd.h"

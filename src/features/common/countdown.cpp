@@ -18,6 +18,11 @@ std::string ClockText(int64_t seconds) {
   return Format("%02d:%02d:%02d", span.allHours(), span.minutes, span.seconds);
 }
 
+std::string SpacedClockText(int64_t seconds) {
+  const TimeSpan span(seconds);
+  return Format("%02d: %02d: %02d", span.allHours(), span.minutes, span.seconds);
+}
+
 int64_t SecondsUntil(int64_t serverTime) {
   return std::max<int64_t>(0, serverTime - CGMPlayer::GetInstance()->GetCurServerTime());
 }

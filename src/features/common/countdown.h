@@ -10,5 +10,6 @@ struct TimeSpan {
   int hours = 0, minutes = 0, seconds = 0;
 };
 
-std::string ClockText(int64_t seconds);    // 26:03:09
-int64_t SecondsUntil(int64_t serverTime);  // 0 once it has passed
+std::string ClockText(int64_t seconds);        // 26:03:09
+std::string SpacedClockText(int64_t seconds);  // 26: 03: 09
+int64_t SecondsUntil(int64_t serverTime);      // 0 once it has passed

@@ -8,9 +8,6 @@
 #include "features/common/tabs.h"
 #include "tables/campaign_tables.h"
 
-engine::RefPtr<UIBaseWnd> makeEndlessBattleWnd();
-engine::RefPtr<UIBaseWnd> makeEndlessTreasureWnd();
-
 // The main window's list: the task, the next rank, the strengthening, and the states to buy.
 class ScrollViewPartEndless : public engine::Node {
  public:

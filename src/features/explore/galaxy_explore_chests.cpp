@@ -13,7 +13,6 @@
 #include "features/common/row_list.h"
 #include "features/common/shortcuts.h"
 #include "features/explore/galaxy_explore_data.h"
-#include "features/explore/wnds.h"
 #include "net/packets/exploration.h"
 #include "net/packets/item.h"
 #include "tables/item_tables.h"
@@ -245,5 +244,7 @@ class GalaxyExploreBuyKey : public UIBaseWnd {
 }  // namespace
 
 RefPtr<normal_scene_ui::BaseWidget> makeGalaxyExploreOpenChest() { return make<GalaxyExploreOpenChest>(); }
+// Opened at a kind of chest.
 RefPtr<UIBaseWnd> makeGalaxyExploreOpenChestPreviewWnd() { return make<GalaxyExploreOpenChestPreviewWnd>(); }
+// Opened at twice the kind, and one more for ten.
 RefPtr<UIBaseWnd> makeGalaxyExploreBuyKey() { return make<GalaxyExploreBuyKey>(); }

@@ -3,12 +3,12 @@
 #include <cstdlib>
 
 #include "features/common/asking_wnd.h"
+#include "features/common/countdown.h"
 #include "features/common/drop_lists.h"
 #include "features/common/rewards.h"
 #include "features/common/row_list.h"
 #include "features/common/shortcuts.h"
 #include "features/explore/galaxy_explore_data.h"
-#include "features/explore/wnds.h"
 #include "model/campaign_data.h"
 #include "net/packets/exploration.h"
 #include "net/packets/welfare.h"

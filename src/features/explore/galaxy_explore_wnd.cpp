@@ -12,7 +12,6 @@
 #include "features/common/reward_offer.h"
 #include "features/common/shortcuts.h"
 #include "features/explore/galaxy_explore_data.h"
-#include "features/explore/wnds.h"
 #include "model/loading_data.h"
 #include "net/packets/exploration.h"
 #include "tables/base_tables.h"
@@ -325,5 +324,6 @@ class GalaxyExploreMain : public LayoutPage {
 
 }  // namespace
 
+// Opened at 1, it begins with the chests.
 RefPtr<UIBaseWnd> makeGalaxyExploreWnd() { return make<GalaxyExploreWnd>(); }
 RefPtr<normal_scene_ui::BaseWidget> makeGalaxyExploreMain() { return make<GalaxyExploreMain>(); }

@@ -230,3 +230,5 @@ void FriendsWnd::OnFriendRecommandCallback() {
     });
   });
 }
+
+RefPtr<UIBaseWnd> makeFriendsWnd() { return make<FriendsWnd>(); }

@@ -114,3 +114,5 @@ void MessageBoxWnd::onRefuseAll() {
   });
   queue().GetOneFriendReq() ? Confirm(GetStr(2000032), clear) : clear();
 }
+
+engine::RefPtr<UIBaseWnd> makeMessageBoxWnd() { return engine::make<MessageBoxWnd>(); }

@@ -8,7 +8,6 @@
 #include "features/common/row_list.h"
 #include "features/common/shortcuts.h"
 #include "features/common/tabs.h"
-#include "features/fund/windows.h"
 #include "net/packets/reward_center.h"
 #include "tables/campaign_tables.h"
 #include "tables/welfare_tables.h"

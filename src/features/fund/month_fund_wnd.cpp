@@ -8,7 +8,6 @@
 #include "features/common/shortcuts.h"
 #include "features/common/styles.h"
 #include "features/fund/twin_fund_wnd.h"
-#include "features/fund/windows.h"
 #include "net/packets/activity_kinds.h"
 #include "net/packets/recharge.h"
 #include "tables/shop_tables.h"

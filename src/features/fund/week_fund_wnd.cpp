@@ -10,7 +10,6 @@
 #include "features/common/row_list.h"
 #include "features/common/shortcuts.h"
 #include "features/fund/twin_fund_wnd.h"
-#include "features/fund/windows.h"
 #include "net/packets/activity_kinds.h"
 #include "ui/item_got_view.h"
 #include "ui/motions.h"

@@ -239,3 +239,5 @@ void BattlePlaneSmelterWnd::Smelt() {
   };
   FurnaceData::GetInstance()->Request(panel(), m_oVecPicked, false, engine::guarded(this, onAnswer));
 }
+
+engine::RefPtr<UIBaseWnd> makeBattlePlaneSmelterWnd() { return engine::make<BattlePlaneSmelterWnd>(); }

@@ -101,3 +101,5 @@ void EquipRefineWnd::ShowPrices(const Refinement& refinement) {
   m_oRoot["Image_One_Icon"].Show(one).Image(isFull ? materialIcon() : "common/common_gold.png");
   m_oRoot["Label_One_Num"].Show(one).Text(one ? costs[0].Count : 0);
 }
+
+engine::RefPtr<UIBaseWnd> makeEquipRefineWnd() { return engine::make<EquipRefineWnd>(); }

@@ -33,3 +33,5 @@ void BattlePlaneExpSelectWnd::UpdateWnd() {
     panel["Button_Tips_Confirm"].Tap([bottle] { choose(bottle); }).Enable(held > 0).Gray(held == 0);
   }
 }
+
+engine::RefPtr<UIBaseWnd> makeBattlePlaneExpSelectWnd() { return engine::make<BattlePlaneExpSelectWnd>(); }

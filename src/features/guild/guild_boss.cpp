@@ -123,3 +123,5 @@ void GuildBoss::showChallenge() {
 }
 
 }  // namespace normal_scene_ui
+
+RefPtr<normal_scene_ui::BaseWidget> makeGuildBoss() { return make<normal_scene_ui::GuildBoss>(); }

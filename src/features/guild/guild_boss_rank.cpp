@@ -155,3 +155,5 @@ void GuildBossRank::OnGetRewardCallback(const tagGMPKG_GUILD_BOSS_GET_REWARD_ACK
 }
 
 }  // namespace normal_scene_ui
+
+RefPtr<normal_scene_ui::BaseWidget> makeGuildBossRank() { return make<normal_scene_ui::GuildBossRank>(); }

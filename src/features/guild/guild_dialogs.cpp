@@ -206,3 +206,9 @@ void GuildRedPocketWnd::PlayRedPocketAnimation(const ItemCounts& items) {
     m_bOpening = false;
   });
 }
+
+RefPtr<UIBaseWnd> makeGuildApplyInfoWnd() { return make<GuildApplyInfoWnd>(); }
+RefPtr<UIBaseWnd> makeGuildCreateWnd() { return make<GuildCreateWnd>(); }
+RefPtr<UIBaseWnd> makeGuildNewsWnd() { return make<GuildNewsWnd>(); }
+RefPtr<UIBaseWnd> makeGuildAuditWnd() { return make<GuildAuditWnd>(); }
+RefPtr<UIBaseWnd> makeGuildRedPocketWnd() { return make<GuildRedPocketWnd>(); }

@@ -203,3 +203,5 @@ void GuildMain::OnGuildInfoClick() {
 }
 
 }  // namespace normal_scene_ui
+
+RefPtr<normal_scene_ui::BaseWidget> makeGuildMain() { return make<normal_scene_ui::GuildMain>(); }

@@ -83,3 +83,7 @@ void GuildRank::DoLikeClick(size_t index, const std::string& name) {
 }
 
 }  // namespace normal_scene_ui
+
+engine::RefPtr<normal_scene_ui::BaseWidget> makeGuildRank() {
+  return engine::make<normal_scene_ui::GuildRank>();
+}

@@ -116,3 +116,5 @@ void GuildRootWnd::OnTopRightClicked() {
 }
 
 }  // namespace normal_scene_ui
+
+engine::RefPtr<UIBaseWnd> makeGuildRootWnd() { return engine::make<normal_scene_ui::GuildRootWnd>(); }

@@ -92,3 +92,7 @@ void GuildSearch::OnRecommendGuildListClicked() {
 }
 
 }  // namespace normal_scene_ui
+
+engine::RefPtr<normal_scene_ui::BaseWidget> makeGuildSearch() {
+  return engine::make<normal_scene_ui::GuildSearch>();
+}

@@ -70,13 +70,4 @@ class LadderPrepareView {
   engine::RefPtr<LadderPath> m_poPath;
 };
 
-engine::RefPtr<UIBaseWnd> makeSkyLadderWnd();
-engine::RefPtr<UIBaseWnd> makeSkyLadderPrepareWnd();
-engine::RefPtr<UIBaseWnd> makeSkyLadderBossPosChestWnd();
-engine::RefPtr<UIBaseWnd> makeSkyLadderRankRewardWnd();
-engine::RefPtr<UIBaseWnd> makeMysteryWarWnd();
-engine::RefPtr<UIBaseWnd> makeMysteryWarPrepareWnd();
-engine::RefPtr<UIBaseWnd> makeMysteryWarBossPosChestWnd();
-engine::RefPtr<UIBaseWnd> makeMysteryWarRankRewardWnd();
-
 inline constexpr Byte kSkyLadderRank = 5, kMysteryWarRank = 10;

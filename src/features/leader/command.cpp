@@ -67,3 +67,5 @@ void CaptainBookBuy::OnSure() {
 }
 
 void CaptainBookBuy::Close() { home().PopTopSpecifyDialog(getDialogType()); }
+
+engine::RefPtr<UIBaseWnd> makeCaptainBookBuy() { return engine::make<CaptainBookBuy>(); }

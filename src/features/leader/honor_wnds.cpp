@@ -6,7 +6,6 @@
 #include "features/common/prices.h"
 #include "features/common/shortcuts.h"
 #include "features/common/styles.h"
-#include "features/leader/windows.h"
 #include "net/packets/honor.h"
 #include "tables/leader_tables.h"
 #include "ui/global_logic_data.h"

@@ -4,7 +4,6 @@
 #include "features/common/prices.h"
 #include "features/common/shortcuts.h"
 #include "features/common/styles.h"
-#include "features/leader/windows.h"
 #include "tables/base_tables.h"
 #include "ui/item_object.h"
 #include "ui/ui_actions.h"

@@ -8,7 +8,6 @@
 #include "features/common/tabs.h"
 #include "features/leader/command.h"
 #include "features/leader/rename.h"
-#include "features/leader/windows.h"
 #include "model/guild_data.h"
 #include "net/packets/honor.h"
 #include "net/packets/player.h"

@@ -127,3 +127,5 @@ int64_t EquipDialog::playTextAction(const Ui& label, Word prop, int value) {
   }
   return int64_t{value} - before;
 }
+
+RefPtr<UIBaseWnd> makeEquipDialog() { return make<EquipDialog>(); }

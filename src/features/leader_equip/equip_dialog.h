@@ -50,5 +50,3 @@ class EquipDialog : public UIBaseWnd {
   std::map<Word, int> m_mapShown;  // of the properties; a changed one counts from there
   float m_fInterval = kFirstInterval;
 };
-
-engine::RefPtr<UIBaseWnd> makeEquipComposeWnd(), makeEquipCollectWnd();

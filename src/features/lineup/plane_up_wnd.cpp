@@ -188,3 +188,5 @@ void PlaneUpWnd::Redraw() {
 }
 
 }  // namespace normal_scene_ui
+
+engine::RefPtr<UIBaseWnd> makePlaneUpWnd() { return engine::make<normal_scene_ui::PlaneUpWnd>(); }

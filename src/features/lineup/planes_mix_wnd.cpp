@@ -286,3 +286,5 @@ void PlanesMixWnd::saveChuZhanBag() {
   };
   if (!Ask(this, tagGMPKG_SAVE_CHUZHAN_CONF_REQ{m_oSlots.ToLineUp()}, onAnswer)) revert();
 }
+
+RefPtr<UIBaseWnd> makePlanesMixWnd() { return make<PlanesMixWnd>(); }

@@ -3,13 +3,14 @@
 #include <cstdlib>
 #include <utility>
 
+#include "base/ui_base_wnd.h"
+#include "dialogs/base_widget.h"
 #include "features/common/asking_wnd.h"
 #include "features/common/awaited.h"
 #include "features/common/countdown.h"
 #include "features/common/drop_lists.h"
 #include "features/common/prices.h"
 #include "features/common/shortcuts.h"
-#include "features/lottery/windows.h"
 #include "features/welfare/windows.h"
 #include "net/packets/treasure.h"
 #include "tables/shop_tables.h"
@@ -190,4 +191,4 @@ class LotteryWnd : public UIBaseWnd {
 };
 }  // namespace
 
-RefPtr<UIBaseWnd> NewLotteryWnd() { return make<LotteryWnd>(); }
+RefPtr<UIBaseWnd> makeLotteryWnd() { return make<LotteryWnd>(); }

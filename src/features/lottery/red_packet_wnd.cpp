@@ -1,5 +1,7 @@
 // Red packets, opened one after the other, whose cash buys items.
 #include "base/strings.h"
+#include "base/ui_base_wnd.h"
+#include "dialogs/base_widget.h"
 #include "engine/layout.h"
 #include "engine/skeleton.h"
 #include "features/activity/event_wnd.h"
@@ -7,7 +9,6 @@
 #include "features/common/countdown.h"
 #include "features/common/shortcuts.h"
 #include "features/common/tabs.h"
-#include "features/lottery/windows.h"
 #include "net/packets/activity.h"
 #include "net/packets/activity_kinds.h"
 #include "net/packets/item.h"

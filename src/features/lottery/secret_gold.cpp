@@ -1,4 +1,6 @@
 // The secret gold: draws for diamonds, which bring points for a ranking.
+#include "base/ui_base_wnd.h"
+#include "dialogs/base_widget.h"
 #include "engine/layout.h"
 #include "features/common/button_glow.h"
 #include "features/common/countdown.h"
@@ -8,7 +10,6 @@
 #include "features/common/shortcuts.h"
 #include "features/common/tabs.h"
 #include "features/lottery/treasury.h"
-#include "features/lottery/windows.h"
 #include "net/packets/activity_kinds.h"
 #include "ui/item_got_view.h"
 

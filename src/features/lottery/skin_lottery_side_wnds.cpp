@@ -1,13 +1,14 @@
 // What the skin lottery's main window opens: tasks, prizes, ranking, chest.
 #include <algorithm>
 
+#include "base/ui_base_wnd.h"
+#include "dialogs/base_widget.h"
 #include "features/activity/event_wnd.h"
 #include "features/activity/rank_marks.h"
 #include "features/common/row_list.h"
 #include "features/common/shortcuts.h"
 #include "features/common/tabs.h"
 #include "features/lottery/skin_lottery_data.h"
-#include "features/lottery/windows.h"
 #include "model/daily_data.h"
 #include "net/packets/activity_kinds.h"
 #include "tables/item_tables.h"
@@ -182,7 +183,7 @@ class SkinLotteryTreasureWnd : public UIBaseWnd {
 };
 }  // namespace
 
-engine::RefPtr<UIBaseWnd> NewSkinLotteryCountWnd() { return engine::make<SkinLotteryCountWnd>(); }
-engine::RefPtr<UIBaseWnd> NewSkinLotteryPreviewWnd() { return engine::make<SkinLotteryPreviewWnd>(); }
-engine::RefPtr<UIBaseWnd> NewSkinLotteryRankWnd() { return engine::make<SkinLotteryRankWnd>(); }
-engine::RefPtr<UIBaseWnd> NewSkinLotteryTreasureWnd() { return engine::make<SkinLotteryTreasureWnd>(); }
+engine::RefPtr<UIBaseWnd> makeSkinLotteryCountWnd() { return engine::make<SkinLotteryCountWnd>(); }
+engine::RefPtr<UIBaseWnd> makeSkinLotteryPreviewWnd() { return engine::make<SkinLotteryPreviewWnd>(); }
+engine::RefPtr<UIBaseWnd> makeSkinLotteryRankWnd() { return engine::make<SkinLotteryRankWnd>(); }
+engine::RefPtr<UIBaseWnd> makeSkinLotteryTreasureWnd() { return engine::make<SkinLotteryTreasureWnd>(); }

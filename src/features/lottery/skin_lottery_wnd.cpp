@@ -1,11 +1,12 @@
 // The skin lottery's main window.
+#include "base/ui_base_wnd.h"
+#include "dialogs/base_widget.h"
 #include "engine/action.h"
 #include "features/activity/event_wnd.h"
 #include "features/common/awaited.h"
 #include "features/common/progress_chests.h"
 #include "features/common/shortcuts.h"
 #include "features/lottery/skin_lottery_data.h"
-#include "features/lottery/windows.h"
 #include "net/packets/activity_kinds.h"
 #include "tables/plane_tables.h"
 #include "ui/item_got_view.h"
@@ -128,4 +129,4 @@ class SkinLotteryWnd : public EventWnd {
 };
 }  // namespace
 
-RefPtr<UIBaseWnd> NewSkinLotteryWnd() { return make<SkinLotteryWnd>(); }
+RefPtr<UIBaseWnd> makeSkinLotteryWnd() { return make<SkinLotteryWnd>(); }

@@ -2,6 +2,8 @@
 #include <algorithm>
 #include <set>
 
+#include "base/ui_base_wnd.h"
+#include "dialogs/base_widget.h"
 #include "engine/skeleton.h"
 #include "features/activity/event_wnd.h"
 #include "features/common/awaited.h"
@@ -11,7 +13,6 @@
 #include "features/common/prices.h"
 #include "features/common/shortcuts.h"
 #include "features/lottery/treasure_reward_data.h"
-#include "features/lottery/windows.h"
 #include "net/packets/treasure.h"
 #include "tables/item_tables.h"
 #include "tables/plane_tables.h"

@@ -1,6 +1,8 @@
 // Mining gold for diamonds, and the window that shows what the chest of ten draws gives.
 #include <algorithm>
 
+#include "base/ui_base_wnd.h"
+#include "dialogs/base_widget.h"
 #include "effects/nodes/container.h"
 #include "engine/sound.h"
 #include "features/common/asking_wnd.h"
@@ -9,7 +11,6 @@
 #include "features/common/reward_offer.h"
 #include "features/common/shortcuts.h"
 #include "features/lottery/treasure_reward_data.h"
-#include "features/lottery/windows.h"
 #include "net/packets/treasure.h"
 #include "tables/shop_tables.h"
 #include "ui/global_logic_data.h"

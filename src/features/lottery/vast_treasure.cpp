@@ -1,10 +1,11 @@
 // The vast treasure: milestones of the player's progress earn draws.
+#include "base/ui_base_wnd.h"
+#include "dialogs/base_widget.h"
 #include "features/common/awaited.h"
 #include "features/common/countdown.h"
 #include "features/common/row_list.h"
 #include "features/common/shortcuts.h"
 #include "features/lottery/treasury.h"
-#include "features/lottery/windows.h"
 #include "net/packets/activity_kinds.h"
 #include "ui/common_wnd.h"
 

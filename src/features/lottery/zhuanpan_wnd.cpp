@@ -1,11 +1,12 @@
 // The prize wheel. Its spins come in stages, which the day's recharge opens, and fill three chests.
 #include <algorithm>
 
+#include "base/ui_base_wnd.h"
+#include "dialogs/base_widget.h"
 #include "features/common/asking_wnd.h"
 #include "features/common/drop_lists.h"
 #include "features/common/reward_offer.h"
 #include "features/common/shortcuts.h"
-#include "features/lottery/windows.h"
 #include "model/new_point_data.h"
 #include "net/packets/events.h"
 #include "tables/welfare_tables.h"

@@ -133,3 +133,6 @@ void MailboxContentWnd::showItems() {
   home().PopTopSpecifyDialog(kDialogMailboxContent);
   if (UIBaseWnd* const below = home().GetTopDialog()) below->UpdateWnd();
 }
+
+RefPtr<UIBaseWnd> makeMailboxListWnd() { return make<MailboxListWnd>(); }
+RefPtr<UIBaseWnd> makeMailboxContentWnd() { return make<MailboxContentWnd>(); }

@@ -118,3 +118,5 @@ void PlaneMountAdvanceWnd::Celebrate(const char* sound) {
   Redraw(true);
   if (auto* const icon = m_oIcon.As<ItemObject>()) icon->PlayLiuGuang(false);
 }
+
+engine::RefPtr<UIBaseWnd> makePlaneMountAdvanceWnd() { return engine::make<PlaneMountAdvanceWnd>(); }

@@ -54,3 +54,5 @@ void MountStrengthenMaterial::handleCloseButtonTouched() {
   PlayEffectSound("click_close");
   if (UIBaseWnd* const below = home().GetTopDialog()) below->UpdateWnd();
 }
+
+engine::RefPtr<UIBaseWnd> makeMountStrengthenMaterial() { return engine::make<MountStrengthenMaterial>(); }

@@ -25,10 +25,8 @@ MountData::~MountData() { KXNotification::GetInstance()->RemoveAllNotifications(
 bool MountData::Reset() {
   m_nSelectSlot = 0;
   m_eAdvanceType = MountAdvancetype::Strengthen;
-  // A window may still show the selected one, and its requests name that one's position.
-  if (getSelectMountData()) return true;
-  setSelectMountData(wornMounts().empty() ? nullptr : &wornMounts().front());
-  m_nSelectType = m_nSelectWorn;
+  // A window may still show the selected position, and its requests name it.
+  if (m_nSelectType == 0 && !wornMounts().empty()) setSelectMountData(&wornMounts().front());
   return true;
 }
 

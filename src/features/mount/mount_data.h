@@ -51,8 +51,8 @@ class MountData : public client_base::Single<MountData> {
   // --- What the windows share ---
   Byte getSelectMountType() const { return m_nSelectType; }  // a position
   void setSelectMountType(Byte position) { m_nSelectType = position; }
-  tagGMDT_ITEM* getSelectMountData() const { return GetWornMount(m_nSelectWorn); }  // also after a change
-  void setSelectMountData(const tagGMDT_ITEM* worn) { m_nSelectWorn = worn ? Byte(worn->m_nSlot) : Byte(0); }
+  tagGMDT_ITEM* getSelectMountData() const { return GetWornMount(m_nSelectType); }  // worn there
+  void setSelectMountData(const tagGMDT_ITEM* worn) { m_nSelectType = worn ? Byte(worn->m_nSlot) : Byte(0); }
   Word getSelectMountItemSlot() const { return m_nSelectSlot; }  // of the one that is being put on
   void setSelectMountItemSlot(Word slot) { m_nSelectSlot = slot; }
   MountAdvancetype getAdvanceType() const { return m_eAdvanceType; }
@@ -62,7 +62,7 @@ class MountData : public client_base::Single<MountData> {
   void setExpBottleType(ExpBottleType bottle) { m_nBottle = bottle; }
 
  private:
-  Byte m_nSelectType = 0, m_nSelectWorn = 0;
+  Byte m_nSelectType = 0;
   Word m_nSelectSlot = 0;
   MountAdvancetype m_eAdvanceType = MountAdvancetype::Strengthen;
   ExpBottleType m_nBottle = 0;

@@ -100,10 +100,8 @@ class PlaneMountWnd : public UIBaseWnd {
 
   static void handleMountItemTouched(int position) {
     const tagGMDT_ITEM* const mount = MountData::GetWornMount(position);
-    const auto* const row = mount ? g_oTblGuaZai.Get(mount->m_nItem) : nullptr;
-    if (!row) return;
+    if (!mount || !g_oTblGuaZai.Get(mount->m_nItem)) return;
     mounts().setSelectMountData(mount);
-    mounts().setSelectMountType(row->Position);
     OpenDialog(kDialogPlaneMountAdvance);
   }
 

@@ -3,16 +3,6 @@
 #include "dialogs/base_widget.h"
 #include "tables/companion_tables.h"
 
-engine::RefPtr<UIBaseWnd> makePlaneMountWnd();
-engine::RefPtr<UIBaseWnd> makePlaneSelectWnd();
-engine::RefPtr<UIBaseWnd> makeMountInfoWnd();
-engine::RefPtr<UIBaseWnd> makeGuazaiJinhuaTipsWnd();
-engine::RefPtr<UIBaseWnd> makeGuazaiAwakeWnd();
-engine::RefPtr<UIBaseWnd> makeGuazaiExpSelectWnd();
-engine::RefPtr<UIBaseWnd> makeGuazaiHechengWnd();
-engine::RefPtr<UIBaseWnd> makeGuazaiComposeRootWnd();
-engine::RefPtr<normal_scene_ui::BaseWidget> makeGuazaiComposeMainWnd();
-
 // --- What they share ---
 
 class ItemObject;

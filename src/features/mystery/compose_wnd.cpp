@@ -70,3 +70,5 @@ void MysteryEquipComposeWnd::OnHeChengSuccessCallback(const tagGMPKG_MYSTERY_EQU
   ItemGotView::ShowWithItems(answer.m_oVecGetItems);
   Redraw();
 }
+
+engine::RefPtr<UIBaseWnd> makeMysteryEquipComposeWnd() { return engine::make<MysteryEquipComposeWnd>(); }

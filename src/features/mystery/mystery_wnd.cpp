@@ -187,3 +187,8 @@ void MySteryWidgetMain::OnEquipBgClick(int index) {
   engine::log("select mystery equip %d", index);
   mysteryEquipment().OpenSlot(index + 1);
 }
+
+engine::RefPtr<UIBaseWnd> makeMysteryWnd() { return engine::make<MysteryWnd>(); }
+engine::RefPtr<normal_scene_ui::BaseWidget> makeMySteryWidgetMain() {
+  return engine::make<MySteryWidgetMain>();
+}

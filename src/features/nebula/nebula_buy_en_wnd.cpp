@@ -3,7 +3,6 @@
 #include "features/common/prices.h"
 #include "features/common/shortcuts.h"
 #include "features/nebula/nebula_mine_data.h"
-#include "features/nebula/wnds.h"
 #include "net/packets/nebula.h"
 #include "tables/shop_tables.h"
 

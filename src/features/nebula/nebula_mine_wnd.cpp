@@ -9,7 +9,6 @@
 #include "features/common/screens.h"
 #include "features/common/shortcuts.h"
 #include "features/nebula/nebula_mine_data.h"
-#include "features/nebula/wnds.h"
 #include "model/new_point_data.h"
 #include "tables/base_tables.h"
 #include "tables/rival_tables.h"

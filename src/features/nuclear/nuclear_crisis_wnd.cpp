@@ -204,3 +204,5 @@ void NuclearCrisisWnd::OnBack() {
   if (!std::exchange(m_bOnHonor, false)) return void(home().PopTopDialog());
   SlideScreenOut(m_oHonor, [this] { SlideScreenIn(m_oMain, [this] { m_oRoot["Button_Honor"].Show(); }); });
 }
+
+RefPtr<UIBaseWnd> makeNuclearCrisisWnd() { return make<NuclearCrisisWnd>(); }

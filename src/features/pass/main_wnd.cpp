@@ -13,7 +13,6 @@
 #include "features/common/shortcuts.h"
 #include "features/common/tabs.h"
 #include "features/common/window_words.h"
-#include "features/pass/windows.h"
 #include "features/pass/zhan_ling_data.h"
 #include "net/packets/battle_pass.h"
 #include "ui/item_got_view.h"

@@ -5,7 +5,6 @@
 #include "features/common/purchase.h"
 #include "features/common/rewards.h"
 #include "features/common/shortcuts.h"
-#include "features/pass/windows.h"
 #include "features/pass/zhan_ling_data.h"
 #include "platform/settings/build_settings.h"
 #include "tables/picks.h"

@@ -115,4 +115,5 @@ class BuySPWnd : public UIBaseWnd {
 engine::RefPtr<UIBaseWnd> makeInterstellarPatrolSelectPlaneWnd() {
   return engine::make<InterstellarPatrolSelectPlaneWnd>();
 }
+// Opened at a plane.
 engine::RefPtr<UIBaseWnd> makePatrolBuySPWnd() { return engine::make<BuySPWnd>(); }

@@ -10,16 +10,6 @@ class CGMMember;
 
 // The hangar's windows and pages, and what they share.
 
-engine::RefPtr<UIBaseWnd> makeBattlePlaneWnd();
-engine::RefPtr<UIBaseWnd> makeBattlePlaneWidgetStarUpWnd();
-engine::RefPtr<UIBaseWnd> makeBattlePlaneFateWnd();
-engine::RefPtr<normal_scene_ui::BaseWidget> makeBattlePlaneDepotMain();
-engine::RefPtr<normal_scene_ui::BaseWidget> makeBattlePlaneAdvance();
-engine::RefPtr<normal_scene_ui::BaseWidget> makeBattlePlaneWidgetSpecial();
-engine::RefPtr<normal_scene_ui::BaseWidget> makeBattlePlaneTech();
-engine::RefPtr<normal_scene_ui::BaseWidget> makeBattlePlaneSkins();
-engine::RefPtr<normal_scene_ui::BaseWidget> makeBattlePlaneSuperWeaponWidget();
-
 namespace hangar {
 
 inline BattlePlaneData& Planes() { return *BattlePlaneData::GetInstance(); }

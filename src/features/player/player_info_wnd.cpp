@@ -114,3 +114,5 @@ void PlayerInfoWnd::onFriend() {
     if (answer.m_nResult == 0) Toast(1000260);
   });
 }
+
+engine::RefPtr<UIBaseWnd> makePlayerInfoWnd() { return engine::make<PlayerInfoWnd>(); }

@@ -102,3 +102,5 @@ void ChengHaoWnd::showRewards(const std::vector<tagSTblItemCount>& rewards) {
     slot.Get()->setPositionX(float(190 - 60 * count + 120 * i));
   }
 }
+
+engine::RefPtr<UIBaseWnd> makeChengHaoWnd() { return engine::make<ChengHaoWnd>(); }

@@ -170,3 +170,6 @@ void ViewPlayerPropWnd::updatePropLayout(const PropList& props) {
     m_oVecPanel[i]["Label_Attribute_Value"].Text("+%f", props[i].m_nValue);
   }
 }
+
+RefPtr<UIBaseWnd> makeViewPlayerWnd() { return make<ViewPlayerWnd>(); }
+RefPtr<UIBaseWnd> makeViewPlayerPropWnd() { return make<ViewPlayerPropWnd>(); }

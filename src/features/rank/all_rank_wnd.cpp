@@ -138,3 +138,5 @@ void AllRankWnd::showCard(const tagGMDT_PLAYER_INFO_DATA& card, Byte kind) {
   m_oMid["Label_Week_Score"].Show(endless).Text(member ? member->m_nWeekScore : 0);
   m_oLineUp.Show(card);
 }
+
+engine::RefPtr<UIBaseWnd> makeAllRankWnd() { return engine::make<AllRankWnd>(); }

@@ -232,3 +232,6 @@ void RechargeWnd::RechargeResetWnd::InitWnd(void*) {
     if (home().PopTopSpecifyDialog(kDialogRechargeReset)) Send(tagGMPKG_RCG_RESET_FIRST_REQ());
   });
 }
+
+RefPtr<UIBaseWnd> makeRechargeWnd() { return make<RechargeWnd>(); }
+RefPtr<UIBaseWnd> makeRechargeResetWnd() { return make<RechargeWnd::RechargeResetWnd>(); }

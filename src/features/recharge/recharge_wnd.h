@@ -41,5 +41,3 @@ struct VipProgress {
   bool highest = false, known = false;  // known: the next level has its row
   int64_t exp = 0, needed = 0;
 };
-
-engine::RefPtr<UIBaseWnd> makeRechargeVipRightsWnd();

@@ -114,3 +114,5 @@ void RoleEquipBag::Resolve(const Pieces& pieces, bool withDiamonds, size_t mostS
     UpdateWidget();
   });
 }
+
+engine::RefPtr<normal_scene_ui::BaseWidget> makeRoleEquipBag() { return engine::make<RoleEquipBag>(); }

@@ -173,3 +173,5 @@ void RoleEquipGemCompose::iconMoveActionDone(bool success) {
   });
   m_oEffect = effect.get();
 }
+
+RefPtr<normal_scene_ui::BaseWidget> makeRoleEquipGemCompose() { return make<RoleEquipGemCompose>(); }

@@ -110,3 +110,7 @@ void RoleEquipGemWidget::handleGemButtonTouched() {
         FlashIcon(cell(m_nPosition)["Panel_Icon_Shape_Plane"]);
       });
 }
+
+engine::RefPtr<normal_scene_ui::BaseWidget> makeRoleEquipGemWidget() {
+  return engine::make<RoleEquipGemWidget>();
+}

@@ -108,3 +108,7 @@ void RoleEquipMainWidget::handleLingwuButtonTouched() {
     FlashIcon(m_oBottom["Panel_Icon_Shape_Item"]);
   });
 }
+
+engine::RefPtr<normal_scene_ui::BaseWidget> makeRoleEquipMainWidget() {
+  return engine::make<RoleEquipMainWidget>();
+}

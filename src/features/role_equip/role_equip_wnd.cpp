@@ -116,3 +116,6 @@ void RoleEquipMaterialWnd::handleComposeButtonTouched(uint16_t material) {
     UpdateWnd();
   });
 }
+
+engine::RefPtr<UIBaseWnd> makeRoleEquipWnd() { return engine::make<RoleEquipWnd>(); }
+engine::RefPtr<UIBaseWnd> makeRoleEquipMaterialWnd() { return engine::make<RoleEquipMaterialWnd>(); }

@@ -190,3 +190,5 @@ void MemberSkinSelectLayout::TouchAdvanceButton() {
     (isWorn(*skin) ? MemberSkinData::RequestSkinUnload : MemberSkinData::RequestSkinLoad)(m_nShown);
   }
 }
+
+RefPtr<UIBaseWnd> makeMemberSkinWnd() { return make<MemberSkinWnd>(); }

@@ -1,6 +1,8 @@
 // Goods that a rank in the arena unlocks: some for every day, some once as achievements.
 #include <algorithm>
 
+#include "base/ui_base_wnd.h"
+#include "dialogs/base_widget.h"
 #include "features/arena/arena_data.h"
 #include "features/common/asking_wnd.h"
 #include "features/common/prices.h"
@@ -9,7 +11,6 @@
 #include "features/common/shortcuts.h"
 #include "features/common/tabs.h"
 #include "features/store/goods.h"
-#include "features/store/windows.h"
 #include "net/packets/arena.h"
 #include "net/packets/mode_stores.h"
 #include "tables/picks.h"

@@ -1,11 +1,12 @@
 // The board game's store, which also takes back pieces of weapons for honor.
+#include "base/ui_base_wnd.h"
+#include "dialogs/base_widget.h"
 #include "features/common/rewards.h"
 #include "features/common/row_list.h"
 #include "features/common/shortcuts.h"
 #include "features/common/tabs.h"
 #include "features/store/goods.h"
 #include "features/store/store_shelf.h"
-#include "features/store/windows.h"
 #include "net/packets/plane_weapon.h"
 #include "tables/plane_tables.h"
 

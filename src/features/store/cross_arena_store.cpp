@@ -1,7 +1,8 @@
 // The store of the cross-server arena. It opens at once, with the goods that it last had.
+#include "base/ui_base_wnd.h"
+#include "dialogs/base_widget.h"
 #include "features/common/shortcuts.h"
 #include "features/store/store_shelf.h"
-#include "features/store/windows.h"
 
 namespace {
 StoreKind crossArenaStore() {

@@ -1,11 +1,12 @@
 // Dark hunting's store buys and sells the items of its own bag for dark points.
+#include "base/ui_base_wnd.h"
+#include "dialogs/base_widget.h"
 #include "features/common/rewards.h"
 #include "features/common/row_list.h"
 #include "features/common/shortcuts.h"
 #include "features/common/tabs.h"
 #include "features/dark/dark_hunting_data.h"
 #include "features/store/goods.h"
-#include "features/store/windows.h"
 #include "net/packets/dark.h"
 #include "ui/item_got_view.h"
 

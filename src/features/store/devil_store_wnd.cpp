@@ -1,6 +1,8 @@
 // The devil store sells for its own points what the boss tower has unlocked.
 #include <algorithm>
 
+#include "base/ui_base_wnd.h"
+#include "dialogs/base_widget.h"
 #include "features/building/building_shen_bing_data.h"
 #include "features/building/building_task_data.h"
 #include "features/common/paged_wnd.h"
@@ -9,7 +11,6 @@
 #include "features/common/shortcuts.h"
 #include "features/common/tabs.h"
 #include "features/store/goods.h"
-#include "features/store/windows.h"
 #include "features/tower/boss_tower_data.h"
 #include "net/packets/mode_stores.h"
 #include "tables/build_tables.h"

@@ -1,6 +1,8 @@
 // The plane shop: a shelf of pieces for crystals, fixed goods, and pages that break and compose pieces.
 #include <algorithm>
 
+#include "base/ui_base_wnd.h"
+#include "dialogs/base_widget.h"
 #include "features/common/prices.h"
 #include "features/common/row_list.h"
 #include "features/common/shortcuts.h"
@@ -8,7 +10,6 @@
 #include "features/store/goods.h"
 #include "features/store/piece_compose_page.h"
 #include "features/store/store_shelf.h"
-#include "features/store/windows.h"
 #include "net/packets/plane_piece.h"
 #include "tables/plane_tables.h"
 #include "tables/shop_tables.h"

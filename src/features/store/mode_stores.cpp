@@ -1,11 +1,12 @@
 // The stores of the game's modes that are nothing but a shelf.
 #include <algorithm>
 
+#include "base/ui_base_wnd.h"
+#include "dialogs/base_widget.h"
 #include "features/common/prices.h"
 #include "features/common/shortcuts.h"
 #include "features/store/goods.h"
 #include "features/store/store_shelf.h"
-#include "features/store/windows.h"
 #include "tables/companion_tables.h"
 #include "ui/item_count.h"
 #include "ui/item_object.h"

@@ -1,13 +1,14 @@
 // NuclearGoods that the first score of the nuclear crisis unlocks, each bought once.
 #include <algorithm>
 
+#include "base/ui_base_wnd.h"
+#include "dialogs/base_widget.h"
 #include "features/common/asking_wnd.h"
 #include "features/common/rewards.h"
 #include "features/common/row_list.h"
 #include "features/common/shortcuts.h"
 #include "features/nuclear/nuclear_crisis_data.h"
 #include "features/store/goods.h"
-#include "features/store/windows.h"
 #include "net/packets/mode_stores.h"
 #include "tables/shop_tables.h"
 #include "ui/item_got_view.h"

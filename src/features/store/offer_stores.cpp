@@ -1,9 +1,10 @@
 // The hidden treasure and the VIP store: one offer at a time, and a purchase brings the next.
+#include "base/ui_base_wnd.h"
+#include "dialogs/base_widget.h"
 #include "features/common/asking_wnd.h"
 #include "features/common/prices.h"
 #include "features/common/rewards.h"
 #include "features/common/shortcuts.h"
-#include "features/store/windows.h"
 #include "net/packets/mode_stores.h"
 #include "tables/shop_tables.h"
 #include "ui/common_wnd.h"

@@ -1,13 +1,14 @@
 // The luck purchase: an offer for money that brings luck points, and a reward for enough of them.
 #include <algorithm>
 
+#include "base/ui_base_wnd.h"
+#include "dialogs/base_widget.h"
 #include "features/activity/event_wnd.h"
 #include "features/common/countdown.h"
 #include "features/common/drop_lists.h"
 #include "features/common/purchase.h"
 #include "features/common/shortcuts.h"
 #include "features/common/styles.h"
-#include "features/store/windows.h"
 #include "net/packets/activity_kinds.h"
 #include "tables/base_tables.h"
 #include "ui/item_got_view.h"

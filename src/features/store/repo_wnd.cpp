@@ -1,11 +1,12 @@
 // Limited supplies of the game's systems, for diamonds.
+#include "base/ui_base_wnd.h"
+#include "dialogs/base_widget.h"
 #include "features/common/awaited.h"
 #include "features/common/count_choice.h"
 #include "features/common/row_list.h"
 #include "features/common/shortcuts.h"
 #include "features/common/styles.h"
 #include "features/store/repo_data.h"
-#include "features/store/windows.h"
 #include "net/packets/mode_stores.h"
 #include "tables/shop_tables.h"
 #include "ui/tip_wnd.h"

@@ -1,9 +1,10 @@
 // Tiers of five packages, unlocked by floors of the boss tower. The server picks which package is bought.
+#include "base/ui_base_wnd.h"
+#include "dialogs/base_widget.h"
 #include "features/common/asking_wnd.h"
 #include "features/common/rewards.h"
 #include "features/common/shortcuts.h"
 #include "features/store/goods.h"
-#include "features/store/windows.h"
 #include "features/tower/boss_tower_data.h"
 #include "net/packets/mode_stores.h"
 #include "tables/item_tables.h"

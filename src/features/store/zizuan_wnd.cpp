@@ -2,6 +2,8 @@
 #include <algorithm>
 #include <memory>
 
+#include "base/ui_base_wnd.h"
+#include "dialogs/base_widget.h"
 #include "features/common/asking_wnd.h"
 #include "features/common/count_choice.h"
 #include "features/common/prices.h"
@@ -9,7 +11,6 @@
 #include "features/common/row_list.h"
 #include "features/common/shortcuts.h"
 #include "features/store/goods.h"
-#include "features/store/windows.h"
 #include "features/welfare/gift_offer.h"
 #include "net/packets/mode_stores.h"
 #include "tables/picks.h"

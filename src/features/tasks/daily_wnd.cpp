@@ -104,3 +104,5 @@ void DailyWnd::update(float) {
     default: return ShowNewTask();
   }
 }
+
+engine::RefPtr<UIBaseWnd> makeDailyWnd() { return engine::make<DailyWnd>(); }

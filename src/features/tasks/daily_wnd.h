@@ -60,5 +60,3 @@ class DailyWnd : public UIBaseWnd {
   std::vector<CTblMainTask::CItem> m_oVecMainTask;
   std::set<Claim> m_setPlaying;  // their rows are still fading
 };
-
-engine::RefPtr<UIBaseWnd> makeDailyRewardWnd(), makeMainTaskRewardWnd(), makeFitAchieveWnd();

@@ -255,3 +255,5 @@ void BossTowerWnd::OnNextFloor() {
 void BossTowerWnd::OnSweep() {
   if (!IsBusy()) OpenSweep(tower());
 }
+
+RefPtr<UIBaseWnd> makeBossTowerWnd() { return make<BossTowerWnd>(); }

@@ -120,5 +120,5 @@ class FuliForeverDropWnd : public UIBaseWnd {
 };
 }  // namespace
 
-engine::RefPtr<UIBaseWnd> NewFuliForeverWnd() { return engine::make<FuliForeverWnd>(); }
-engine::RefPtr<UIBaseWnd> NewFuliForeverDropWnd() { return engine::make<FuliForeverDropWnd>(); }
+engine::RefPtr<UIBaseWnd> makeFuliForeverWnd() { return engine::make<FuliForeverWnd>(); }
+engine::RefPtr<UIBaseWnd> makeFuliForeverDropWnd() { return engine::make<FuliForeverDropWnd>(); }

@@ -192,4 +192,4 @@ class FuLiNew : public UIBaseWnd {
 };
 }  // namespace
 
-engine::RefPtr<UIBaseWnd> NewFuLiNew() { return engine::make<FuLiNew>(); }
+engine::RefPtr<UIBaseWnd> makeFuLiNew() { return engine::make<FuLiNew>(); }

@@ -100,4 +100,4 @@ class WelfareBuyItemWnd : public AskingWnd {
 };
 }  // namespace
 
-engine::RefPtr<UIBaseWnd> NewWelfareBuyItemWnd() { return engine::make<WelfareBuyItemWnd>(); }
+engine::RefPtr<UIBaseWnd> makeWelfareBuyItemWnd() { return engine::make<WelfareBuyItemWnd>(); }

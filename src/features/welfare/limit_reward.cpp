@@ -84,4 +84,4 @@ void OfferLimitRewardOnceADay() {
     KXNotification::GetInstance()->BindNotification(&home(), kActivitiesCame, openOnceADay);
 }
 
-engine::RefPtr<UIBaseWnd> NewLimitRewardWnd() { return engine::make<LimitRewardWnd>(); }
+engine::RefPtr<UIBaseWnd> makeLimitRewardWnd() { return engine::make<LimitRewardWnd>(); }

@@ -91,4 +91,4 @@ class WelfareMillionWnd : public AskingWnd {
 };
 }  // namespace
 
-engine::RefPtr<UIBaseWnd> NewWelfareMillionWnd() { return engine::make<WelfareMillionWnd>(); }
+engine::RefPtr<UIBaseWnd> makeWelfareMillionWnd() { return engine::make<WelfareMillionWnd>(); }

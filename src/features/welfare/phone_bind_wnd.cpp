@@ -100,4 +100,4 @@ class PhoneBindWnd : public UIBaseWnd {
 };
 }  // namespace
 
-engine::RefPtr<UIBaseWnd> NewPhoneBindWnd() { return engine::make<PhoneBindWnd>(); }
+engine::RefPtr<UIBaseWnd> makePhoneBindWnd() { return engine::make<PhoneBindWnd>(); }

@@ -102,4 +102,4 @@ class FuLiCZWnd : public AskingWnd {
 };
 }  // namespace
 
-engine::RefPtr<UIBaseWnd> NewFuLiCZWnd() { return engine::make<FuLiCZWnd>(); }
+engine::RefPtr<UIBaseWnd> makeFuLiCZWnd() { return engine::make<FuLiCZWnd>(); }

@@ -92,4 +92,4 @@ class RewardCenterWnd : public AskingWnd {
 };
 }  // namespace
 
-engine::RefPtr<UIBaseWnd> NewRewardCenterWnd() { return engine::make<RewardCenterWnd>(); }
+engine::RefPtr<UIBaseWnd> makeRewardCenterWnd() { return engine::make<RewardCenterWnd>(); }

@@ -220,4 +220,4 @@ class SevenDays : public AskingWnd {
 };
 }  // namespace
 
-engine::RefPtr<UIBaseWnd> NewSevenDays() { return engine::make<SevenDays>(); }
+engine::RefPtr<UIBaseWnd> makeSevenDays() { return engine::make<SevenDays>(); }

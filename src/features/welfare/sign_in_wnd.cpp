@@ -181,4 +181,4 @@ class SignInWnd : public AskingWnd {
 };
 }  // namespace
 
-RefPtr<UIBaseWnd> NewSignInWnd() { return make<SignInWnd>(); }
+RefPtr<UIBaseWnd> makeSignInWnd() { return make<SignInWnd>(); }

@@ -99,4 +99,4 @@ class SuperFeedback : public AskingWnd {
 };
 }  // namespace
 
-engine::RefPtr<UIBaseWnd> NewSuperFeedback() { return engine::make<SuperFeedback>(); }
+engine::RefPtr<UIBaseWnd> makeSuperFeedback() { return engine::make<SuperFeedback>(); }

@@ -165,5 +165,5 @@ class TimeTreasurePreviewWnd : public PrizeGridWnd {
 };
 }  // namespace
 
-RefPtr<UIBaseWnd> NewTimeTreasureWnd() { return make<TimeTreasureWnd>(); }
-RefPtr<UIBaseWnd> NewTimeTreasurePreviewWnd() { return make<TimeTreasurePreviewWnd>(); }
+RefPtr<UIBaseWnd> makeTimeTreasureWnd() { return make<TimeTreasureWnd>(); }
+RefPtr<UIBaseWnd> makeTimeTreasurePreviewWnd() { return make<TimeTreasurePreviewWnd>(); }

@@ -94,4 +94,4 @@ class LuxuryWelfareWnd : public AskingWnd {
 };
 }  // namespace
 
-engine::RefPtr<UIBaseWnd> NewLuxuryWelfareWnd() { return engine::make<LuxuryWelfareWnd>(); }
+engine::RefPtr<UIBaseWnd> makeLuxuryWelfareWnd() { return engine::make<LuxuryWelfareWnd>(); }

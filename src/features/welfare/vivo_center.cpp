@@ -56,4 +56,4 @@ class VivoCenterRewardWnd : public UIBaseWnd {
 };
 }  // namespace
 
-engine::RefPtr<UIBaseWnd> NewVivoCenterRewardWnd() { return engine::make<VivoCenterRewardWnd>(); }
+engine::RefPtr<UIBaseWnd> makeVivoCenterRewardWnd() { return engine::make<VivoCenterRewardWnd>(); }

@@ -1,4 +1,5 @@
 #include "features/welfare/welfare_shop.h"
+#include "features/common/countdown.h"
 
 #include <algorithm>
 

@@ -182,4 +182,4 @@ class WelFareWnd : public AskingWnd {
 };
 }  // namespace
 
-engine::RefPtr<UIBaseWnd> NewWelFareWnd() { return engine::make<WelFareWnd>(); }
+engine::RefPtr<UIBaseWnd> makeWelFareWnd() { return engine::make<WelFareWnd>(); }

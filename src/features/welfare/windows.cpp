@@ -16,8 +16,3 @@ Ui AddTwinButton(const Ui& button, const char* name, const char* color) {
 void ShowClaimable(const Ui& button, bool claimable) {
   button.Text(GetStr(claimable ? 2000024 : 2000020)).Enable(claimable).Gray(!claimable);
 }
-
-std::string SpacedClockText(int64_t seconds) {
-  const TimeSpan span(seconds);
-  return Format("%02d: %02d: %02d", span.allHours(), span.minutes, span.seconds);
-}

@@ -211,4 +211,4 @@ class XFileWnd : public AskingWnd {
 };
 }  // namespace
 
-RefPtr<UIBaseWnd> NewXFileWnd() { return make<XFileWnd>(); }
+RefPtr<UIBaseWnd> makeXFileWnd() { return make<XFileWnd>(); }

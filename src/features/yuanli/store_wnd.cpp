@@ -4,6 +4,7 @@
 #include "features/common/row_list.h"
 #include "features/common/tabs.h"
 #include "features/common/window_words.h"
+#include "features/welfare/gift_offer.h"
 #include "features/yuanli/yuan_li_data.h"
 #include "features/yuanli/yuan_li_wnds.h"
 #include "net/packets/welfare.h"
@@ -23,13 +24,6 @@ using Gift = CTblFuLiGiftLimit::CItem;
 constexpr const char* kNumber = "[220,245,255]%d";
 
 YuanLiData& yuanLi() { return *YuanLiData::GetInstance(); }
-
-int GetPurchasesLeft(const Gift& gift) {
-  const Byte vip = player().m_nVipLevel;
-  const auto* const extra =
-      vip > 0 ? tables::firstOf(gift.VIPLimit, &tagSTblFuLiGiftVIPLimit::VIP, vip) : nullptr;
-  return std::max(gift.Limit + (extra ? extra->Count : 0) - yuanLi().GetGiftsBought(gift.ID), 0);
-}
 
 class YuanLiStoreWnd : public UIBaseWnd {
  public:
@@ -87,7 +81,7 @@ void YuanLiStoreWnd::changeContent() {
 void YuanLiStoreWnd::FillOffer(const Ui& row, const Gift& gift) {
   ShowItem(row["Panel_Item"], gift.Items.ItemID);
   row["Label_price"].Text(kNumber, gift.Cost.empty() ? 0 : gift.Cost[0].Cost);
-  row["Label_buycount_today"].Text(GetStr(4000025, GetPurchasesLeft(gift)));
+  row["Label_buycount_today"].Text(GetStr(4000025, GiftOffer(gift.ID, yuanLi().GetGiftsBought(gift.ID)).left));
   row["Button_Tips_Buy"].Tap([id = gift.ID] { OpenDialogAt(kDialogWelfareBuyItem, id); });
 }
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "features/welfare/gift_offer.h"
 #include "battle/battle_data.h"
 #include "model/player.h"
 #include "net/net_ctrl.h"
@@ -115,10 +116,7 @@ void YuanLiData::UpdateYuanLiGiftFromSvr(Done done) {
                                                            engine::guarded(this, take));
 }
 
-int YuanLiData::GetGiftsBought(Word gift) const {
-  const auto* const record = firstOf(m_oVecGift, &tagGMDT_FULI_GIFT::m_nGift, gift);
-  return record ? record->m_nBought : 0;
-}
+int YuanLiData::GetGiftsBought(Word gift) const { return TimesBought(m_oVecGift, gift); }
 
 // --- The tower ---
 

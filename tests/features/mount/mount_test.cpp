@@ -30,7 +30,6 @@ struct Mounts : HangarWindows {
   tagGMDT_GUAZAI& wear(Word item) {
     player.m_oMountBag.m_oVecGuaZais = {{1, item, tagGMDT_ITEM::kMount, 1, {}, {.m_nLevel = 1}}};
     data.setSelectMountData(MountData::GetWornMount(1));
-    data.setSelectMountType(1);
     return player.m_oMountBag.m_oVecGuaZais[0].m_oMount;
   }
   void spare(Word slot, Word item) { player.m_oVecItems.push_back({slot, item, tagGMDT_ITEM::kMount, 1}); }
@@ -97,9 +96,9 @@ TEST_F(Mounts, ALostConnectionLeavesMountAndPositionInStep) {
   wear(31);
   player.m_oMountBag.m_oVecGuaZais.push_back({2, 30, tagGMDT_ITEM::kMount, 1});
   data.setSelectMountData(MountData::GetWornMount(2));
-  data.setSelectMountType(2);
   KXNotification::GetInstance()->PostNotification("NETWORK_DISCONNECT");
-  EXPECT_EQ(data.getSelectMountData()->m_nSlot, data.getSelectMountType());
+  EXPECT_EQ(data.getSelectMountData()->m_nSlot, 2);
+  EXPECT_EQ(data.getSelectMountType(), 2);
 }
 
 TEST_F(Mounts, PagesThatTheQualityDoesNotAllowAreRefusedAndLeft) {

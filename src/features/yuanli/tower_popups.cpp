@@ -1,5 +1,3 @@
-#include "features/feature.h"
-
 #include "features/common/window_words.h"
 #include "features/tower/tower_wnds.h"
 #include "features/yuanli/yuan_li_data.h"
@@ -49,22 +47,7 @@ class AchievePartYuanLiTower : public UIBaseWnd {
 
 }  // namespace
 
-Feature yuanLiFeature() {
-  using Pages = normal_scene_ui::WidgetManager;
-  static constexpr DialogWnd dialogs[] = {
-      {kDialogYuanLiRoot, makeYuanLiRootWnd},
-      {kDialogYuanLiMasterUp, makeYuanLiMasterUpWnd},
-      {kDialogYuanLiBossRoot, makeYuanLiBossRootWnd},
-      {kDialogYuanLiStore, makeYuanLiStoreWnd},
-      {kDialogYuanLiBoss, makeWnd<YuanLiBossWnd>},
-      {kDialogYuanLiSweep, makeWnd<YuanLiSweepWnd>},
-      {kDialogYuanLiChest, makeWnd<YuanLiChestWnd>},
-      {kDialogAchievePartYuanLiTower, makeWnd<AchievePartYuanLiTower>},
-  };
-  static constexpr normal_scene_ui::Page pages[] = {
-      {Pages::kYuanLiMain, makeYuanLiSysMain},
-      {Pages::kYuanLiSkill, makeYuanLiSysSkill},
-      {Pages::kYuanLiBoss, makeYuanLiBossMain},
-  };
-  return {.dialogs = dialogs, .pages = pages, .forget = destroyModels<YuanLiData>};
-}
+engine::RefPtr<UIBaseWnd> makeYuanLiBossWnd() { return engine::make<YuanLiBossWnd>(); }
+engine::RefPtr<UIBaseWnd> makeYuanLiSweepWnd() { return engine::make<YuanLiSweepWnd>(); }
+engine::RefPtr<UIBaseWnd> makeYuanLiChestWnd() { return engine::make<YuanLiChestWnd>(); }
+engine::RefPtr<UIBaseWnd> makeAchievePartYuanLiTower() { return engine::make<AchievePartYuanLiTower>(); }

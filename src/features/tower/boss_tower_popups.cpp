@@ -1,5 +1,3 @@
-#include "features/feature.h"
-
 #include "features/common/shortcuts.h"
 #include "features/tower/boss_tower_data.h"
 #include "features/tower/boss_tower_wnd.h"
@@ -31,12 +29,6 @@ struct BossTowerChestWnd : TowerChestWnd {
 
 }  // namespace
 
-Feature towerFeature() {
-  static constexpr DialogWnd dialogs[] = {
-      {kDialogBossTower, makeWnd<BossTowerWnd>},
-      {kDialogBossTowerBoss, makeWnd<BossTowerBossWnd>},
-      {kDialogBossTowerSweep, makeWnd<BossTowerSweepWnd>},
-      {kDialogBossTowerChest, makeWnd<BossTowerChestWnd>},
-  };
-  return {.dialogs = dialogs, .forget = destroyModels<BossTowerData>};
-}
+engine::RefPtr<UIBaseWnd> makeBossTowerBossWnd() { return engine::make<BossTowerBossWnd>(); }
+engine::RefPtr<UIBaseWnd> makeBossTowerSweepWnd() { return engine::make<BossTowerSweepWnd>(); }
+engine::RefPtr<UIBaseWnd> makeBossTowerChestWnd() { return engine::make<BossTowerChestWnd>(); }
