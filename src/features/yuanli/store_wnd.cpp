@@ -81,7 +81,8 @@ void YuanLiStoreWnd::changeContent() {
 void YuanLiStoreWnd::FillOffer(const Ui& row, const Gift& gift) {
   ShowItem(row["Panel_Item"], gift.Items.ItemID);
   row["Label_price"].Text(kNumber, gift.Cost.empty() ? 0 : gift.Cost[0].Cost);
-  row["Label_buycount_today"].Text(GetStr(4000025, GiftOffer(gift.ID, yuanLi().GetGiftsBought(gift.ID)).left));
+  row["Label_buycount_today"].Text(
+      GetStr(4000025, GiftOffer(gift.ID, yuanLi().GetGiftsBought(gift.ID)).left));
   row["Button_Tips_Buy"].Tap([id = gift.ID] { OpenDialogAt(kDialogWelfareBuyItem, id); });
 }
 

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "features/welfare/gift_offer.h"
 #include "battle/battle_data.h"
+#include "features/welfare/gift_offer.h"
 #include "model/player.h"
 #include "net/net_ctrl.h"
 #include "net/notification.h"
