@@ -100,9 +100,14 @@ void SampleServer::Change(Word item, int64_t by) {
   const auto add = [](Int& total, int64_t more) {
     return total = Int(std::clamp<int64_t>(total + more, 0, INT32_MAX));
   };
-  if (item == kItemGold) return void(add(account.m_nGold, by));
-  if (item == kItemGoldMyriad) return void(add(account.m_nGold, by * 10'000));
-  if (item == kItemDiamond) return void(add(account.m_nDiamond, by));
+  if (item == kItemGold || item == kItemGoldMyriad) {
+    add(account.m_nGold, item == kItemGold ? by : by * 10'000);
+    return;
+  }
+  if (item == kItemDiamond) {
+    add(account.m_nDiamond, by);
+    return;
+  }
   if (modeMoney_.contains(item)) return tellTotal(item, add(modeMoney_[item], by));
   const auto* const row = g_oTblItem.Get(item);
   if (!row || row->Type == kMoney) return;
@@ -219,6 +224,9 @@ void SampleServer::answer(Word request, signed char* frame, int length) {
   const auto price = prices_.find(request);
   const Int lack = take(price == prices_.end() ? SampleItems() : price->second(frame, length));
   const auto answer = answers_.find(request);
-  if (lack || answer == answers_.end()) return void(sendBlank(request, lack));
-  answer->second(frame, length);
+  if (lack || answer == answers_.end()) {
+    sendBlank(request, lack);
+  } else {
+    answer->second(frame, length);
+  }
 }

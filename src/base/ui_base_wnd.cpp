@@ -1,7 +1,5 @@
 #include "base/ui_base_wnd.h"
 
-#include <algorithm>
-
 #include "base/screen.h"
 #include "engine/director.h"
 #include "engine/layout.h"

@@ -10,7 +10,6 @@
 #include "engine/log.h"
 #include "engine/sound.h"
 #include "platform/sdk_manager.h"
-#include "tables/campaign_tables.h"
 #include "ui/common_wnd.h"
 #include "ui/global_logic_data.h"
 #include "ui/message_wnd.h"

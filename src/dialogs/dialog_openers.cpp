@@ -82,7 +82,10 @@ void NormalSceneDialogUILayer::ShowViewPlayerPropDialog(bool show, ViewPlayerPro
 // An open chat shows who is a friend.
 void NormalSceneDialogUILayer::ShowFriendsDialog(bool show) {
   if (!CheckCondition(kSystemFriends)) return;
-  if (show) return void(ShowDialog(kDialogFriends));
+  if (show) {
+    ShowDialog(kDialogFriends);
+    return;
+  }
   hide(kDialogFriends, [](engine::Node* node, NodeCall done) {
     RunCenterToUpAction(node, [done](engine::Node* wnd) {
       done(wnd);

@@ -1,7 +1,6 @@
 // The small dialog that asks how many gift packs to buy.
 #include <algorithm>
 
-#include "base/text.h"
 #include "dialogs/dialog_ui_layer.h"
 #include "dialogs/normal_scene_data.h"
 #include "features/leader_equip/equip_data.h"

@@ -4,7 +4,6 @@
 #include "dialogs/dialog_ui_layer.h"
 #include "dialogs/normal_scene_data.h"
 #include "engine/director.h"
-#include "engine/layout.h"
 #include "model/player.h"
 #include "ui/shader_effects.h"
 #include "ui/ui_actions.h"

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cstdio>
 
-#include "engine/clock.h"
 #include "engine/events.h"
 #include "engine/label.h"
 #include "engine/renderer.h"

@@ -109,7 +109,10 @@ void Events::begin(const Touch& touch) {
 }
 
 void Events::deliver(const Touch& touch) {
-  if (touch.phase == TouchPhase::Began) return touchEnabled_ ? begin(touch) : void();
+  if (touch.phase == TouchPhase::Began) {
+    if (touchEnabled_) begin(touch);
+    return;
+  }
   const std::vector<Claim> claims = claims_;
   if (touch.phase != TouchPhase::Moved)
     std::erase_if(claims_, [&](const Claim& claim) { return claim.touch == touch.id; });

@@ -1,6 +1,5 @@
 #include "engine/skeleton.h"
 
-#include <algorithm>
 #include <cmath>
 #include <map>
 #include <unordered_set>

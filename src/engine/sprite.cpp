@@ -1,9 +1,6 @@
 #include "engine/sprite.h"
 
 #include <algorithm>
-#include <array>
-
-#include "engine/log.h"
 
 namespace engine {
 

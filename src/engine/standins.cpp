@@ -226,7 +226,10 @@ constexpr float usualCell = 30, leastCell = 12;
 
 void arrangeAll(Widget& root) {
   const Size size = root.getContentSize(), screen = director().getDesignSize();
-  if (root.getLayoutFile().empty()) return void(sizeOf(root, screen.width - 4 * border, usualCell));
+  if (root.getLayoutFile().empty()) {
+    sizeOf(root, screen.width - 4 * border, usualCell);
+    return;
+  }
   float cell = usualCell;
   Places places = placesIn(root, size.width, cell);
   while (places.size.height > size.height && cell > leastCell) places = placesIn(root, size.width, cell -= 3);

@@ -1,7 +1,5 @@
 #include "engine/widget.h"
 
-#include <algorithm>
-
 #include "engine/standins.h"
 
 namespace engine {

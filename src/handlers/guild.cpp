@@ -4,7 +4,6 @@
 #include "features/endless/endless_battle_data.h"
 #include "handlers/verbs.h"
 #include "model/guild_data.h"
-#include "model/lists.h"
 #include "net/net_ctrl.h"
 #include "net/packets/guild_boss.h"
 
@@ -29,7 +28,10 @@ static void ProcGMPKG_GUILD_SEARCH_ACK(const tagGMPKG_GUILD_SEARCH_ACK& r) {
 
 static void ProcGMPKG_GUILD_APPLY_ACK(const tagGMPKG_GUILD_APPLY_ACK& r) {
   constexpr Int kMemberAtOnce = 978;
-  if (r.m_nResult != kMemberAtOnce) return void(Accepted(r));  // the application waits
+  if (r.m_nResult != kMemberAtOnce) {
+    Accepted(r);  // then the application waits
+    return;
+  }
   guild().RequestGuildInfo();
   membership().m_nState = kJoined;
   membership().m_nPosition = GuildData::kMember;

@@ -4,7 +4,6 @@
 #include "features/boss/full_boss_data.h"
 #include "features/dark/dark_hunting_data.h"
 #include "handlers/verbs.h"
-#include "model/lists.h"
 #include "net/net_ctrl.h"
 #include "net/packets/dark.h"
 #include "net/packets/world_boss.h"

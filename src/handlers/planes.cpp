@@ -4,7 +4,6 @@
 #include "features/mount/mount_data.h"
 #include "features/plane/battle_plane_data.h"
 #include "handlers/verbs.h"
-#include "model/lists.h"
 #include "net/packets/commander.h"
 #include "net/packets/mount.h"
 #include "net/packets/plane.h"

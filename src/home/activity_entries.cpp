@@ -4,7 +4,6 @@
 #include "base/text.h"
 #include "dialogs/dialog_ui_layer.h"
 #include "dialogs/normal_scene_data.h"
-#include "engine/widget.h"
 #include "features/activity/galaxy_treasure_data.h"
 #include "features/lottery/skin_lottery_data.h"
 #include "features/store/ouqi_data.h"

@@ -1,7 +1,6 @@
 // Notices that the home screen shows by itself, and the leader's red points.
 #include <algorithm>
 
-#include "base/text.h"
 #include "dialogs/dialog_ui_layer.h"
 #include "dialogs/normal_scene_data.h"
 #include "engine/action.h"
@@ -15,7 +14,6 @@
 #include "tables/shop_tables.h"
 #include "ui/common_wnd.h"
 #include "ui/guide_data.h"
-#include "ui/message_wnd.h"
 #include "ui/scene_manager.h"
 #include "ui/tip_wnd.h"
 

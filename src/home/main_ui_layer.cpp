@@ -9,7 +9,6 @@
 #include "features/boss/full_boss_data.h"
 #include "features/mine/mine_data.h"
 #include "features/welfare/time_treasure_data.h"
-#include "home/sp_panel.h"
 #include "model/campaign_data.h"
 #include "model/loading_data.h"
 #include "model/player.h"
@@ -17,7 +16,6 @@
 #include "net/notification.h"
 #include "net/packets/welfare_events.h"
 #include "platform/screen_data.h"
-#include "tables/leader_tables.h"
 #include "tables/shop_tables.h"
 #include "ui/showcase.h"
 

@@ -5,7 +5,6 @@
 #include "dialogs/dialog_ui_layer.h"
 #include "dialogs/normal_scene_data.h"
 #include "engine/events.h"
-#include "engine/log.h"
 #include "engine/settings.h"
 #include "engine/sound.h"
 #include "features/leader_equip/equip_data.h"

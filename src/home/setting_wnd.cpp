@@ -3,7 +3,6 @@
 #include "base/md5.h"
 #include "base/text.h"
 #include "dialogs/dialog_ui_layer.h"
-#include "dialogs/normal_scene_data.h"
 #include "engine/director.h"
 #include "engine/settings.h"
 #include "engine/sound.h"

@@ -6,7 +6,6 @@
 #include "battle/barrage/random.h"
 #include "battle/battle_data.h"
 #include "battle/scenario/battle_loading.h"
-#include "engine/files.h"
 #include "engine/label.h"
 #include "engine/layout.h"
 #include "engine/log.h"

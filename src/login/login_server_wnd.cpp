@@ -1,7 +1,5 @@
 #include "login/login_server_wnd.h"
 
-#include <algorithm>
-
 #include "base/text.h"
 #include "engine/layout.h"
 #include "engine/log.h"

@@ -5,7 +5,6 @@
 #include "base/screen.h"
 #include "base/text.h"
 #include "engine/log.h"
-#include "model/lists.h"
 #include "model/player.h"
 #include "net/net_ctrl.h"
 #include "net/notification.h"

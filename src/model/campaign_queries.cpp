@@ -3,7 +3,6 @@
 
 #include "base/text.h"
 #include "model/campaign_data.h"
-#include "model/lists.h"
 #include "model/player.h"
 #include "tables/campaign_tables.h"
 

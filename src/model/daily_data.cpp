@@ -7,7 +7,6 @@
 #include "net/notification.h"
 #include "net/packets/daily.h"
 #include "tables/base_tables.h"
-#include "tables/welfare_tables.h"
 
 bool DailyData::Init() {
   KXNotification::GetInstance()->BindNotification(this, "NETWORK_DISCONNECT", &DailyData::Disconnect);

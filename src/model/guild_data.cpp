@@ -5,7 +5,6 @@
 #include <tuple>
 
 #include "base/text.h"
-#include "model/lists.h"
 #include "model/player.h"
 #include "net/notification.h"
 #include "tables/base_tables.h"

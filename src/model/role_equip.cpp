@@ -1,5 +1,4 @@
 // The leader's role equipment.
-#include <algorithm>
 
 #include "model/leader.h"
 #include "model/lists.h"

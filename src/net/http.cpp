@@ -11,7 +11,6 @@
 #include "engine/log.h"
 #include "net/net_ctrl.h"
 #include "net/notification.h"
-#include "net/port.h"
 #include "platform/settings/build_settings.h"
 
 namespace {

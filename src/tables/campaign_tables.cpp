@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "tables/define.h"
 #include "tables/picks.h"
 #include "tables/registry.h"
 

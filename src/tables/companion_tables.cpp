@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "tables/define.h"
 #include "tables/registry.h"
 
 std::span<const tables::Entry> tables::companionTables() {

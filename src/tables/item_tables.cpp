@@ -1,6 +1,5 @@
 #include "tables/item_tables.h"
 
-#include "tables/define.h"
 #include "tables/registry.h"
 
 std::span<const tables::Entry> tables::itemTables() {

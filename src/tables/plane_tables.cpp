@@ -1,8 +1,5 @@
 #include "tables/plane_tables.h"
 
-#include <algorithm>
-
-#include "tables/define.h"
 #include "tables/picks.h"
 #include "tables/registry.h"
 

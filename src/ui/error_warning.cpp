@@ -2,7 +2,6 @@
 
 #include "base/screen.h"
 #include "base/text.h"
-#include "tables/base_tables.h"
 #include "tables/frame_tables.h"
 #include "ui/common_wnd.h"
 #include "ui/global_logic_data.h"

@@ -4,7 +4,6 @@
 #include "battle/barrage/random.h"
 #include "engine/clock.h"
 #include "engine/director.h"
-#include "engine/events.h"
 #include "engine/log.h"
 #include "engine/particles.h"
 #include "ui/global_logic_data.h"

@@ -2,7 +2,6 @@
 
 #include "engine/action.h"
 #include "engine/shader.h"
-#include "engine/widget.h"
 #include "model/loading_data.h"
 
 using namespace engine;

@@ -1,7 +1,5 @@
 #include "ui/showcase.h"
 
-#include <iterator>
-
 #include "base/format.h"
 #include "battle/core_manager.h"
 #include "effects/primitives/spiner.h"

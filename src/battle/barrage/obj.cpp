@@ -5,7 +5,6 @@
 
 #include "battle/barrage/angles.h"
 #include "battle/barrage/mgr.h"
-#include "battle/barrage/port.h"
 #include "battle/barrage/random.h"
 
 static constinit BlockPool g_oObjPool{sizeof(BarrageObj), 2000};

@@ -7,7 +7,6 @@
 #include "battle/core/core_hero.h"
 #include "battle/core/segments.h"
 #include "battle/core_manager.h"
-#include "battle/scenario/scenario.h"
 #include "effects/models/base_model.h"
 
 using engine::Vec2;

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cstdlib>
 
-#include "battle/barrage/mgr.h"
 #include "battle/core/collision.h"
 #include "battle/core_manager.h"
 #include "battle/shortcuts.h"

@@ -5,7 +5,6 @@
 
 #include "base/ui.h"
 #include "battle/barrage/mgr.h"
-#include "battle/barrage/random.h"
 #include "battle/battle_data.h"
 #include "battle/core/monster_ctrl.h"
 #include "battle/core/pickups.h"

@@ -1,7 +1,5 @@
 #include "battle/core/core_hero.h"
 
-#include "battle/barrage/mgr.h"
-#include "battle/barrage/random.h"
 #include "battle/battle_data.h"
 #include "battle/core/play_effect.h"
 #include "battle/core_manager.h"

@@ -1,5 +1,4 @@
 // Units that the core itself starts: the opponent in a duel and the target in the skill editor.
-#include <algorithm>
 #include <cstdlib>
 
 #include "battle/barrage/skill_ops.h"

@@ -1,7 +1,6 @@
 // When the hero fires what, and its strong state.
 #include <cmath>
 
-#include "battle/barrage/mgr.h"
 #include "battle/core/buff_ctrl.h"
 #include "battle/core/core_hero.h"
 #include "battle/core_manager.h"

@@ -15,7 +15,6 @@
 #include "battle/scenario/scenario.h"
 #include "battle/shortcuts.h"
 #include "effects/models/plane.h"
-#include "engine/files.h"
 #include "engine/log.h"
 
 static bool IsArena() { return BattleData::GetInstance()->getArenaBattleFlag(); }

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cstdio>
 
-#include "battle/barrage/mgr.h"
 #include "battle/barrage/object_ops.h"
 #include "battle/core/core_enemy.h"
 #include "battle/core/core_servo.h"
@@ -88,7 +87,10 @@ bool _getFirePosition(const std::string& text, BS_Vec2& out) {
 
 void _skillFire(CoreEntity* owner, const SkillNode& node, const CTblBattleSkill::CItem& row,
                 const std::function<void()>& done) {
-  if (row.FireEffect == 0) return done ? done() : void();
+  if (row.FireEffect == 0) {
+    if (done) done();
+    return;
+  }
   if (row.Position != "-1") return;
   const EffNodeCallback call = done ? [done](engine::Node*) { done(); } : EffNodeCallback();
   const std::vector<std::string> binds = node.vecBind;  // the skill may end meanwhile

@@ -1,5 +1,4 @@
 // Skills by slots, and the hero's special ones.
-#include <algorithm>
 
 #include "base/format.h"
 #include "battle/barrage/mgr.h"

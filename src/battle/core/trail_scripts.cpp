@@ -1,6 +1,4 @@
 // Skill scripts that units mount: what they leave behind, what surrounds them.
-#include <algorithm>
-#include <array>
 
 #include "battle/core/core_object.h"
 #include "battle/core/skill_ctrl.h"

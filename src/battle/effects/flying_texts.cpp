@@ -1,5 +1,4 @@
 #include "battle/barrage/mgr.h"
-#include "battle/barrage/random.h"
 #include "battle/core_manager.h"
 #include "battle/effects/effect_mgr.h"
 #include "engine/action.h"

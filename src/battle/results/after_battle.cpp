@@ -7,7 +7,6 @@
 #include "battle/battle_net_ctrl.h"
 #include "battle/core_manager.h"
 #include "engine/director.h"
-#include "net/net_ctrl.h"
 #include "net/packets/campaign.h"
 #include "net/packets/dark.h"
 #include "net/packets/endless.h"
@@ -39,8 +38,11 @@ static constexpr struct {
 
 static void TellServer(uint8_t reason) {
   const BattleData* const data = BattleData::GetInstance();
-  for (const auto& mode : kQuits)
-    if ((data->*mode.flag)()) return mode.send ? mode.send(reason) : void();
+  for (const auto& mode : kQuits) {
+    if (!(data->*mode.flag)()) continue;
+    if (mode.send) mode.send(reason);
+    return;
+  }
   SendQuit<tagGMPKG_CAMP_QUIT_REQ>(reason);
 }
 

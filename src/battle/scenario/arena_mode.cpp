@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <iterator>
 
 #include "battle/barrage/battle_ops.h"
 #include "battle/barrage/mgr.h"

@@ -1,7 +1,5 @@
 #include "battle/scenario/battle_story.h"
 
-#include <algorithm>
-
 #include "battle/battle_data.h"
 #include "battle/core_manager.h"
 #include "engine/action.h"

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "base/strings.h"
-#include "battle/barrage/types.h"
 #include "battle/editor/skill_editor_data.h"
 #include "battle/scenario/endless_mode.h"
 #include "battle/scenario/map_text.h"

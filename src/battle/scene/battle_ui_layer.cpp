@@ -1,7 +1,5 @@
 #include "battle/scene/battle_ui_layer.h"
 
-#include <utility>
-
 #include "battle/barrage/mgr.h"
 #include "battle/battle_data.h"
 #include "battle/core_manager.h"

@@ -5,10 +5,7 @@
 #include "battle/scenario/scenario.h"
 #include "battle/scene/battle_ui_layer.h"
 #include "battle/scene/countdown.h"
-#include "effects/nodes/factory.h"
 #include "engine/action.h"
-#include "engine/skeleton.h"
-#include "engine/sound.h"
 #include "engine/sprite.h"
 #include "model/player.h"
 

@@ -12,7 +12,6 @@
 #include "battle/scene/pause_wnds.h"
 #include "battle/shortcuts.h"
 #include "engine/director.h"
-#include "net/net_ctrl.h"
 #include "net/packets/campaign.h"
 #include "net/packets/tower.h"
 #include "ui/ui_actions.h"

@@ -18,7 +18,6 @@
 #include "features/dark/dark_win_wnd.h"
 #include "features/endless/endless_battle_data.h"
 #include "features/mine/mine_data.h"
-#include "net/net_ctrl.h"
 #include "net/packets/campaign.h"
 #include "net/packets/dark.h"
 #include "net/packets/endless.h"

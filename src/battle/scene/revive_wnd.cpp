@@ -1,6 +1,5 @@
 #include <utility>
 
-#include "base/scene_base.h"
 #include "base/text.h"
 #include "battle/battle_data.h"
 #include "battle/battle_net_ctrl.h"
@@ -12,9 +11,6 @@
 #include "engine/director.h"
 #include "model/player.h"
 #include "net/packets/campaign.h"
-#include "ui/common_wnd.h"
-#include "ui/global_logic_data.h"
-#include "ui/net_message_wnd.h"
 #include "ui/ui_actions.h"
 
 using namespace engine;

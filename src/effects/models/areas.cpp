@@ -1,7 +1,5 @@
 #include "effects/models/areas.h"
 
-#include <algorithm>
-
 #include "engine/sprite.h"
 
 using namespace engine;

@@ -1,7 +1,5 @@
 #include "effects/nodes/factory.h"
 
-#include <algorithm>
-
 #include "effects/nodes/animation.h"
 #include "effects/nodes/container.h"
 #include "effects/nodes/keep_nodes.h"

@@ -1,6 +1,5 @@
 #include <algorithm>
 #include <cmath>
-#include <limits>
 
 #include "effects/primitives/shader_sprites.h"
 #include "effects/primitives/sketch.h"

@@ -1,7 +1,6 @@
 #include "effects/primitives/sprite_effects.h"
 
 #include <algorithm>
-#include <limits>
 
 using namespace engine;
 

@@ -2,7 +2,6 @@
 
 #include <cmath>
 
-#include "engine/label.h"
 #include "engine/utf8.h"
 #include "engine/widget.h"
 

@@ -5,7 +5,6 @@
 #include "features/common/shortcuts.h"
 #include "features/common/tabs.h"
 #include "tables/campaign_tables.h"
-#include "ui/item_object.h"
 
 namespace {
 constexpr const char* kSlot = "Panel_Icon_Shape_Item%d";

@@ -8,7 +8,10 @@ EventWnd::EventWnd(EventKind kind) : m_nActivity(ActivityOfKind(kind)) {
 }
 
 void EventWnd::AskForData() {
-  if (m_nActivity != 0) return void(Send(tagGMPKG_AMS_DATA_REQ{{m_nActivity}}));
+  if (m_nActivity != 0) {
+    Send(tagGMPKG_AMS_DATA_REQ{{m_nActivity}});
+    return;
+  }
   if (home().getVecMainCityActIds().empty()) Toast(2000836);
   Dismiss();  // so that the next opening looks again
 }

@@ -118,10 +118,12 @@ class FestivalRankWnd : public AskingWnd {
     const Dword activity = ActivityOfKind(EventKind::Festival);
     if (activity == 0) return engine::log("ActId == ");
     m_bAskedForDay = m_oTabs.Current() >= kDay;
-    if (!m_oRanking.IsOfService())
-      return void(Send(tagGMPKG_AMS_RANK_REQ{activity, Byte(m_bAskedForDay ? 2 : 1)}));
-    AMSWndData::GetInstance()->RequestRankList(std::string(m_oRanking.lists[m_bAskedForDay]),
-                                               std::to_string(activity));
+    if (m_oRanking.IsOfService()) {
+      AMSWndData::GetInstance()->RequestRankList(std::string(m_oRanking.lists[m_bAskedForDay]),
+                                                 std::to_string(activity));
+    } else {
+      Send(tagGMPKG_AMS_RANK_REQ{activity, Byte(m_bAskedForDay ? 2 : 1)});
+    }
   }
 
   void OnRankHttpCallback(const std::string& list) {

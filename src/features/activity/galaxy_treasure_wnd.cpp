@@ -3,7 +3,6 @@
 
 #include "features/activity/event_wnd.h"
 #include "features/activity/galaxy_treasure_data.h"
-#include "features/common/awaited.h"
 #include "features/common/countdown.h"
 #include "features/common/shortcuts.h"
 #include "net/packets/activity_kinds.h"

@@ -3,7 +3,6 @@
 
 #include "features/activity/activity_state.h"
 #include "features/common/asking_wnd.h"
-#include "features/common/awaited.h"
 #include "features/common/rewards.h"
 #include "features/common/row_list.h"
 #include "features/common/shortcuts.h"

@@ -155,10 +155,15 @@ class ActivitiesRankAwardWnd : public OpeningRankWnd {
     const bool named = m_nShown != kRecharge && index < std::min<size_t>(3, shown().m_oVecMembers.size());
     for (const char* name : {"Panel_Icon_Shape_Head", "Image_Head_Portrait_Icon", "Label_Name_Text"})
       row[name].Show(named);
-    named ? ShowRankMark(row, int64_t(index + 1)) : void(row["Image_Ranking_Logo"].Hide());
     row["Label_Rank_Text"].Show(!named).Text(
         GetStr(reward.MinRank == reward.MaxRank ? 4000193 : 4000192, reward.MinRank, reward.MaxRank));
-    named ? showPlayer(row, shown().m_oVecMembers[index], m_nShown) : ShowRankGround(row, false);
+    if (named) {
+      ShowRankMark(row, int64_t(index + 1));
+      showPlayer(row, shown().m_oVecMembers[index], m_nShown);
+    } else {
+      row["Image_Ranking_Logo"].Hide();
+      ShowRankGround(row, false);
+    }
     ShowItems(row, ToItemCounts(reward.Reward), 4, "Panel_Icon_item_%d");
   }
 

@@ -7,7 +7,6 @@
 #include "features/common/shortcuts.h"
 #include "net/packets/arena.h"
 #include "tables/picks.h"
-#include "tables/rival_tables.h"
 #include "tables/shop_tables.h"
 #include "ui/scene_manager.h"
 

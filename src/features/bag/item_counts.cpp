@@ -15,7 +15,6 @@
 #include "ui/item_count.h"
 #include "ui/item_got_view.h"
 #include "ui/item_object.h"
-#include "ui/quality.h"
 
 using namespace engine;
 

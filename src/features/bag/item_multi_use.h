@@ -3,7 +3,6 @@
 #include <vector>
 
 #include "base/base_data.h"
-#include "base/ui_base_wnd.h"
 #include "net/records/item.h"
 
 // Several boxes opened at once, and what came out of each.

@@ -8,7 +8,6 @@
 #include "model/player.h"
 #include "tables/companion_tables.h"
 #include "tables/leader_tables.h"
-#include "tables/plane_tables.h"
 
 static constexpr Word kBaseQuality = 12;  // of a piece of the leader's equipment that is put on from the bag
 

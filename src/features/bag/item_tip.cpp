@@ -1,5 +1,4 @@
 // The tip of an item in the bag, and what its buttons do.
-#include <algorithm>
 
 #include "engine/action.h"
 #include "features/bag/item_bag_dialog.h"
@@ -17,7 +16,6 @@
 #include "net/packets/item.h"
 #include "net/packets/leader.h"
 #include "tables/base_tables.h"
-#include "tables/picks.h"
 #include "tables/plane_tables.h"
 #include "ui/common_wnd.h"
 #include "ui/item_count.h"

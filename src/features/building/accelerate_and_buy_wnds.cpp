@@ -9,7 +9,6 @@
 #include "features/common/rewards.h"
 #include "features/common/row_list.h"
 #include "features/common/shortcuts.h"
-#include "model/lists.h"
 #include "net/packets/build.h"
 #include "net/packets/item.h"
 #include "net/packets/welfare.h"

@@ -1,7 +1,6 @@
 // The command base: its level, the other buildings' construction, a shop and the ranking by prosperity.
 #include <algorithm>
 
-#include "base/ui_base_wnd.h"
 #include "dialogs/base_widget.h"
 #include "features/building/building_page.h"
 #include "features/building/building_rules.h"

@@ -1,6 +1,5 @@
 #pragma once
 #include <initializer_list>
-#include <vector>
 
 #include "dialogs/base_widget.h"
 #include "features/common/tabs.h"

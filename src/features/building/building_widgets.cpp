@@ -2,7 +2,6 @@
 
 #include <cmath>
 
-#include "engine/widget.h"
 #include "features/building/building_rules.h"
 #include "features/common/awaited.h"
 #include "features/common/countdown.h"

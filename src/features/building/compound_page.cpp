@@ -1,7 +1,6 @@
 // Three raw stones of one kind are combined into the next one.
 #include <algorithm>
 
-#include "base/ui_base_wnd.h"
 #include "dialogs/base_widget.h"
 #include "engine/action.h"
 #include "features/building/building_shen_bing_data.h"
@@ -207,7 +206,10 @@ class BuildingYuanshiCompoundWidget : public normal_scene_ui::BaseWidget {
     if (IsBusy()) return;
     const Recipe* const recipe = GetRecipe();
     if (Placed() < kSlots || !recipe || !hasExtra(*recipe)) return Toast(1001009);
-    if (!m_bRuns) return void(SendAndWait(tagGMPKG_BUILD_SHENBING_YUANSHI_COM_REQ{recipe->ID}));
+    if (!m_bRuns) {
+      SendAndWait(tagGMPKG_BUILD_SHENBING_YUANSHI_COM_REQ{recipe->ID});
+      return;
+    }
     m_nSent = 0;
     every(
         0.5f, [this](float) { compoundSchedule(); }, kRun);

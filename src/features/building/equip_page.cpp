@@ -1,7 +1,5 @@
 // The equipment factory: three tabs of recipes, and the rewards of its level.
-#include <algorithm>
 
-#include "base/ui_base_wnd.h"
 #include "dialogs/base_widget.h"
 #include "features/building/building_page.h"
 #include "features/building/building_rules.h"
@@ -9,7 +7,6 @@
 #include "features/building/building_widgets.h"
 #include "features/common/countdown.h"
 #include "features/common/growth.h"
-#include "features/common/prices.h"
 #include "features/common/rewards.h"
 #include "features/common/row_list.h"
 #include "features/common/shortcuts.h"
@@ -17,7 +14,6 @@
 #include "net/packets/build.h"
 #include "tables/item_tables.h"
 #include "tables/shop_tables.h"
-#include "ui/item_count.h"
 #include "ui/item_got_view.h"
 
 namespace {

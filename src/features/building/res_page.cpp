@@ -1,5 +1,4 @@
 // The resource area: a tab of mines for each of the three resources.
-#include "base/ui_base_wnd.h"
 #include "dialogs/base_widget.h"
 #include "features/building/building_page.h"
 #include "features/building/building_rules.h"

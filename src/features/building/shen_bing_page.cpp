@@ -1,11 +1,9 @@
 // A building's divine weapon: activated, raised in level and quality, and fitted with raw stones.
 #include <array>
 
-#include "base/ui_base_wnd.h"
 #include "dialogs/base_widget.h"
 #include "features/building/building_shen_bing_data.h"
 #include "features/building/building_widgets.h"
-#include "features/common/awaited.h"
 #include "features/common/growth.h"
 #include "features/common/plane_looks.h"
 #include "features/common/prices.h"

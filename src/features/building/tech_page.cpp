@@ -1,5 +1,4 @@
 // The tech centre: technologies, each of which raises one property.
-#include "base/ui_base_wnd.h"
 #include "dialogs/base_widget.h"
 #include "features/building/building_page.h"
 #include "features/building/building_rules.h"

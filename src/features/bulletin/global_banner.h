@@ -2,7 +2,6 @@
 #include <deque>
 #include <string>
 
-#include "engine/ref.h"
 #include "engine/widget.h"
 
 // The server's notices, running across the home screen one after the other. Elsewhere they wait.

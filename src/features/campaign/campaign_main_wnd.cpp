@@ -16,7 +16,6 @@
 #include "tables/base_tables.h"
 #include "ui/global_logic_data.h"
 #include "ui/item_got_view.h"
-#include "ui/motions.h"
 #include "ui/page_container.h"
 #include "ui/slide_panel.h"
 

@@ -69,8 +69,14 @@ bool HasRedPoint(const Mode& mode) {
 void OpenCrossArena() {
   CrossArenaData& arena = *CrossArenaData::GetInstance();
   if (!PassesGate(kSystemCrossArena)) return;
-  if (arena.IsCrossArenaOpen()) return void(OpenDialog(kDialogCrossArena));
-  if (!arena.NeedUpdateCrossArenaBag()) return void(OpenDialog(kDialogCrossArenaKing));
+  if (arena.IsCrossArenaOpen()) {
+    OpenDialog(kDialogCrossArena);
+    return;
+  }
+  if (!arena.NeedUpdateCrossArenaBag()) {
+    OpenDialog(kDialogCrossArenaKing);
+    return;
+  }
   Toast(2004326);
   arena.RequestBag(true, {});
 }

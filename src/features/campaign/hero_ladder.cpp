@@ -5,7 +5,6 @@
 
 #include "battle/barrage/random.h"
 #include "dialogs/dialog_ui_layer.h"
-#include "dialogs/normal_scene_data.h"
 #include "effects/primitives/chain_line.h"
 #include "effects/primitives/spiner.h"
 #include "engine/clock.h"

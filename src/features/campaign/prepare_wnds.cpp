@@ -6,13 +6,11 @@
 #include "features/common/window_words.h"
 #include "model/campaign_data.h"
 #include "model/new_point_data.h"
-#include "tables/base_tables.h"
 #include "ui/common_wnd.h"
 #include "ui/item_object.h"
 #include "ui/message_center.h"
 #include "ui/motions.h"
 #include "ui/shader_effects.h"
-#include "ui/showcase.h"
 
 using namespace engine;
 

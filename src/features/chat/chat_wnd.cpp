@@ -261,7 +261,10 @@ void ChatWnd::onSend(const Ui& input) {
 
 void ChatWnd::coolDown(const Ui& button, int stepsLeft) {
   button.Gray(stepsLeft > 0).Touchable(stepsLeft == 0);
-  if (stepsLeft == 0) return void(button.Text(GetStr(1000257)));
+  if (stepsLeft == 0) {
+    button.Text(GetStr(1000257));
+    return;
+  }
   button.Text(stepsLeft == 3 ? GetStr(1000246) : std::to_string(stepsLeft) + GetStr(1000244));
   after(1.2f, [this, button, stepsLeft] { coolDown(button, stepsLeft - 1); });
 }

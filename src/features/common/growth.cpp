@@ -4,7 +4,6 @@
 
 #include "effects/primitives/tweens.h"
 #include "engine/sound.h"
-#include "engine/sprite.h"
 #include "features/common/prices.h"
 #include "features/common/shortcuts.h"
 #include "ui/global_logic_data.h"

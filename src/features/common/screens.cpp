@@ -17,7 +17,10 @@ Ui LoadScreen(const Ui& panel, const std::string& file) {
 }
 
 static void play(const Ui& screen, RefPtr<Action> action, std::function<void()> done) {
-  if (!screen) return done ? done() : void();
+  if (!screen) {
+    if (done) done();
+    return;
+  }
   screen.Get()->stopAllActions();
   screen.Get()->run(sequence({std::move(action), done ? call(std::move(done)) : nullptr}));
 }

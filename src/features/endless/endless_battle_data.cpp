@@ -6,7 +6,6 @@
 
 #include "battle/battle_data.h"
 #include "features/common/shortcuts.h"
-#include "model/lists.h"
 #include "net/packets/endless.h"
 #include "tables/base_tables.h"
 #include "ui/item_count.h"

@@ -2,7 +2,6 @@
 #include <functional>
 #include <vector>
 
-#include "base/ui_base_wnd.h"
 #include "features/common/popup.h"
 #include "features/common/row_list.h"
 #include "features/common/tabs.h"

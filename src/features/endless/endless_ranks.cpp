@@ -4,7 +4,6 @@
 #include <set>
 
 #include "engine/sound.h"
-#include "features/common/drop_lists.h"
 #include "features/common/window_words.h"
 #include "features/endless/endless_battle_data.h"
 #include "features/endless/endless_parts.h"
@@ -13,9 +12,7 @@
 #include "tables/picks.h"
 #include "tables/welfare_tables.h"
 #include "ui/item_got_view.h"
-#include "ui/item_object.h"
 #include "ui/kx_scroll_view.h"
-#include "ui/motions.h"
 #include "ui/slide_panel.h"
 
 using namespace engine;

@@ -1,22 +1,12 @@
 // What the ranks' chests may hold, a strip for each.
-#include <algorithm>
 #include <cmath>
 #include <set>
 
-#include "engine/sound.h"
 #include "features/common/drop_lists.h"
 #include "features/common/window_words.h"
-#include "features/endless/endless_battle_data.h"
 #include "features/endless/endless_parts.h"
-#include "model/daily_data.h"
-#include "net/packets/daily.h"
-#include "tables/picks.h"
-#include "tables/welfare_tables.h"
 #include "ui/item_got_view.h"
 #include "ui/item_object.h"
-#include "ui/kx_scroll_view.h"
-#include "ui/motions.h"
-#include "ui/slide_panel.h"
 
 using namespace engine;
 

@@ -150,8 +150,11 @@ class GalaxyExploreOpenChest : public LayoutPage {
   void Open(bool tenTimes) {
     const int kind = m_oCarousel.GetFront();
     const auto shortage = galaxy().GetShortage(kind, tenTimes);
-    if (!shortage.IsNone()) return void(OpenDialogAt(kDialogGalaxyExploreBuyKey, 2 * kind + tenTimes));
-    if (shortage.opening != 0) SendAndWait(tagGMPKG_EXPLORE_OPEN_REQ{shortage.opening});
+    if (!shortage.IsNone()) {
+      OpenDialogAt(kDialogGalaxyExploreBuyKey, 2 * kind + tenTimes);
+    } else if (shortage.opening != 0) {
+      SendAndWait(tagGMPKG_EXPLORE_OPEN_REQ{shortage.opening});
+    }
   }
 
   void OnOpened(const tagGMPKG_EXPLORE_OPEN_ACK& answer) {

@@ -130,7 +130,10 @@ uint32_t staminaItems() { return GetItemCountById(GalaxyExploreData::GetStaminaI
 // Offers to use one of the stamina items, or as many as `most`; without any, to buy some.
 void offerStamina(uint32_t most = UINT32_MAX) {
   const uint32_t held = staminaItems();
-  if (held == 0) return void(OpenDialogAt(kDialogWelfareBuyItem, GalaxyExploreData::kStaminaGift));
+  if (held == 0) {
+    OpenDialogAt(kDialogWelfareBuyItem, GalaxyExploreData::kStaminaGift);
+    return;
+  }
   const auto use = [](uint32_t count) {
     return [count] {
       staminaItems() ? GalaxyExploreData::UseStaminaItems(std::min(count, staminaItems())) : Toast(4000128);
@@ -211,8 +214,10 @@ class GalaxyExploreMain : public LayoutPage {
   }
 
   void ShowRecovery() {
-    if (bag().m_nStamina >= GalaxyExploreData::GetStaminaLimit())
-      return void(m_oRecovery.Text(GetStr(4000015)));
+    if (bag().m_nStamina >= GalaxyExploreData::GetStaminaLimit()) {
+      m_oRecovery.Text(GetStr(4000015));
+      return;
+    }
     const int64_t left = SecondsUntil(bag().m_nRecoverTime);
     m_oRecovery.Text(SpacedClockText(left));
     if (left == 0 && !IsAwaited(GMPKG_EXPLORE_DATA_REQ) && !isScheduled(kJustAsked)) AskForData();

@@ -2,7 +2,6 @@
 #include <algorithm>
 #include <optional>
 
-#include "effects/primitives/spiner.h"
 #include "features/common/button_glow.h"
 #include "features/common/countdown.h"
 #include "features/common/shortcuts.h"
@@ -170,8 +169,10 @@ class AmsMonthFundWnd : public TwinFundWnd {
   // --- Claiming, and making up ---
 
   void OnClaim() {
-    if (const auto day = FirstDay(kClaimable))
-      return void(Send(tagGMPKG_AMS_MONTHFUND_REWARD_REQ{Shown(), Byte(*day + 1)}));
+    if (const auto day = FirstDay(kClaimable)) {
+      Send(tagGMPKG_AMS_MONTHFUND_REWARD_REQ{Shown(), Byte(*day + 1)});
+      return;
+    }
     if (!FirstDay(kMissed)) return Toast(1001166);
     if (player().m_nDiamond < int64_t{MakeUpPrice()}) return Toast(1001165);
     SendAndWait(tagGMPKG_AMS_MONTHFUND_ADD_REQ{{Shown()}});

@@ -8,7 +8,6 @@
 #include "features/common/shortcuts.h"
 #include "features/gear/equip_piece.h"
 #include "model/player.h"
-#include "net/net_ctrl.h"
 #include "net/packets/commander.h"
 #include "net/packets/mount.h"
 #include "net/packets/mystery.h"

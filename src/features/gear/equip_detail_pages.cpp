@@ -5,7 +5,6 @@
 #include "effects/primitives/tweens.h"
 #include "features/common/growth.h"
 #include "features/common/plane_looks.h"
-#include "features/common/prices.h"
 #include "features/common/rewards.h"
 #include "features/common/shortcuts.h"
 #include "features/gear/equip_detail_wnd.h"

@@ -1,5 +1,4 @@
 #pragma once
-#include <functional>
 
 #include "features/common/tabs.h"
 #include "features/gear/equip_wnd.h"

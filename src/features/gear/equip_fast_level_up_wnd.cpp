@@ -4,7 +4,6 @@
 #include <cmath>
 #include <map>
 
-#include "effects/primitives/tweens.h"
 #include "features/common/growth.h"
 #include "features/common/prices.h"
 #include "features/common/progress_chests.h"

@@ -2,9 +2,7 @@
 
 #include "features/common/growth.h"
 #include "features/common/shortcuts.h"
-#include "ui/global_logic_data.h"
 #include "ui/quality.h"
-#include "ui/showcase.h"
 
 void EquipWnd::ShowMysteryPoints() const {
   if (!kind().IsMystery()) return;

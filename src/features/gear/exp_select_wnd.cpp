@@ -3,7 +3,6 @@
 #include "features/common/copies.h"
 #include "features/common/rewards.h"
 #include "features/common/shortcuts.h"
-#include "features/gear/equip_wnd.h"
 #include "features/plane/battle_plane_data.h"
 #include "tables/item_tables.h"
 #include "ui/item_count.h"

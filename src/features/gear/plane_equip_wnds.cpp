@@ -1,11 +1,9 @@
 // The windows of the equipment as planes wear it.
 #include "features/gear/equip_detail_wnd.h"
 #include "features/gear/equip_fast_level_up_wnd.h"
-#include "features/gear/equip_refine_wnd.h"
 #include "features/gear/equip_select_wnd.h"
 #include "features/gear/equip_star_up_wnd.h"
 #include "features/gear/equip_tech_wnd.h"
-#include "features/gear/exp_select_wnd.h"
 #include "features/plane/battle_plane_data.h"
 
 engine::RefPtr<UIBaseWnd> makeBattlePlaneEquipDetailWnd() {

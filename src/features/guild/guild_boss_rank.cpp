@@ -1,25 +1,15 @@
 // The guild boss's page of ranks and rewards.
 #include <algorithm>
 
-#include "battle/battle_data.h"
-#include "effects/primitives/spiner.h"
-#include "engine/action.h"
-#include "features/common/prices.h"
 #include "features/common/rank_rows.h"
 #include "features/common/rewards.h"
 #include "features/common/shortcuts.h"
 #include "features/common/window_words.h"
 #include "features/guild/guild_pages.h"
 #include "net/packets/guild_boss.h"
-#include "tables/base_tables.h"
 #include "tables/guild_tables.h"
 #include "tables/picks.h"
-#include "tables/shop_tables.h"
-#include "ui/common_wnd.h"
 #include "ui/item_got_view.h"
-#include "ui/scene_manager.h"
-#include "ui/shader_effects.h"
-#include "ui/text_colors.h"
 
 using namespace engine;
 

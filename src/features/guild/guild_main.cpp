@@ -1,7 +1,5 @@
 #include "features/guild/guild_main.h"
 
-#include <algorithm>
-
 #include "features/common/gestures.h"
 #include "features/common/growth.h"
 #include "features/common/prices.h"

@@ -168,9 +168,12 @@ void LadderWnd::HideMainView() {
 }
 
 void LadderWnd::OnBack() {
-  if (m_nView == kMain) return void(home().PopTopDialog());
-  HideRankView();
-  ShowMainView();
+  if (m_nView == kMain) {
+    home().PopTopDialog();
+  } else {
+    HideRankView();
+    ShowMainView();
+  }
 }
 
 // --- The ranking ---

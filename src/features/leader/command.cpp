@@ -7,7 +7,6 @@
 #include "net/packets/honor.h"
 #include "net/packets/item.h"
 #include "tables/item_tables.h"
-#include "ui/item_count.h"
 
 const CTblTongShuai::CItem* CommandRowOf(const tagGMDT_TONGSHUAI& line) {
   const auto levels = g_oTblTongShuai.Get(line.m_nPost);

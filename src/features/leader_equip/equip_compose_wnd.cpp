@@ -3,7 +3,6 @@
 
 #include "effects/primitives/construct.h"
 #include "engine/skeleton.h"
-#include "engine/sprite.h"
 #include "features/common/copies.h"
 #include "features/common/growth.h"
 #include "features/common/prices.h"

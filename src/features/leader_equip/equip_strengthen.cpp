@@ -10,10 +10,7 @@
 #include "net/packets/leader.h"
 #include "net/packets/welfare.h"
 #include "tables/welfare_tables.h"
-#include "ui/item_count.h"
 #include "ui/item_object.h"
-#include "ui/shader_effects.h"
-#include "ui/showcase.h"
 
 static constexpr int kMaterialTag = 106042, kMoneyTag = 125758;
 static constexpr const char* kRepeat = "strengthen";

@@ -11,11 +11,9 @@
 #include "features/common/drop_lists.h"
 #include "features/common/prices.h"
 #include "features/common/shortcuts.h"
-#include "features/welfare/windows.h"
 #include "net/packets/treasure.h"
 #include "tables/shop_tables.h"
 #include "ui/item_got_view.h"
-#include "ui/item_object.h"
 
 using namespace engine;
 

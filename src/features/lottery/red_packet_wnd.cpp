@@ -103,7 +103,8 @@ class RedPacketWnd : public EventWnd {
     row["AtlasLabel_Jine"].Text(offer.m_nPrice);
     row["Label_Duihuan_Text_Shu"].Text(left);
     row["Button_Duihuan_Up"].Tap([activity = m_nActivity, index, left] {
-      left < 1 ? Toast(2001210) : void(SendAndWait(tagGMPKG_AMS_HONGBAO_EXCHANGE_REQ{activity, index}));
+      if (left < 1) return Toast(2001210);
+      SendAndWait(tagGMPKG_AMS_HONGBAO_EXCHANGE_REQ{activity, index});
     });
   }
 

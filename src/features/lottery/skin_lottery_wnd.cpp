@@ -3,7 +3,6 @@
 #include "dialogs/base_widget.h"
 #include "engine/action.h"
 #include "features/activity/event_wnd.h"
-#include "features/common/awaited.h"
 #include "features/common/progress_chests.h"
 #include "features/common/shortcuts.h"
 #include "features/lottery/skin_lottery_data.h"

@@ -108,7 +108,10 @@ class TreasureTenDrawMainWnd : public LayoutPage {
     prizes.m_oVecItem = answer.m_oVecItem;
     prizes.m_bGrid = answer.m_nKind == kTenDraws;
     auto* const chest = m_oChest.As<Skeleton>();
-    if (!prizes.m_bGrid || !chest) return void(OpenDialog(kDialogTreasureReward));
+    if (!prizes.m_bGrid || !chest) {
+      OpenDialog(kDialogTreasureReward);
+      return;
+    }
     m_bOpening = true;
     chest->onMovement([this, chest](MovementEvent event, const std::string&) {
       if (event == MovementEvent::Start || !std::exchange(m_bOpening, false)) return;

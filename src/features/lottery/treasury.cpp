@@ -55,7 +55,10 @@ TreasuryWnd::TreasuryWnd(EventKind kind, int page, uint32_t noActivityText)
 }
 
 void TreasuryWnd::AskForData() {
-  if (m_nActivity != 0) return void(Send(tagGMPKG_AMS_DATA_REQ{{m_nActivity}}));
+  if (m_nActivity != 0) {
+    Send(tagGMPKG_AMS_DATA_REQ{{m_nActivity}});
+    return;
+  }
   if (home().getVecMainCityActIds().empty()) Toast(m_nNoActivityText);
   Dismiss();
 }

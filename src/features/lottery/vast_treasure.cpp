@@ -1,7 +1,6 @@
 // The vast treasure: milestones of the player's progress earn draws.
 #include "base/ui_base_wnd.h"
 #include "dialogs/base_widget.h"
-#include "features/common/awaited.h"
 #include "features/common/countdown.h"
 #include "features/common/row_list.h"
 #include "features/common/shortcuts.h"

@@ -88,7 +88,10 @@ class ZhuanpanWnd : public AskingWnd {
     if (m_bSpinning) return;
     const Stage* const stage = PrizeWheelAfter(m_oData.m_nDrawn);
     m_oSpin.Show(stage);
-    if (!stage) return void(m_oTips.Text(GetStr(4000370)));
+    if (!stage) {
+      m_oTips.Text(GetStr(4000370));
+      return;
+    }
     if (m_oDial) m_oDial.Get()->setRotation(0);
     m_oVecPrize = PackageItems(stage->PackageID);
     m_oVecPrize.resize(std::min(m_oVecPrize.size(), kWheelSlots));

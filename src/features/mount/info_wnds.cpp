@@ -1,20 +1,11 @@
 // The two windows that only tell: the mounts' proficiencies, and what evolution does.
-#include <algorithm>
 #include "features/mount/mount_wnds.h"
 
-#include "engine/layout.h"
-#include "features/common/asking_wnd.h"
-#include "features/common/growth.h"
-#include "features/common/plane_looks.h"
 #include "features/common/prop_rows.h"
 #include "features/common/row_list.h"
 #include "features/common/shortcuts.h"
 #include "features/common/tabs.h"
-#include "features/explore/galaxy_explore_data.h"
 #include "features/mount/mount_data.h"
-#include "net/packets/mount.h"
-#include "ui/quality.h"
-#include "ui/showcase.h"
 
 using namespace engine;
 

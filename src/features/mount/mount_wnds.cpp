@@ -10,7 +10,6 @@
 #include "features/common/prop_rows.h"
 #include "features/common/row_list.h"
 #include "features/common/shortcuts.h"
-#include "features/common/tabs.h"
 #include "features/explore/galaxy_explore_data.h"
 #include "features/mount/mount_data.h"
 #include "net/packets/mount.h"

@@ -17,7 +17,6 @@
 #include "ui/item_got_view.h"
 #include "ui/motions.h"
 #include "ui/shader_effects.h"
-#include "ui/showcase.h"
 
 using namespace engine;
 using normal_scene_ui::WidgetManager;

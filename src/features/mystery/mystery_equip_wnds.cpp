@@ -4,9 +4,7 @@
 #include "features/gear/equip_select_wnd.h"
 #include "features/gear/equip_star_up_wnd.h"
 #include "features/gear/equip_tech_wnd.h"
-#include "features/mystery/compose_wnd.h"
 #include "features/mystery/mystery_equip_data.h"
-#include "features/mystery/mystery_wnd.h"
 
 engine::RefPtr<UIBaseWnd> makeMysteryEquipTechWnd() {
   return engine::make<EquipWndOf<EquipTechWnd, MysteryEquipData>>();

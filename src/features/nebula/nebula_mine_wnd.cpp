@@ -19,7 +19,6 @@
 #include "ui/item_got_view.h"
 #include "ui/item_object.h"
 #include "ui/shader_effects.h"
-#include "ui/showcase.h"
 #include "ui/text_colors.h"
 
 namespace {
@@ -85,9 +84,12 @@ class NebulaMineWnd : public AskingWnd {
   }
 
   void OnBack() {
-    if (m_nKind == 0) return void(home().PopTopDialog());
-    OpenMain();
-    UpdateWnd();
+    if (m_nKind == 0) {
+      home().PopTopDialog();
+    } else {
+      OpenMain();
+      UpdateWnd();
+    }
   }
 
   // --- Resources ---

@@ -201,7 +201,10 @@ void NuclearCrisisWnd::OpenHonor() {
 
 void NuclearCrisisWnd::OnBack() {
   if (m_bSliding) return;
-  if (!std::exchange(m_bOnHonor, false)) return void(home().PopTopDialog());
+  if (!std::exchange(m_bOnHonor, false)) {
+    home().PopTopDialog();
+    return;
+  }
   SlideScreenOut(m_oHonor, [this] { SlideScreenIn(m_oMain, [this] { m_oRoot["Button_Honor"].Show(); }); });
 }
 

@@ -1,7 +1,5 @@
 // The battle pass: the rewards of its levels, and the tasks that bring its experience.
-#include <algorithm>
 
-#include "effects/primitives/spiner.h"
 #include "features/building/building_data.h"
 #include "features/common/asking_wnd.h"
 #include "features/common/button_glow.h"

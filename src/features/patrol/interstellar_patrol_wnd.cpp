@@ -90,8 +90,8 @@ class TaskItem {
     if (Patrol::GetState(*task) != m_eShown) return Refresh();
     switch (Patrol::GetState(*task)) {
       case Patrol::NotStarted: return Start();
-      case Patrol::Running: return void(SendAndWait(tagGMPKG_PATROL_SPEEDUP_REQ{m_nTask}));
-      case Patrol::Finished: return void(SendAndWait(tagGMPKG_PATROL_END_REQ{m_nTask, 1}));
+      case Patrol::Running: SendAndWait(tagGMPKG_PATROL_SPEEDUP_REQ{m_nTask}); break;
+      case Patrol::Finished: SendAndWait(tagGMPKG_PATROL_END_REQ{m_nTask, 1}); break;
     }
   }
 

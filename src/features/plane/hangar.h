@@ -1,5 +1,4 @@
 #pragma once
-#include <functional>
 
 #include "features/common/paged_wnd.h"
 #include "features/common/prop_rows.h"

@@ -9,9 +9,6 @@
 #include "features/plane/hangar.h"
 #include "net/packets/plane.h"
 #include "tables/companion_tables.h"
-#include "ui/item_count.h"
-#include "ui/motions.h"
-#include "ui/showcase.h"
 
 using namespace engine;
 using namespace hangar;

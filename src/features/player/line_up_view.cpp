@@ -1,7 +1,5 @@
 #include "features/player/line_up_view.h"
 
-#include <algorithm>
-
 #include "base/scene_base.h"
 #include "battle/core_manager.h"
 #include "engine/action.h"

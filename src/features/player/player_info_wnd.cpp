@@ -86,7 +86,8 @@ void PlayerInfoWnd::onChat() {
   if (hasAsked()) {
     Ask(&home(), tagGMPKG_FRIEND_ACCEPT_REQ{{name}},
         [name](const tagGMPKG_FRIEND_ACCEPT_ACK& answer) { OnAnswered(answer.m_nResult, name, 4000333); });
-    return void(home().PopTopDialog());
+    home().PopTopDialog();
+    return;
   }
   if (name == player().m_strRoleName) return Toast(2004001);
   LineUpView::StopPreview();
@@ -106,13 +107,13 @@ void PlayerInfoWnd::onBan() {
 void PlayerInfoWnd::onFriend() {
   const std::string name = card().m_strRoleName;
   if (friends().IsFriend(name) || hasAsked()) {
-    return void(Ask(&home(), tagGMPKG_FRIEND_DEL_REQ{{name}}, [name](const tagGMPKG_FRIEND_DEL_ACK& answer) {
-      OnAnswered(answer.m_nResult, name, 4000334);
-    }));
+    Ask(&home(), tagGMPKG_FRIEND_DEL_REQ{{name}},
+        [name](const tagGMPKG_FRIEND_DEL_ACK& answer) { OnAnswered(answer.m_nResult, name, 4000334); });
+  } else {
+    Ask(this, tagGMPKG_FRIEND_ADD_REQ{{name}}, [](const tagGMPKG_FRIEND_ADD_ACK& answer) {
+      if (answer.m_nResult == 0) Toast(1000260);
+    });
   }
-  Ask(this, tagGMPKG_FRIEND_ADD_REQ{{name}}, [](const tagGMPKG_FRIEND_ADD_ACK& answer) {
-    if (answer.m_nResult == 0) Toast(1000260);
-  });
 }
 
 engine::RefPtr<UIBaseWnd> makePlayerInfoWnd() { return engine::make<PlayerInfoWnd>(); }

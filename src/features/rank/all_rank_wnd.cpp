@@ -72,8 +72,11 @@ void AllRankWnd::onTab(int tab) {
   m_oStrip.ScrollTo(0);
   home().setRankType(kind);
   const Ranking* const ranking = rankingOf(kind);
-  if (!ranking) return void(SendAndWait(tagGMPKG_RANK_REQ{kind}));
-  if (!ranking->empty()) RequestInfoByName(ranking->front());
+  if (!ranking) {
+    SendAndWait(tagGMPKG_RANK_REQ{kind});
+  } else if (!ranking->empty()) {
+    RequestInfoByName(ranking->front());
+  }
 }
 
 void AllRankWnd::RequestInfoByName(const tagGMDT_RANK_MEMBER& member) {

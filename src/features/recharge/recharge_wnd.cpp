@@ -87,8 +87,10 @@ void RechargeWnd::InitWnd(void*) {
   BindCloseButton();
   FindWidgets({{"Panel_Recharge_Top", m_oTop}, {"Button_Duihuan", &RechargeWnd::ShowExchangeWnd}});
   m_oTop.Show()["Button_Tips_Confirm"].Tap([] { OpenDialog(kDialogVipRights); });
-  m_oTop["recharge_reset_btn"].Tap(
-      [] { GetItemCountById(kResetItem) > 0 ? void(OpenDialog(kDialogRechargeReset)) : Toast(1001107); });
+  m_oTop["recharge_reset_btn"].Tap([] {
+    if (GetItemCountById(kResetItem) == 0) return Toast(1001107);
+    OpenDialog(kDialogRechargeReset);
+  });
   const auto row = loadLayout("Common_Buy_Diamond_List.json");
   m_oProductModel = row.get();
   m_oProducts.Bind(m_oRoot["Panel_Recharge_Bottom"]["ScrollView_Gift_List"], m_oProductModel);

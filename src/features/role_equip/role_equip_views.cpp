@@ -1,6 +1,5 @@
 #include "features/role_equip/role_equip_views.h"
 
-#include "engine/layout.h"
 #include "ui/item_object.h"
 #include "ui/quality.h"
 

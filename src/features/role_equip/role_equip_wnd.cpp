@@ -10,7 +10,6 @@
 #include "tables/base_tables.h"
 #include "ui/common_wnd.h"
 #include "ui/item_count.h"
-#include "ui/quality.h"
 
 using normal_scene_ui::WidgetManager;
 

@@ -5,7 +5,6 @@
 #include "features/common/row_list.h"
 #include "features/common/shortcuts.h"
 #include "features/common/tabs.h"
-#include "features/dark/dark_hunting_data.h"
 #include "features/store/goods.h"
 #include "net/packets/dark.h"
 #include "ui/item_got_view.h"

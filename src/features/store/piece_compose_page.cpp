@@ -6,7 +6,6 @@
 #include "engine/settings.h"
 #include "engine/skeleton.h"
 #include "features/common/awaited.h"
-#include "features/common/prices.h"
 #include "features/common/shortcuts.h"
 #include "net/packets/plane_piece.h"
 #include "tables/plane_tables.h"

@@ -1,7 +1,6 @@
 // Limited supplies of the game's systems, for diamonds.
 #include "base/ui_base_wnd.h"
 #include "dialogs/base_widget.h"
-#include "features/common/awaited.h"
 #include "features/common/count_choice.h"
 #include "features/common/row_list.h"
 #include "features/common/shortcuts.h"
@@ -45,7 +44,10 @@ class RepoWnd : public UIBaseWnd {
 
   void OnData(const tagGMPKG_REPO_DATA_ACK& answer) {
     supplies().m_oVecRepo.clear();
-    if (answer.m_nResult != 0) return void(home().PopTopSpecifyDialog(kDialogRepo));
+    if (answer.m_nResult != 0) {
+      home().PopTopSpecifyDialog(kDialogRepo);
+      return;
+    }
     supplies().m_oVecRepo = answer.m_oVecRepo;
     m_oVecSupply.clear();
     for (const auto* supply : OpenSupplies(player().m_nLevel)) m_oVecSupply.push_back(*supply);

@@ -151,8 +151,11 @@ void StoreShelf::makeCells(const Ui& first) {
 
 void StoreShelf::Request(std::function<void(bool)> then) {
   const tagGMPKG_STORE_DATA_REQ request{m_oKind.type};
-  if (!then) return void(SendAndWait(request));
-  Ask(this, request, [then](const tagGMPKG_STORE_DATA_ACK& answer) { then(answer.m_nResult == 0); });
+  if (then) {
+    Ask(this, request, [then](const tagGMPKG_STORE_DATA_ACK& answer) { then(answer.m_nResult == 0); });
+  } else {
+    SendAndWait(request);
+  }
 }
 
 void StoreShelf::Redraw() {
@@ -191,7 +194,11 @@ void StoreShelf::showGoods() {
 
 void StoreShelf::fillCell(const Ui& cell, const tagGMDT_STORE_ITEM& goods) {
   const Ui name = cell["Label_Goods_Name"];
-  m_oKind.plainNames ? void(name.Text(ItemName(goods.m_nItem))) : ShowItemName(name, goods.m_nItem);
+  if (m_oKind.plainNames) {
+    name.Text(ItemName(goods.m_nItem));
+  } else {
+    ShowItemName(name, goods.m_nItem);
+  }
   cell[m_oKind.names.price].Text(goods.m_nPrice);
   if (m_oKind.money) cell["Image_Crystal"].Image(ItemPicture(m_oKind.money));
   for (const Ui& part :
@@ -282,7 +289,10 @@ void StoreShelf::showPurchase(const tagGMDT_STORE_ITEM& goods, const tagGMPKG_ST
 
 void StoreShelf::stamp(const Ui& cell) {
   const Ui button = cell[kBuyButton], mark = cell[m_oKind.names.bought].Show();
-  if (m_oKind.boughtText || !button || !mark) return void(button.Hide());
+  if (m_oKind.boughtText || !button || !mark) {
+    button.Hide();
+    return;
+  }
   button.Get()->run(sequence({ease(Ease::BackOut, scaleTo(kStampSeconds, 0)), show(false)}));
   mark.Get()->setScale(0);
   mark.Get()->run(ease(Ease::BackIn, scaleTo(kStampSeconds, 1)));

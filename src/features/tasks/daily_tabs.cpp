@@ -19,7 +19,6 @@
 #include "platform/share_manager.h"
 #include "tables/base_tables.h"
 #include "ui/item_got_view.h"
-#include "ui/item_object.h"
 #include "ui/showcase.h"
 
 using namespace engine;

@@ -10,7 +10,6 @@
 #include "features/common/tabs.h"
 #include "features/endless/endless_battle_data.h"
 #include "model/daily_data.h"
-#include "net/packets/daily.h"
 #include "tables/base_tables.h"
 
 using Flags = tagGMDT_STAT_FLAGS;

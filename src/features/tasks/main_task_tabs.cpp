@@ -53,7 +53,8 @@ void showMainTask(const Ui& row, const CTblMainTask::CItem& step) {
                              : Format("%d/%d", GetMainTaskValue(step.Type).value_or(0), step.Var));
   const Ui button = row["Button_Add_0"].Tap(
       [reached, wnd = step.WindowID, claim = tagGMPKG_MAINTASK_GET_REQ{step.Type, step.ID}] {
-        reached ? void(Send(claim)) : goTo(wnd);
+        if (!reached) return goTo(wnd);
+        Send(claim);
       });
   SetButtonLook(button, reached ? "yellow" : "blue", reached ? 2000024 : 2003754);
 }

@@ -215,7 +215,10 @@ void BossTowerWnd::OnSearchArea() {
     case Tower::kChest:
       return tower().OpenChest(guarded(this, [this](const Tower::Items& items) { ShowReward(items); }));
     case Tower::kMonster:
-      if (tower().m_oBag.m_nPosition == Tower::kBossPosition) return void(OpenDialog(kDialogBossTowerBoss));
+      if (tower().m_oBag.m_nPosition == Tower::kBossPosition) {
+        OpenDialog(kDialogBossTowerBoss);
+        return;
+      }
       Do(kFighting);
       return tower().StartBattle(guarded(this, [this] { Do(kNothing); }));
   }

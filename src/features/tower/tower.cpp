@@ -104,9 +104,12 @@ bool Tower::HasAchievementRedPoint() const {
 template <class Exchange, class Then>
 void Tower::Ask(Byte body, Then then, Done refused) {
   Exchange::Ask(m_oKind.yuanLi, body, kSend, engine::guarded(this, [then, refused](const auto& answer) {
-                  if (answer.m_nResult == 0) return void(then(answer));
-                  ErrorWarning(answer.m_nResult);
-                  Call(refused);
+                  if (answer.m_nResult == 0) {
+                    then(answer);
+                  } else {
+                    ErrorWarning(answer.m_nResult);
+                    Call(refused);
+                  }
                 }));
 }
 

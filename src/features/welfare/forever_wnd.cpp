@@ -4,7 +4,6 @@
 #include "features/common/drop_lists.h"
 #include "features/common/prices.h"
 #include "features/common/shortcuts.h"
-#include "features/welfare/windows.h"
 #include "net/packets/welfare_events.h"
 #include "tables/item_tables.h"
 #include "tables/picks.h"

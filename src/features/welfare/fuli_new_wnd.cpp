@@ -9,7 +9,6 @@
 #include "features/common/shortcuts.h"
 #include "features/common/tabs.h"
 #include "features/welfare/fuli_new_data.h"
-#include "features/welfare/windows.h"
 #include "net/packets/welfare_events.h"
 #include "tables/base_tables.h"
 #include "tables/shop_tables.h"

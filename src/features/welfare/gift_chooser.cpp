@@ -7,7 +7,6 @@
 #include "features/common/prices.h"
 #include "features/common/rewards.h"
 #include "features/common/shortcuts.h"
-#include "features/welfare/windows.h"
 #include "net/packets/welfare.h"
 #include "ui/item_got_view.h"
 #include "ui/text_colors.h"

@@ -8,7 +8,6 @@
 #include "features/activity/event_wnd.h"
 #include "features/common/countdown.h"
 #include "features/common/shortcuts.h"
-#include "features/welfare/windows.h"
 #include "net/packets/activity.h"
 #include "tables/shop_tables.h"
 

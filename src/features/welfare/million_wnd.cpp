@@ -6,7 +6,6 @@
 #include "features/common/row_list.h"
 #include "features/common/shortcuts.h"
 #include "features/common/tabs.h"
-#include "features/welfare/windows.h"
 #include "net/packets/welfare_events.h"
 #include "tables/welfare_tables.h"
 #include "ui/item_got_view.h"

@@ -5,7 +5,6 @@
 #include "features/common/drop_lists.h"
 #include "features/common/shortcuts.h"
 #include "features/welfare/phone_bind_data.h"
-#include "features/welfare/windows.h"
 #include "net/packets/phone.h"
 #include "ui/item_got_view.h"
 #include "ui/layout_helpers.h"

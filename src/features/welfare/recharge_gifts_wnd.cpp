@@ -6,7 +6,6 @@
 #include "features/common/rewards.h"
 #include "features/common/row_list.h"
 #include "features/common/shortcuts.h"
-#include "features/welfare/windows.h"
 #include "net/packets/welfare.h"
 #include "tables/welfare_tables.h"
 #include "ui/item_got_view.h"

@@ -9,7 +9,6 @@
 #include "features/common/row_list.h"
 #include "features/common/shortcuts.h"
 #include "features/welfare/limit_reward.h"
-#include "features/welfare/windows.h"
 #include "net/packets/daily.h"
 #include "tables/picks.h"
 #include "tables/welfare_tables.h"

@@ -5,7 +5,6 @@
 #include "features/common/row_list.h"
 #include "features/common/shortcuts.h"
 #include "features/common/styles.h"
-#include "features/welfare/windows.h"
 #include "net/packets/welfare_events.h"
 #include "tables/item_tables.h"
 #include "tables/picks.h"

@@ -7,7 +7,6 @@
 #include "features/common/drop_lists.h"
 #include "features/common/shortcuts.h"
 #include "features/welfare/time_treasure_data.h"
-#include "features/welfare/windows.h"
 #include "net/packets/welfare_events.h"
 #include "tables/welfare_tables.h"
 #include "ui/item_got_view.h"

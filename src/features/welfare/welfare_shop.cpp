@@ -7,7 +7,6 @@
 #include "features/common/prices.h"
 #include "features/common/rewards.h"
 #include "features/common/shortcuts.h"
-#include "features/welfare/windows.h"
 #include "tables/plane_tables.h"
 #include "ui/global_logic_data.h"
 #include "ui/item_count.h"

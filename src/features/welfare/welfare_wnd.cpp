@@ -10,7 +10,6 @@
 #include "features/common/tabs.h"
 #include "features/welfare/gift_chooser.h"
 #include "features/welfare/welfare_shop.h"
-#include "features/welfare/windows.h"
 #include "net/packets/welfare.h"
 #include "ui/common_wnd.h"
 #include "ui/global_logic_data.h"

@@ -1,7 +1,6 @@
 #include "features/welfare/windows.h"
 
 #include "base/text.h"
-#include "features/common/countdown.h"
 #include "features/common/growth.h"
 
 Ui AddTwinButton(const Ui& button, const char* name, const char* color) {

@@ -2,7 +2,6 @@
 #include <algorithm>
 
 #include "battle/core_manager.h"
-#include "engine/layout.h"
 #include "engine/skeleton.h"
 #include "features/common/paged_wnd.h"
 #include "features/common/window_words.h"

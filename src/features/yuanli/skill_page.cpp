@@ -1,7 +1,6 @@
 // The tree of one part, whose units the player activates.
 #include <algorithm>
 
-#include "engine/layout.h"
 #include "features/common/paged_wnd.h"
 #include "features/common/row_list.h"
 #include "features/common/tabs.h"
@@ -168,8 +167,11 @@ void YuanLiSysSkill::activeYuanLi() {
     m_nActivated = id;
     Select(m_nSelected);
     refreshItems();
-    if (newMasterLevel) return void(OpenDialog(kDialogYuanLiMasterUp));
-    GlobalLogicData::GetInstance()->getMessageWnd()->ShowTextMessage({}, MessageWnd::Active);
+    if (newMasterLevel) {
+      OpenDialog(kDialogYuanLiMasterUp);
+    } else {
+      GlobalLogicData::GetInstance()->getMessageWnd()->ShowTextMessage({}, MessageWnd::Active);
+    }
   };
   YuanLiData::GetInstance()->Activate(unit->Part, unit->UnitId, guarded(this, show));
 }

@@ -1,16 +1,13 @@
 // Sells YuanLi items for the tower's score, and takes them apart again.
-#include <algorithm>
 
 #include "features/common/row_list.h"
 #include "features/common/tabs.h"
 #include "features/common/window_words.h"
 #include "features/welfare/gift_offer.h"
 #include "features/yuanli/yuan_li_data.h"
-#include "features/yuanli/yuan_li_wnds.h"
 #include "net/packets/welfare.h"
 #include "net/packets/yuanli.h"
 #include "tables/item_tables.h"
-#include "tables/picks.h"
 #include "tables/welfare_tables.h"
 #include "ui/common_wnd.h"
 #include "ui/item_count.h"

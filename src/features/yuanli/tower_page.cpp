@@ -1,11 +1,9 @@
 // The YuanLi tower's window, and its one page: a floor, searched by opening a cube.
-#include "engine/layout.h"
 #include "engine/skeleton.h"
 #include "features/common/paged_wnd.h"
 #include "features/common/window_words.h"
 #include "features/tower/tower_actions.h"
 #include "features/yuanli/yuan_li_data.h"
-#include "features/yuanli/yuan_li_wnds.h"
 #include "model/new_point_data.h"
 #include "ui/item_got_view.h"
 #include "ui/motions.h"
@@ -191,8 +189,10 @@ void YuanLiBossMain::searchTouchCallBack() {
   const bool appearing = m_oMonster && m_oMonster.Get()->runningActions() > 0;
   if (m_bBusy || appearing || tower().IsCleared() || IsSettling(GMPKG_YUANLITOWER_RESET_REQ)) return;
   const Tower::Camp camp = tower().GetCamp();
-  if (camp == Tower::kMonster && tower().m_oBag.m_nPosition == Tower::kBossPosition)
-    return void(OpenDialog(kDialogYuanLiBoss));
+  if (camp == Tower::kMonster && tower().m_oBag.m_nPosition == Tower::kBossPosition) {
+    OpenDialog(kDialogYuanLiBoss);
+    return;
+  }
   m_bBusy = true;
   if (camp == Tower::kUnexplored) return PlaySearchAnimation();
   if (camp == Tower::kMonster) {

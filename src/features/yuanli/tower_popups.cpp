@@ -1,7 +1,6 @@
 #include "features/common/window_words.h"
 #include "features/tower/tower_wnds.h"
 #include "features/yuanli/yuan_li_data.h"
-#include "features/yuanli/yuan_li_wnds.h"
 
 namespace {
 

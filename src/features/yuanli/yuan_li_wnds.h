@@ -1,5 +1,4 @@
 #pragma once
-#include "base/ui_base_wnd.h"
 #include "dialogs/base_widget.h"
 #include "ui/text_colors.h"
 

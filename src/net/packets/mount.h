@@ -1,6 +1,5 @@
 #pragma once
 #include "net/packets/ids.h"
-#include "net/packets/shapes.h"
 #include "net/records/item.h"
 
 struct tagGMPKG_GUAZAI_PUTON_REQ {
