@@ -165,7 +165,13 @@ void SampleScene::addWindow() {
       for (const auto& enemy : fleet_) destroy(enemy);
     });
   if (auto* music = window->find<CheckBox>("CheckBox_Music"))
-    music->onChange([](CheckBox*, bool on) { on ? sound().resumeMusic() : sound().pauseMusic(); });
+    music->onChange([](CheckBox*, bool on) {
+      if (on) {
+        sound().resumeMusic();
+      } else {
+        sound().pauseMusic();
+      }
+    });
   if (auto* volume = window->find<Slider>("Slider_Volume"))
     volume->onChange([](Slider*, int percent) {
       sound().setMusicVolume(float(percent) / 100);

@@ -137,7 +137,11 @@ void Window::windowEvent(int kind) {
   if (!(hides && !resting_) && !(shows && resting_)) return;
   resting_ = hides;
   if (sound_) SDL_PauseAudioDevice(sound_, hides);
-  hides ? door::background() : door::foreground();
+  if (hides) {
+    door::background();
+  } else {
+    door::foreground();
+  }
 }
 
 void Window::run(const std::function<bool(float dt)>& frame) {

@@ -35,7 +35,13 @@ static void throwDie(const tagGMPKG_FLYING_CHESS_GO_REQ& request, tagGMPKG_FLYIN
   bag.m_nPoint += answer.m_nGainPoint = 10 * request.m_nCount;
   Gain({{kChessHonor, Int(answer.m_nGainHonor = 5 * request.m_nCount)}});
   bag.m_nHonor = Dword(SampleServer::Get().Held(kChessHonor));
-  if (request.m_nFace) bag.m_nRemoteDice ? --bag.m_nRemoteDice : ++bag.m_nRemoteDiceBought;
+  if (request.m_nFace) {
+    if (bag.m_nRemoteDice) {
+      --bag.m_nRemoteDice;
+    } else {
+      ++bag.m_nRemoteDiceBought;
+    }
+  }
 }
 
 static Int honor() { return SampleServer::Get().Held(kChessHonor); }

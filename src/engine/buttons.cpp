@@ -74,7 +74,11 @@ void Button::fit() {
 
 void Button::press(bool down) {
   down_ = down;
-  paths_[1].empty() ? fit() : show();
+  if (paths_[1].empty()) {
+    fit();
+  } else {
+    show();
+  }
 }
 
 void Button::setEnabled(bool enabled) {

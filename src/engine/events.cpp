@@ -137,7 +137,11 @@ void Events::touch(const Touch& raw) {
   touch.start = known ? last->second.start : touch.position;
   last_[touch.id] = touch;
   if (touch.phase == TouchPhase::Ended || touch.phase == TouchPhase::Cancelled) last_.erase(touch.id);
-  delayed_ ? waiting_.push_back(touch) : deliver(touch);
+  if (delayed_) {
+    waiting_.push_back(touch);
+  } else {
+    deliver(touch);
+  }
 }
 
 void Events::frame() {

@@ -94,7 +94,11 @@ void ScrollView::scrollToPercent(float x, float y, float seconds) {
   target_ = clamped(place);
   seconds_ = seconds;
   elapsed_ = 0;
-  seconds > 0 ? setUpdating(true) : moveTo(target_);
+  if (seconds > 0) {
+    setUpdating(true);
+  } else {
+    moveTo(target_);
+  }
 }
 
 Vec2 ScrollView::getScrolledPercent() const {

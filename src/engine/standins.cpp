@@ -289,7 +289,11 @@ Widget* growStandIn(Widget& parent, const std::string& name, const std::type_inf
   parent.add(widget);
   Widget* root = &parent;
   while (Widget* around = standInAround(*root)) root = around;
-  standInAbove(*root) ? nestStandIn(*root) : arrangeAll(*root);
+  if (standInAbove(*root)) {
+    nestStandIn(*root);
+  } else {
+    arrangeAll(*root);
+  }
   return widget;
 }
 

@@ -71,7 +71,11 @@ static void KeepLevelUp(tagGMDT_LEVELUP levelUp) {
 
 static void ProcGMPKG_EXP_CHANGE_NTF(const tagGMPKG_EXP_CHANGE_NTF& r) {
   if (r.m_nLevelUpFlag == 1) {
-    IsFighting() ? KeepLevelUp(r.m_oLevelUp) : player().UpdateLevelUpInfo(r.m_oLevelUp);
+    if (IsFighting()) {
+      KeepLevelUp(r.m_oLevelUp);
+    } else {
+      player().UpdateLevelUpInfo(r.m_oLevelUp);
+    }
   }
   player().m_nExp = Dword(r.m_nExp);
   home().NotifyExpChanged(player().m_nExp);

@@ -92,7 +92,11 @@ std::span<const PacketHandler> rivalHandlers() {
       Keeps<tagGMPKG_CROSS_ARENA_REFRESH_ACK, &CrossArenaData::SetRefresh>,
       OnlyRefusals<tagGMPKG_CROSS_ARENA_REPORT_ACK>,
       On([](tagGMPKG_CROSS_ARENA_RANK_TOP_LIST_ACK& r) {
-        Accepted(r) ? CrossArenaData::GetInstance()->SetRank(r) : Post("NC_CROSSARENA_RANK_REFUSED");
+        if (Accepted(r)) {
+          CrossArenaData::GetInstance()->SetRank(r);
+        } else {
+          Post("NC_CROSSARENA_RANK_REFUSED");
+        }
       }),
       Keeps<tagGMPKG_CROSS_ARENA_LIKE_ACK, &CrossArenaData::SetLike>,
       Keeps<tagGMPKG_CROSS_ARENA_CHALLENGE_ACK, &CrossArenaData::SetChallenge>,

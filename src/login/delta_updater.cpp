@@ -114,7 +114,13 @@ bool DeltaUpdater::DownloadPackage() {
     });
   };
   const auto ended = [this](int error) {
-    if (m_bListening) error ? onError(error) : onSuccess(0);
+    if (m_bListening) {
+      if (error) {
+        onError(error);
+      } else {
+        onSuccess(0);
+      }
+    }
   };
   package.Fetch({heard(&DeltaUpdater::onProgress), engine::guarded(this, ended)});
   return true;

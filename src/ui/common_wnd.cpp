@@ -51,8 +51,20 @@ void CommonWnd::setEnabled(bool enabled) {
     RunPointToRectAction(this);
   }
   const int scene = SceneManager::GetInstance()->GetSceneType();
-  if (scene == kSceneHome) enabled ? mask.OpenAboveDialogs() : mask.CloseAboveDialogs();
-  if (scene == kSceneBattle) enabled ? mask.Show(getLocalZ() - 1) : mask.Hide();
+  if (scene == kSceneHome) {
+    if (enabled) {
+      mask.OpenAboveDialogs();
+    } else {
+      mask.CloseAboveDialogs();
+    }
+  }
+  if (scene == kSceneBattle) {
+    if (enabled) {
+      mask.Show(getLocalZ() - 1);
+    } else {
+      mask.Hide();
+    }
+  }
 }
 
 void CommonWnd::PurgeWnd() {

@@ -108,7 +108,11 @@ void CurveScrollView::SetActiveItem(bool redPoint) {
 // Icons that have left the screen at one end come in again at the other.
 void CurveScrollView::MoveChildren(float way) {
   for (size_t i = 0; i < m_nShown; ++i) place(*shown(i), shown(i)->getPosition().x + way);
-  way > 0 ? turn(-1) : turn(1);
+  if (way > 0) {
+    turn(-1);
+  } else {
+    turn(1);
+  }
 }
 
 void CurveScrollView::turn(int way) {

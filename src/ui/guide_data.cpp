@@ -32,7 +32,11 @@ void GuideData::run() {
 
 void GuideData::StartGuide() {
   if (m_bRunning) return;
-  CGMPlayer::GetInstance()->m_nLevel == 1 ? run() : StopGuide();
+  if (CGMPlayer::GetInstance()->m_nLevel == 1) {
+    run();
+  } else {
+    StopGuide();
+  }
 }
 
 void GuideData::PrepareGuide() {
@@ -66,7 +70,11 @@ void GuideData::OnGuideOpenJsonNtf(const std::string& layout) {
   if (!m_bRunning) return;
   if (m_nStep == 1 && !std::exchange(m_bFirstShown, true)) return GetGuideLayer()->StartFirstGuide();
   if (layout == kHomeLayout) return;  // its windows are not in their places yet
-  layout == "ZhuChengYinDaoChuFa" ? NotifyNextGuide() : HandleGuideStep(layout);
+  if (layout == "ZhuChengYinDaoChuFa") {
+    NotifyNextGuide();
+  } else {
+    HandleGuideStep(layout);
+  }
 }
 
 void GuideData::NotifyNextGuide() { HandleGuideStep(kHomeLayout); }
@@ -82,7 +90,11 @@ void GuideData::HandleGuideStep(const std::string& layout) {
 
 void GuideData::HandleGuideStep() {
   const auto* const step = GetCurStep();
-  isHere(step) ? GetGuideLayer()->CheckGuide(*step) : StopGuide();
+  if (isHere(step)) {
+    GetGuideLayer()->CheckGuide(*step);
+  } else {
+    StopGuide();
+  }
 }
 
 void GuideData::HandleNextStep() {

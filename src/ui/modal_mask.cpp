@@ -47,5 +47,9 @@ void ModalMask::OpenAboveDialogs() {
 void ModalMask::CloseAboveDialogs() {
   GetWidget()->setLocalZ(m_nSavedZ);
   const UIBaseWnd* const top = NormalSceneData::GetInstance()->GetTopDialog();
-  top ? Show(top->getLocalZ() - 1) : Hide();
+  if (top) {
+    Show(top->getLocalZ() - 1);
+  } else {
+    Hide();
+  }
 }

@@ -41,7 +41,11 @@ void TipWnd::setEnabled(bool enabled) {
   UIBaseWnd::setEnabled(enabled);
   ModalMask& mask = GlobalLogicData::GetInstance()->getMask();
   mask.SetWindowShown(enabled);
-  enabled ? show() : hide();
+  if (enabled) {
+    show();
+  } else {
+    hide();
+  }
 }
 
 static void runShowScaleByAnchor(Node* node, Vec2 anchor) {

@@ -122,5 +122,9 @@ void BattleData::SendResult(bool win) {
                                       : "audio/battle/effect/battle_lose.mp3");
   for (const ModeEnd& mode : kModes)
     if ((this->*mode.flag)()) return win ? mode.won() : mode.lost();
-  win ? WinCampaign() : LoseCampaign();
+  if (win) {
+    WinCampaign();
+  } else {
+    LoseCampaign();
+  }
 }

@@ -32,7 +32,11 @@ void CoreHero::Reset() {
   m_oPlane = {};
   m_oVecSkillCD.clear();
   CoreHero::_initAttr();
-  Core().IsReal() ? _loadPlaneConfig() : _loadPlaneConfigForOutside();
+  if (Core().IsReal()) {
+    _loadPlaneConfig();
+  } else {
+    _loadPlaneConfigForOutside();
+  }
   m_nEntityLevel = m_oPlane.m_nLevel;
   m_fBlood = m_fLimitBlood = m_oAttr[1] + 5 * m_oAttr[4];
   Hud().m_oHeroBlood.Percent(100);

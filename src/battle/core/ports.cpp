@@ -251,12 +251,20 @@ struct CoreBodyPort : BodyPort {
   void PlayAction(CoreObject* object, const std::string& names, const std::string& next) override {
     Eff::BaseModelNode* model = object->GetBaseModel();
     if (!model) return;
-    next.empty() ? model->PlayAnimationWithNames(names) : model->PlayAnimationWithNames(names, {}, next);
+    if (next.empty()) {
+      model->PlayAnimationWithNames(names);
+    } else {
+      model->PlayAnimationWithNames(names, {}, next);
+    }
   }
   void PlayAction(CoreObject* object, int index, int next) override {
     Eff::BaseModelNode* model = object->GetBaseModel();
     if (!model) return;
-    next == 0 ? model->PlayEffContainerAction(index) : model->PlayEffContainerAction(index, {}, next);
+    if (next == 0) {
+      model->PlayEffContainerAction(index);
+    } else {
+      model->PlayEffContainerAction(index, {}, next);
+    }
   }
   void PlayActionCustom(CoreObject* object, const std::string& names, unsigned short count,
                         const std::string& next) override {

@@ -97,16 +97,23 @@ static void PlayFinal(engine::Node* model, const std::string& first, const std::
   const MovementCallback callback = [done](engine::Skeleton*, engine::MovementEvent, const std::string&) {
     if (done) done();
   };
-  if (auto* spiner = dynamic_cast<Spiner*>(model))
+  if (auto* spiner = dynamic_cast<Spiner*>(model)) {
     Eff::PlaySpineAnimationMixWithNames(spiner, first, callback, "loop", true);
-  else if (auto* display = dynamic_cast<engine::Display*>(model))
-    next.empty() ? Eff::PlayDragonboneOnceWithName(display, first, callback, true)
-                 : Eff::PlayDragonboneMixWithNames1(display, first, "attack", callback, true);
-  else if (auto* armature = dynamic_cast<engine::Armature*>(model))
-    next.empty() ? Eff::PlayAnimationOnceWithName(armature, first, callback, true)
-                 : Eff::PlayAnimationMixWithNames1(armature, first, next, callback, true);
-  else if (done)
+  } else if (auto* display = dynamic_cast<engine::Display*>(model)) {
+    if (next.empty()) {
+      Eff::PlayDragonboneOnceWithName(display, first, callback, true);
+    } else {
+      Eff::PlayDragonboneMixWithNames1(display, first, "attack", callback, true);
+    }
+  } else if (auto* armature = dynamic_cast<engine::Armature*>(model)) {
+    if (next.empty()) {
+      Eff::PlayAnimationOnceWithName(armature, first, callback, true);
+    } else {
+      Eff::PlayAnimationMixWithNames1(armature, first, next, callback, true);
+    }
+  } else if (done) {
     done();
+  }
 }
 
 static void ShowFinalModel(CoreHero* hero, bool on) {

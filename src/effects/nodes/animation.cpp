@@ -53,7 +53,13 @@ void playAll(Skeleton* target, std::vector<std::string> names, const std::functi
   const std::string name = names.front();
   names.erase(names.begin());
   target->play(name, 1);
-  onEnd(*target, name, [=](MovementEvent) { names.empty() ? then() : playAll(target, names, then); });
+  onEnd(*target, name, [=](MovementEvent) {
+    if (names.empty()) {
+      then();
+    } else {
+      playAll(target, names, then);
+    }
+  });
 }
 
 void later(Node* target, float milliseconds, std::function<void()> function) {

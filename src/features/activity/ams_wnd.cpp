@@ -51,7 +51,8 @@ void AMSWnd::showOffers() {
 void AMSWnd::BuyInActivity(const engine::Ref* asker, Dword activity, Word recharge) {
   Ask(asker, tagGMPKG_AMS_RCG_REQ{{activity}}, [recharge](const tagGMPKG_AMS_RCG_ACK& answer) {
     if (answer.m_nResult != 0) return ShowErr(answer.m_nResult, 0);
-    recharge == 0 ? Toast(4000235) : PurchaseProduct(recharge);
+    if (recharge == 0) return Toast(4000235);
+    PurchaseProduct(recharge);
   });
 }
 

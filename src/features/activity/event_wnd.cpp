@@ -18,7 +18,11 @@ void EventWnd::AskForData() {
 
 void EventWnd::onData(const tagGMPKG_AMS_DATA_ACK& answer) {
   if (!ConcernsActivity(answer.m_nResult, answer.m_oAct.m_nActivity, m_nActivity, IsWaiting())) return;
-  answer.m_nResult == 0 ? ReceiveActInfo(answer) : Dismiss();
+  if (answer.m_nResult == 0) {
+    ReceiveActInfo(answer);
+  } else {
+    Dismiss();
+  }
 }
 
 void PrizeGridWnd::InitWnd(void*) {

@@ -167,8 +167,11 @@ class FestivalRankWnd : public AskingWnd {
   void fillRow(const Ui& row, size_t index) {
     row["Panel_Rank"].Show(!m_bRewards);
     row["Panel_Reward"].Show(m_bRewards);
-    m_bRewards ? setRewardInfo(row, m_oVecReward[index])
-               : setRankInfo(row, m_oVecEntry[m_bShowsDay][index], index);
+    if (m_bRewards) {
+      setRewardInfo(row, m_oVecReward[index]);
+    } else {
+      setRankInfo(row, m_oVecEntry[m_bShowsDay][index], index);
+    }
   }
 
   void setRankInfo(const Ui& row, const Entry& entry, size_t place) const {

@@ -36,7 +36,11 @@ void FestivalActivity::AskForData() {
 void FestivalActivity::AskAgain() {
   if (IsWaiting()) return;
   m_nFestival = ActivityOfKind(EventKind::Festival);
-  m_nFestival == 0 ? Dismiss() : askForList(m_nFestival);
+  if (m_nFestival == 0) {
+    Dismiss();
+  } else {
+    askForList(m_nFestival);
+  }
 }
 
 void FestivalActivity::ReceiveData(void* festival) {

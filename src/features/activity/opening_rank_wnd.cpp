@@ -98,7 +98,11 @@ class ActivitiesRankWnd : public OpeningRankWnd {
   void onTab(int tab) override {
     PlayTabSound();
     home().setRankType(kMeasures[tab].kind);
-    m_oRankings[tab].m_nKind == 0 ? AskForData() : showTab(tab);
+    if (m_oRankings[tab].m_nKind == 0) {
+      AskForData();
+    } else {
+      showTab(tab);
+    }
   }
 
   void redraw() override {

@@ -55,7 +55,13 @@ void ArenaFrame::build(const char* file, View challenge, View ranking) {
   }
 }
 
-void ArenaFrame::Enter(bool opened) { opened ? showView(m_bRanking, false) : m_poChallenge->showCosts(); }
+void ArenaFrame::Enter(bool opened) {
+  if (opened) {
+    showView(m_bRanking, false);
+  } else {
+    m_poChallenge->showCosts();
+  }
+}
 
 void ArenaFrame::showView(bool ranking, bool animate) {
   m_bRanking = ranking;

@@ -117,7 +117,11 @@ void CrossArenaChallengeLayout::showRefreshCost() {
   const uint32_t held = player().GetItemCountByID(item);
   const Ui icon = m_oRoot["Image_Refresh_Cost_Icon"].Image(costIcon(held ? item : Word{kItemDiamond}));
   const Ui label = m_oRoot["Label_Refresh_Cost_Number"];
-  held ? label.Text("%d/1", held) : label.Text(int64_t(GetParamDouble(kPriceParam)));
+  if (held) {
+    label.Text("%d/1", held);
+  } else {
+    label.Text(int64_t(GetParamDouble(kPriceParam)));
+  }
   if (icon && label)
     icon.Get()->setPositionX(label.Get()->getPosition().x - label.Get()->getContentSize().width);
 }

@@ -47,7 +47,13 @@ void showCell(const Ui& cell, const tagGMDT_ITEM* item) {
   icon->UpdateItemCount(item->m_nCount);
   const bool choice = row->Type == kTypeChoiceChest;
   if (choice || IsBox(row->Type)) icon->PlayLiuGuang(true);
-  cell.Tap([choice, slot = item->m_nSlot] { choice ? handleSelectChestLayout(slot) : ShowItemTip(slot); });
+  cell.Tap([choice, slot = item->m_nSlot] {
+    if (choice) {
+      handleSelectChestLayout(slot);
+    } else {
+      ShowItemTip(slot);
+    }
+  });
 }
 }  // namespace
 
@@ -113,7 +119,11 @@ void ItemBagDialog::updateItemPage(bool fromTop) {
   if (!m_oGrid) return;
   const uint64_t rows = (m_oVecSlot.size() + kColumns - 1) / kColumns;
   m_oGrid->setItemCount(std::max<uint64_t>(rows, kLeastRows));
-  fromTop ? m_oGrid->reloadData() : m_oGrid->refresh();
+  if (fromTop) {
+    m_oGrid->reloadData();
+  } else {
+    m_oGrid->refresh();
+  }
 }
 
 void ItemBagDialog::FillRow(const Ui& row, size_t index) {

@@ -54,7 +54,11 @@ void sell(tagGMDT_ITEM_SLOT sale, Byte sellType) {
   };
   if (sale.m_nCount == 0) return CommonWnd::Get()->setEnabled(false);
   if (sellType == kUnsellable) return Toast(2000014);
-  sellType == kAskFirst ? Confirm(GetStr(2000015), send) : send();
+  if (sellType == kAskFirst) {
+    Confirm(GetStr(2000015), send);
+  } else {
+    send();
+  }
 }
 
 // --- Chests ---

@@ -53,7 +53,11 @@ class FullBossRankWidget : public LayoutPage {
     for (size_t i = 0; i < 3; ++i) {
       const Ui slot = row[Format("Panel_Icon_Shape_Item%d", i + 1)];
       const auto* const item = reward && i < reward->Reward.size() ? &reward->Reward[i] : nullptr;
-      item ? ShowItem(slot, item->ItemID, item->Count, ItemObject::Equip) : FillSlot(slot, 0);
+      if (item) {
+        ShowItem(slot, item->ItemID, item->Count, ItemObject::Equip);
+      } else {
+        FillSlot(slot, 0);
+      }
     }
   }
 

@@ -80,7 +80,13 @@ class FullBossMainWidget : public LayoutPage {
     Listen(this, "NC_FULL_BOSS_BAG", &FullBossMainWidget::UpdateWidget);
     Listen(this, "NC_FULL_BOSS_START", &FullBossMainWidget::OnStartBattleCallback);
     Listen(this, "NC_FULL_BOSS_DATA_REFRESH", &FullBossMainWidget::OnDataRefreshCallback);
-    every(0.1f, [this](float) { IsSniping() == m_bSniping ? ShowClock() : UpdateWidget(); });
+    every(0.1f, [this](float) {
+      if (IsSniping() == m_bSniping) {
+        ShowClock();
+      } else {
+        UpdateWidget();
+      }
+    });
     return true;
   }
 

@@ -72,12 +72,22 @@ class BuildingShenBingWnd : public BuildingRootWnd {
 
   void Enter(bool opened) override {
     if (!IsCompoundOnly()) BuildingShenBingData::_shenBingType = Word(GetBuilding());
-    opened ? ShowPage(IsCompoundOnly()) : UIBaseWnd::Enter(opened);
+    if (opened) {
+      ShowPage(IsCompoundOnly());
+    } else {
+      UIBaseWnd::Enter(opened);
+    }
   }
 
  private:
   bool IsCompoundOnly() const { return GetBuilding() > kEquipBuild; }
-  void OnBack() override { m_bCompound && !IsCompoundOnly() ? ShowPage(false) : BuildingRootWnd::OnBack(); }
+  void OnBack() override {
+    if (m_bCompound && !IsCompoundOnly()) {
+      ShowPage(false);
+    } else {
+      BuildingRootWnd::OnBack();
+    }
+  }
 
   void ShowPage(bool compound) {
     if (std::exchange(m_bCompound, compound) != compound)

@@ -70,7 +70,11 @@ void BuildingPage::update(float) {
   m_oTop["Label_Construct_level"].Text(GetStr(4000202, Buildings().GetBagByType(m_eType)->GetLevel()));
   m_oTop["Label_Boom_number"].Text(Buildings().m_oValue.m_nProsperity);
   ShowMarks();
-  m_oTabs.Current() == kLevelUpTab ? UpdateLevelUpPanel() : ShowTab(m_oTabs.Current());
+  if (m_oTabs.Current() == kLevelUpTab) {
+    UpdateLevelUpPanel();
+  } else {
+    ShowTab(m_oTabs.Current());
+  }
 }
 
 void BuildingPage::ShowPanel(const Ui& panel) {

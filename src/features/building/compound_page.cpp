@@ -129,7 +129,8 @@ class BuildingYuanshiCompoundWidget : public normal_scene_ui::BaseWidget {
     if (Placed() == kSlots) return;
     m_nSelected = icon.getItemId();
     if (Placed() == 0) ClearResult();
-    GetRecipe() ? objUpAni(icon) : Toast(1001017);
+    if (!GetRecipe()) return Toast(1001017);
+    objUpAni(icon);
   }
 
   void objUpAni(ItemObject& icon) {

@@ -107,7 +107,11 @@ int resetsLeft() {
 void OnResetClick() {
   if (resetsLeft() <= 0) return Toast(2003995);
   const auto reset = [] { SendAndWait(tagGMPKG_BUILD_EQUIP_REWARD_RESET_REQ{}); };
-  factory().IsGetAllReward() ? reset() : Confirm(GetStr(4000155), reset);
+  if (factory().IsGetAllReward()) {
+    reset();
+  } else {
+    Confirm(GetStr(4000155), reset);
+  }
 }
 
 bool CheckEquipFactoryRP() {

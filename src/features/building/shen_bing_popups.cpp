@@ -94,7 +94,8 @@ class BattleShenBingEquipSelectWnd : public UIBaseWnd {
     m_oRoot["Button_UnEquip"].Tap([] {
       const Word fitted =
           BuildingShenBingData::GetStoneAt(BuildingShenBingData::_shenBingType, weapons()._yuanshiPosIndex);
-      fitted ? equipYuanshi(0) : Toast(1001024);
+      if (!fitted) return Toast(1001024);
+      equipYuanshi(0);
     });
   }
 

@@ -179,7 +179,13 @@ void CampaignMainWnd::setEnabled(bool enabled) {
   m_poSlide->setTouchEnabled(enabled);
 }
 
-void CampaignMainWnd::OnBack() { m_oMap.IsShown() ? CloseTopDialog() : ShowList(false); }
+void CampaignMainWnd::OnBack() {
+  if (m_oMap.IsShown()) {
+    CloseTopDialog();
+  } else {
+    ShowList(false);
+  }
+}
 
 void CampaignMainWnd::update(float) {
   ShowRedPoints();
@@ -263,8 +269,13 @@ void CampaignMainWnd::RefreshChapterPanel() {
   auto* const page = dynamic_cast<ChapterWidget*>(m_poPages->GetPage(campaign().GetSelectChapterIdx()));
   if (!page) return;
   page->RefreshPanel();
-  if (const auto* fresh = ChapterRow(campaign().getNewChapterOpen(), campaign().getNewChapterTypeOpen()))
-    fresh->OpenLv <= player().m_nLevel ? Toast(1000164, fresh->ChapterName) : Toast(1000165, fresh->OpenLv);
+  if (const auto* fresh = ChapterRow(campaign().getNewChapterOpen(), campaign().getNewChapterTypeOpen())) {
+    if (fresh->OpenLv <= player().m_nLevel) {
+      Toast(1000164, fresh->ChapterName);
+    } else {
+      Toast(1000165, fresh->OpenLv);
+    }
+  }
   campaign().setNewChapterOpen(0);
   campaign().setNewChapterTypeOpen(0);
 }

@@ -23,8 +23,11 @@ Byte ChapterType() { return Byte(campaign().getChapterType()); }
 void SetCheckPointGray(const Ui& stage, bool gray) {
   if (auto* number = stage.Tagged(kNumberTag).As<TextAtlas>()) {
     const std::string text = number->getString();
-    gray ? number->setProperty(text, "font/text_guankaweijihuo.png", 20, 23, '0')
-         : number->setProperty(text, "font/text_guankashuzi.png", 46, 51, '0');
+    if (gray) {
+      number->setProperty(text, "font/text_guankaweijihuo.png", 20, 23, '0');
+    } else {
+      number->setProperty(text, "font/text_guankashuzi.png", 46, 51, '0');
+    }
   }
   stage.Gray(gray);
 }
@@ -133,7 +136,11 @@ void ChapterWidget::ShowStage(size_t stage, size_t opened) {
     if (!campaign().getJumpToCamp()) PlayEffect(stage);
     campaign().setNewCampOpen(0);
   };
-  line ? line->playBegin(guarded(this, arrive)) : arrive();
+  if (line) {
+    line->playBegin(guarded(this, arrive));
+  } else {
+    arrive();
+  }
 }
 
 // Below 0: none at all.

@@ -41,7 +41,13 @@ class HeroCampaignWnd : public UIBaseWnd {
 
  private:
   void OnMsgOpenChest(void* answer);
-  void TouchBackButton() { m_bRanking ? showHeroCampaignMainView() : CloseTopDialog(); }
+  void TouchBackButton() {
+    if (m_bRanking) {
+      showHeroCampaignMainView();
+    } else {
+      CloseTopDialog();
+    }
+  }
   void TouchRankButton();
   void showHeroCampaignRank(const tagGMDT_RANK_OK& ranking);
   void showHeroCampaignMainView();
@@ -84,7 +90,11 @@ void HeroCampaignWnd::Enter(bool) {
   UpdateWnd();
   if (!m_poLadder) return;
   m_poLadder->ScrollTo(stage);
-  stage != 0 ? m_poLadder->Mark(stage) : m_poLadder->MarkOrHide(next);
+  if (stage != 0) {
+    m_poLadder->Mark(stage);
+  } else {
+    m_poLadder->MarkOrHide(next);
+  }
 }
 
 void HeroCampaignWnd::UpdateWnd() {
@@ -97,7 +107,11 @@ void HeroCampaignWnd::OnMsgOpenChest(void* answer) {
   const auto show = [items = static_cast<tagGMPKG_HEROCHEST_OPEN_ACK*>(answer)->m_oOk.m_oVecRewardItem] {
     ItemGotView::ShowWithItems(items);
   };
-  m_poLadder ? m_poLadder->BurstChest(heroCampaign().getLastPassedCamp(), show) : show();
+  if (m_poLadder) {
+    m_poLadder->BurstChest(heroCampaign().getLastPassedCamp(), show);
+  } else {
+    show();
+  }
 }
 
 // --- The ranking slides in in place of the map ---
@@ -185,8 +199,8 @@ void HeroCampRewardWnd::UpdateWnd() {
 void HeroCampRewardWnd::OnGetChestClick() {
   const auto* const chest = GetChest();
   if (!chest) return;
-  GetItemCountById(chest->CostItemID) >= chest->CostItemCount ? heroCampaign().RequestDrawChest()
-                                                              : Toast(1000297);
+  if (GetItemCountById(chest->CostItemID) < chest->CostItemCount) return Toast(1000297);
+  heroCampaign().RequestDrawChest();
 }
 
 }  // namespace

@@ -77,7 +77,11 @@ void ProcBattleEvent(bool won, const ItemCounts& items, Vec2 effectPlace) {
   };
   Skeleton* const clash = PlayArmature(dialog["Image_VS"].Get(), "eff_feijizhandou1",
                                        {.replace = true, .additive = false, .onMovement = begin});
-  clash ? clash->setPosition(effectPlace) : drainBars(dialog, won, items);
+  if (clash) {
+    clash->setPosition(effectPlace);
+  } else {
+    drainBars(dialog, won, items);
+  }
 }
 
 // --- A question with three answers ---

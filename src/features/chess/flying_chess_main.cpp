@@ -125,7 +125,11 @@ class FlyingChessMain : public LayoutPage {
     if (!IsIdle()) return;
     if (chessBag().m_nDice == 0) return ShowBuyDice();
     if (!m_oTen.IsSelected()) return Go(1, 0);
-    player().m_nVipLevel >= GetParamInt32(kTenThrowsVipParam) ? Go(10, 0) : SHOW_VIP_MESSAGE();
+    if (player().m_nVipLevel >= GetParamInt32(kTenThrowsVipParam)) {
+      Go(10, 0);
+    } else {
+      SHOW_VIP_MESSAGE();
+    }
   }
 
   void OnRemoteDiceClick() {

@@ -28,7 +28,11 @@ class FlyingChessWnd : public PagedWnd {
   }
 
   void Enter(bool opened) override {
-    opened ? PushPage(WidgetManager::kFlyingChess) : PagedWnd::Enter(false);
+    if (opened) {
+      PushPage(WidgetManager::kFlyingChess);
+    } else {
+      PagedWnd::Enter(false);
+    }
   }
 
  private:

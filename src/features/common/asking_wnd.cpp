@@ -11,7 +11,11 @@ void CloseOnTap(const Ui& button) {
 // One that is shown must leave the stack, too, or its mask would shut the player in.
 void DismissWnd(UIBaseWnd* wnd) {
   KXNotification::GetInstance()->RemoveAllNotifications(wnd);
-  home().IsOpen(wnd) ? home().PopToDialogNext(wnd) : RemoveWnd(wnd);
+  if (home().IsOpen(wnd)) {
+    home().PopToDialogNext(wnd);
+  } else {
+    RemoveWnd(wnd);
+  }
 }
 
 void AskingWnd::RequestData(std::function<void()> show) {

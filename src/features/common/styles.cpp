@@ -35,7 +35,11 @@ void SetButtonLook(const Ui& button, const char* color, uint32_t text) {
 
 void ShowReady(const Ui& button, bool ready) {
   RedPointOf(button).Show(ready);
-  ready ? RunLiuGuangEffect(button, 30, 0.7f, 1.1f, true, false) : StopLiuGuangEffect(button);
+  if (ready) {
+    RunLiuGuangEffect(button, 30, 0.7f, 1.1f, true, false);
+  } else {
+    StopLiuGuangEffect(button);
+  }
 }
 
 void ShowWhileHeld(const Ui& button, const Ui& help) {

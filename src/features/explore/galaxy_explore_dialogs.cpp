@@ -187,8 +187,10 @@ class GalaxyExploreBuyStam : public AskingWnd {
     LoadJsonFile("Normal_Welfare_Use.json");
     BindCloseButton();
     FindWidgets({{"Button_Tips_Confirm", &GalaxyExploreBuyStam::OnBuy}});
-    m_oRoot["Button_Tips_Cancel"].Tap(
-        [] { GetHeld() ? GalaxyExploreData::UseStaminaItems(1) : Toast(4000019); });
+    m_oRoot["Button_Tips_Cancel"].Tap([] {
+      if (!GetHeld()) return Toast(4000019);
+      GalaxyExploreData::UseStaminaItems(1);
+    });
     for (const auto& [button, by] :
          {std::pair{"Button_Sold_Minus", -1}, {"Button_Sold_Add", 1}, {"Button_Sold_Max", 255}})
       m_oRoot[button].Tap(guarded(this, [this, by = by] { Choose(m_nChosen + by); }));

@@ -41,7 +41,13 @@ class GalaxyExploreWnd : public PagedWnd {
   }
 
   void Enter(bool opened) override {
-    if (opened) getParamNumber() == 1 ? OpenChests() : PushPage(WidgetManager::kExploreMain);
+    if (opened) {
+      if (getParamNumber() == 1) {
+        OpenChests();
+      } else {
+        PushPage(WidgetManager::kExploreMain);
+      }
+    }
   }
 
   void update(float) override { m_oRedPoint.Show(galaxy().HasOpenChestRP()); }
@@ -136,7 +142,8 @@ void offerStamina(uint32_t most = UINT32_MAX) {
   }
   const auto use = [](uint32_t count) {
     return [count] {
-      staminaItems() ? GalaxyExploreData::UseStaminaItems(std::min(count, staminaItems())) : Toast(4000128);
+      if (!staminaItems()) return Toast(4000128);
+      GalaxyExploreData::UseStaminaItems(std::min(count, staminaItems()));
     };
   };
   CommonWnd::ShowMessage(

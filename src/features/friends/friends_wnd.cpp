@@ -213,7 +213,8 @@ void FriendsWnd::OnFriendRecommandCallback() {
   if (!layout) return;
   layout["Button_Tips_Cancel"].Tap(guarded(this, [this] {
     const int64_t wait = SecondsUntil(m_nNextRecommendTime);
-    wait > 0 ? Toast(4000330, wait) : askForRecommended();
+    if (wait > 0) return Toast(4000330, wait);
+    askForRecommended();
   }));
   if (auto* const label = layout["Label_Second"].As<Text>()) {
     label->onFrame([label, next = m_nNextRecommendTime](float) {

@@ -112,7 +112,11 @@ void MessageBoxWnd::onRefuseAll() {
     queue().EraseNoticeData();
     answerAll(false);
   });
-  queue().GetOneFriendReq() ? Confirm(GetStr(2000032), clear) : clear();
+  if (queue().GetOneFriendReq()) {
+    Confirm(GetStr(2000032), clear);
+  } else {
+    clear();
+  }
 }
 
 engine::RefPtr<UIBaseWnd> makeMessageBoxWnd() { return engine::make<MessageBoxWnd>(); }

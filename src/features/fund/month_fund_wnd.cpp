@@ -61,7 +61,13 @@ class AmsMonthFundWnd : public TwinFundWnd {
     Listen(this, "NC_MONTHFUND_REWARD", &AmsMonthFundWnd::OnMonthFundRewardCallback);
     Listen(this, "NC_MONTHFUND_ADD", &AmsMonthFundWnd::OnMonthFundBuQianCallback);
   }
-  void Enter(bool opened) override { opened ? OnTab() : AskForData(); }
+  void Enter(bool opened) override {
+    if (opened) {
+      OnTab();
+    } else {
+      AskForData();
+    }
+  }
 
  private:
   enum DayState { kToCome, kClaimable, kClaimed, kMissed };

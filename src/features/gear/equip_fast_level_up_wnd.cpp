@@ -101,7 +101,11 @@ void EquipFastLevelUpWnd::Redraw() {
   ShowMysteryPoints();
   ShowFirst(m_oRows, std::ssize(pieces));
   for (size_t i = 0; i < pieces.size(); ++i) showLevelledPiece(m_oRows[i], pieces[i]);
-  m_oTabs.Current() == kRefineTab ? updateRefinePnl(pieces) : ShowLevels(pieces);
+  if (m_oTabs.Current() == kRefineTab) {
+    updateRefinePnl(pieces);
+  } else {
+    ShowLevels(pieces);
+  }
 }
 
 void EquipFastLevelUpWnd::ShowLevels(const std::vector<EquipPiece>& pieces) {

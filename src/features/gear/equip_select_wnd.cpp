@@ -68,7 +68,13 @@ void EquipSelectWnd::FillRow(const Ui& row, size_t index) {
   row["Label_Equiped_Prompt"].Show(worn);
   const Ui button = row["Button_Tips_Confirm"].Text(GetStr(worn ? 2003857 : 2003860));
   SetButtonColor(button, worn ? "blue" : "yellow");
-  button.Tap([this, worn, slot = piece.Slot()] { worn ? TakeOff() : Choose(slot); });
+  button.Tap([this, worn, slot = piece.Slot()] {
+    if (worn) {
+      TakeOff();
+    } else {
+      Choose(slot);
+    }
+  });
 }
 
 void EquipSelectWnd::TakeOff() {

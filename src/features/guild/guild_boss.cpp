@@ -115,7 +115,11 @@ void GuildBoss::showChallenge() {
   m_oRoot["Panel_Cost_Item"].Show(open && price);
   if (price) m_oRoot["AtlasLabel_Diamond_Number"].Text(price->DiamondCost);
   m_oGlow.Show(open);
-  open ? RunLiuGuangEffect(m_oChallenge, 65, 0.7f, 1.1f, true, false) : StopLiuGuangEffect(m_oChallenge);
+  if (open) {
+    RunLiuGuangEffect(m_oChallenge, 65, 0.7f, 1.1f, true, false);
+  } else {
+    StopLiuGuangEffect(m_oChallenge);
+  }
 }
 
 }  // namespace normal_scene_ui

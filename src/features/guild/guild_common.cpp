@@ -64,7 +64,11 @@ void GuildAuditPanel::Bind(const Ui& panel, int listTag, int rowTag, LevelTyped 
   ReplaceTextFieldFunction(field, [this, onLevel](const std::string& text) {
     const bool number =
         !text.empty() && text.size() <= 9 && text.find_first_not_of("0123456789") == text.npos;
-    number ? onLevel(getLevel()) : ResetLevel();
+    if (number) {
+      onLevel(getLevel());
+    } else {
+      ResetLevel();
+    }
   });
 }
 

@@ -59,7 +59,8 @@ void OnIntroduceClicked() {
 void onBoss() {
   constexpr Word kHighestLevel = 100;
   const auto* const gate = g_oTblSystem.Get(kSystemGuildBoss);
-  gate && gate->OpenLevel > kHighestLevel ? Toast(2000105) : OpenGuildBoss();
+  if (gate && gate->OpenLevel > kHighestLevel) return Toast(2000105);
+  OpenGuildBoss();
 }
 
 void OnDetachAnnouncement(const std::string& text) {

@@ -83,7 +83,8 @@ void OnViewMemberClicked(const Member& member) {
 
 void OnDismissGuildClicked() {
   const auto dismiss = [] {
-    guild().getGuildMemberList().size() < 2 ? guild().RequestDismissGuild() : Toast(1000350);
+    if (guild().getGuildMemberList().size() >= 2) return Toast(1000350);
+    guild().RequestDismissGuild();
   };
   if (isCaptain()) {
     CommonWnd::Get()->ShowCommonLayoutFromJsonFile("Normal_ArmyCorps_Dissolve.json", dismiss);
@@ -140,7 +141,11 @@ void GuildMain::onLimitLevel(int level) {
   const auto* const gate = g_oTblSystem.Get(kSystemGuild);
   const int least = gate ? gate->OpenLevel : 25;
   if (least <= level && level <= GuildAuditPanel::kHighestLevel) return OnAuditSwitch();
-  level < least ? Toast(1000524, least) : Toast(1000525);
+  if (level < least) {
+    Toast(1000524, least);
+  } else {
+    Toast(1000525);
+  }
   m_oAudit.ResetLevel();
 }
 

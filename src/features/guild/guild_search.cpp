@@ -46,7 +46,11 @@ bool GuildSearch::init() {
   m_oRoot["Button_Page_Down"].Tap([] { turnPage(1); });
   guild().setSearchType(GuildData::kPagedList);
   guild().setSearchList({}, true);
-  guild().getJumpToSearchName().empty() ? guild().RequestGuildList(1) : searchForWanted();
+  if (guild().getJumpToSearchName().empty()) {
+    guild().RequestGuildList(1);
+  } else {
+    searchForWanted();
+  }
   return true;
 }
 
@@ -85,7 +89,11 @@ void GuildSearch::OnSearchClicked() {
 void GuildSearch::OnRecommendGuildListClicked() {
   const bool paged = guild().getSearchType() == GuildData::kRecommended;
   guild().setSearchType(paged ? GuildData::kPagedList : GuildData::kRecommended);
-  paged ? guild().RequestGuildList(guild().getCurSearchPage()) : guild().RequestGuildList();
+  if (paged) {
+    guild().RequestGuildList(guild().getCurSearchPage());
+  } else {
+    guild().RequestGuildList();
+  }
   m_oRoot["Button_Recommend"].Text(GetStr(paged ? 1000338 : 1000337));
   m_oRoot["Button_Page_Up"].Show(paged);
   m_oRoot["Button_Page_Down"].Show(paged);

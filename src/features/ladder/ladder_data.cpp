@@ -54,7 +54,11 @@ void LadderPath::RequestBattle() {
   const auto stage = GetStage();
   if (!stage) return;
   if (combat() < stage->combatReq) return Toast(1000321, stage->combatReq);
-  combat() < stage->combatRecommend ? AskWeakPlayer(*stage) : GoBattle();
+  if (combat() < stage->combatRecommend) {
+    AskWeakPlayer(*stage);
+  } else {
+    GoBattle();
+  }
 }
 
 void LadderPath::AskWeakPlayer(const WarStage& stage) {

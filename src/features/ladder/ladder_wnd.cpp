@@ -48,7 +48,13 @@ void LadderWnd::InitWnd(void*) {
   ShowButtons(kMain);
 }
 
-void LadderWnd::Enter(bool opened) { opened ? m_poPath->RequestBag() : UpdateWnd(); }
+void LadderWnd::Enter(bool opened) {
+  if (opened) {
+    m_poPath->RequestBag();
+  } else {
+    UpdateWnd();
+  }
+}
 
 // --- The floor ---
 

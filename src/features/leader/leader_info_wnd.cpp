@@ -107,7 +107,11 @@ void LeaderInfoWnd::UpdateWnd() {
   head["Label_ArmyCorps_Name"].Text(player().m_oGuildBag.m_nState == 1 ? guild : GetStr(1000265));
   m_oProps.Show(!m_bIconPage);
   m_oList.Show(m_bIconPage);
-  m_bIconPage ? ShowIcons() : ShowProps();
+  if (m_bIconPage) {
+    ShowIcons();
+  } else {
+    ShowProps();
+  }
 }
 
 // In two columns.

@@ -282,7 +282,11 @@ void PlanesMixWnd::saveChuZhanBag() {
     ShowSlots();
   };
   const auto onAnswer = [this, revert](const tagGMPKG_SAVE_CHUZHAN_CONF_ACK& answer) {
-    answer.m_nResult == 0 ? AskForCombats() : revert();
+    if (answer.m_nResult == 0) {
+      AskForCombats();
+    } else {
+      revert();
+    }
   };
   if (!Ask(this, tagGMPKG_SAVE_CHUZHAN_CONF_REQ{m_oSlots.ToLineUp()}, onAnswer)) revert();
 }

@@ -106,7 +106,15 @@ class LotteryWnd : public UIBaseWnd {
     updateLotteryButtonLayout();
     showTimeLeft();
     every(
-        1, [this](float) { --m_nSecondsLeft > 0 ? showTimeLeft() : askForBoard(); }, "clock");
+        1,
+        [this](float) {
+          if (--m_nSecondsLeft > 0) {
+            showTimeLeft();
+          } else {
+            askForBoard();
+          }
+        },
+        "clock");
   }
 
   void showTimeLeft() { m_oRoot["Label_Lottery_Count_Down"].Text(SpacedClockText(m_nSecondsLeft)); }

@@ -61,8 +61,13 @@ class SecretGoldRank : public LayoutPage {
  public:
   bool init() override {
     if (!LoadJsonFile("Normal_SecretGold_Ranking.json")) return false;
-    m_oTabs.Bind(this, m_oRoot, "CheckBox_Rank%d", 2,
-                 [this](int tab) { tab == 0 ? ShowRank() : ShowBonus(); });
+    m_oTabs.Bind(this, m_oRoot, "CheckBox_Rank%d", 2, [this](int tab) {
+      if (tab == 0) {
+        ShowRank();
+      } else {
+        ShowBonus();
+      }
+    });
     return true;
   }
 

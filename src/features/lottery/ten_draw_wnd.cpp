@@ -55,7 +55,11 @@ class TreasureTenDrawRootWnd : public PagedWnd {
     if (!m_oPages) m_oPages = m_oRoot["Panel_Edit"];
   }
   void Enter(bool opened) override {
-    opened ? PushPage(WidgetManager::kTreasureTenDraw) : PagedWnd::Enter(opened);
+    if (opened) {
+      PushPage(WidgetManager::kTreasureTenDraw);
+    } else {
+      PagedWnd::Enter(opened);
+    }
   }
 
  private:
@@ -100,7 +104,11 @@ class TreasureTenDrawMainWnd : public LayoutPage {
     const auto* const row = g_oTblTreasure.Get(kind);
     if (!row || m_bOpening || IsAwaited(GMPKG_TREASURE_MINING_REQ)) return;
     const auto [key, count] = keysFor(kind);
-    player().GetItemCountByID(key) < count ? showTipWnd(kind, row->Cost) : ::draw(kind);
+    if (player().GetItemCountByID(key) < count) {
+      showTipWnd(kind, row->Cost);
+    } else {
+      ::draw(kind);
+    }
   }
 
   void OnTreasureBuyCallback(const tagGMPKG_TREASURE_MINING_ACK& answer) {

@@ -140,7 +140,11 @@ class TreasureRewardWnd : public UIBaseWnd {
     m_oVecItem = draw.m_oVecItem;
     TakeOutLuckyItem(draw.m_bGrid ? kHotStone : kWarmStone);
     if (m_oVecItem.empty()) return;
-    draw.m_bGrid ? showHotStoneLayout() : showWarmStoneLayout();
+    if (draw.m_bGrid) {
+      showHotStoneLayout();
+    } else {
+      showWarmStoneLayout();
+    }
   }
 
  private:

@@ -142,7 +142,11 @@ class ZhuanpanWnd : public AskingWnd {
       if (!Accepted(answer)) return;
       m_oData.m_nDrawn = answer.m_nDrawn;
       m_oData.m_nTotalDrawn = answer.m_nTotalDrawn;
-      answer.m_oVecItem.empty() ? updateZhuanPan() : Spin(answer.m_oVecItem.front());
+      if (answer.m_oVecItem.empty()) {
+        updateZhuanPan();
+      } else {
+        Spin(answer.m_oVecItem.front());
+      }
     });
   }
 

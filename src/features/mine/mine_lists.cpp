@@ -88,7 +88,11 @@ class MinePlunderReportWnd : public UIBaseWnd {
     m_nTab = tab;
     for (const Tab each : {kReports, kRewards}) m_oTabs[each].Select(each == tab);
     const auto show = engine::guarded(this, [this] { changeLayout(); });
-    tab == kReports ? mine().RequestRecords(show) : mine().RequestRetakeRewards(show);
+    if (tab == kReports) {
+      mine().RequestRecords(show);
+    } else {
+      mine().RequestRetakeRewards(show);
+    }
   }
 
   void checkRedPoint() {

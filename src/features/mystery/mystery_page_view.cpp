@@ -33,7 +33,11 @@ void MySteryWidgetMain::Redraw() {
   m_oRoot["Button_Fight"].Show(owned && !carried);
   m_oRoot["Image_Text_Battling"].Show(owned && carried);
   m_oRoot["Image_MaxLevel"].Show(owned && atEnd);
-  owned ? ShowOwned(atEnd ? nullptr : level) : ShowConditions(*row);
+  if (owned) {
+    ShowOwned(atEnd ? nullptr : level);
+  } else {
+    ShowConditions(*row);
+  }
   ShowLevels(mystery, atEnd);
   const auto* system = g_oTblSystem.Get(kSystemMysteryEquip);
   ShowEquipment(owned && system && player().m_nLevel >= system->OpenLevel);

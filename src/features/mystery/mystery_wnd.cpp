@@ -101,7 +101,13 @@ void MySteryWidgetMain::Leave() {
 
 void MySteryWidgetMain::UpdateWidget() { RedrawSoon(this, &MySteryWidgetMain::Redraw); }
 
-void MySteryWidgetMain::Browse(int way) { way ? Select(StepMystery(shown(), way)) : ShiftPlane(0); }
+void MySteryWidgetMain::Browse(int way) {
+  if (way) {
+    Select(StepMystery(shown(), way));
+  } else {
+    ShiftPlane(0);
+  }
+}
 
 void MySteryWidgetMain::Select(Word mystery) {
   mysteryEquipment().setSelectMystery(mystery);

@@ -57,7 +57,13 @@ class NebulaMineWnd : public AskingWnd {
   }
 
   void AskForData() override {
-    nebula().UpdateBagFromSvr(engine::guarded(this, [this] { IsWaiting() ? ShowOnce() : UpdateWnd(); }));
+    nebula().UpdateBagFromSvr(engine::guarded(this, [this] {
+      if (IsWaiting()) {
+        ShowOnce();
+      } else {
+        UpdateWnd();
+      }
+    }));
   }
 
   void Enter(bool opened) override {
@@ -74,7 +80,11 @@ class NebulaMineWnd : public AskingWnd {
 
   void UpdateWnd() override {
     UpdateItemWnd();
-    m_nKind ? ShowRobbing() : ShowResources();
+    if (m_nKind) {
+      ShowRobbing();
+    } else {
+      ShowResources();
+    }
     if (const auto reward = std::exchange(nebula().m_oReward, std::nullopt)) ShowReward(*reward);
   }
 
@@ -213,7 +223,11 @@ class NebulaMineWnd : public AskingWnd {
     const auto refresh = [kind = m_nKind, redraw = Redraw()] { nebula().RefreshRobList(kind, redraw); };
     const bool easy =
         std::ranges::count(nebula().GetRobList(m_nKind), NebulaMineData::kEasyGrade, &Target::m_nGrade);
-    easy ? Confirm(GetStr(4000321), refresh) : refresh();
+    if (easy) {
+      Confirm(GetStr(4000321), refresh);
+    } else {
+      refresh();
+    }
   }
 
   Ui m_oMain, m_oRob, m_oResources[NebulaMineData::kResources];

@@ -56,7 +56,11 @@ void NuclearCrisisWnd::BindMain() {
 void NuclearCrisisWnd::AskForData() {
   crisis().UpdateBagFromSvr(guarded(this, [this](bool accepted) {
     if (!accepted) return Dismiss();
-    IsWaiting() ? ShowOnce() : UpdateWnd();
+    if (IsWaiting()) {
+      ShowOnce();
+    } else {
+      UpdateWnd();
+    }
   }));
 }
 
@@ -143,7 +147,8 @@ void NuclearCrisisWnd::ShowAttempts() {
 }
 
 void NuclearCrisisWnd::OnSortie() {
-  crisis().GetAttempts().left > 0 ? crisis().StartBattle() : Toast(1000301);
+  if (crisis().GetAttempts().left <= 0) return Toast(1000301);
+  crisis().StartBattle();
 }
 
 void NuclearCrisisWnd::OnExplain() {

@@ -155,7 +155,11 @@ void onRefreshClick() {
       !CheckDiamonds(price->Cost1[0].Count))
     return;
   const auto refresh = [] { SendAndWait(tagGMPKG_PATROL_REFRESH_REQ{}); };
-  patrol().HasRareTaskWaiting() ? Confirm(GetStr(4000465), refresh) : refresh();
+  if (patrol().HasRareTaskWaiting()) {
+    Confirm(GetStr(4000465), refresh);
+  } else {
+    refresh();
+  }
 }
 
 class InterstellarPatrolMainWidget : public LayoutPage {

@@ -170,7 +170,11 @@ class BattlePlaneDepotMain : public LayoutPage {
     m_oMiddle["Panel_Attribute_Progressbar2"].Show(owned);
     ShowStrength(row, plane);
     ShowOnly(m_oStates, owned ? int{BattlePlaneData::kOwned} : row.GetType ? row.GetType : -1);
-    owned ? ShowMarks(row.MemberID) : ShowPrice(row);
+    if (owned) {
+      ShowMarks(row.MemberID);
+    } else {
+      ShowPrice(row);
+    }
   }
 
   // The bar is as long as the plane can get strong, beside the strongest.
@@ -225,7 +229,11 @@ class BattlePlaneDepotMain : public LayoutPage {
   void Step(int way) {
     Shift(0);
     if (way == 0 || isScheduled("rest")) return;
-    way > 0 ? m_poList->SelectNextItem() : m_poList->SelectPrevItem();
+    if (way > 0) {
+      m_poList->SelectNextItem();
+    } else {
+      m_poList->SelectPrevItem();
+    }
     after(
         0.5f, [] {}, "rest");
   }
@@ -241,7 +249,11 @@ class BattlePlaneDepotMain : public LayoutPage {
         PlayEffectSound("planechoice");
       });
     };
-    player().m_oChuZhanBag.GetDriveByPlaneID(Selected()) > 0 ? Confirm(GetStr(1000460), fly) : fly();
+    if (player().m_oChuZhanBag.GetDriveByPlaneID(Selected()) > 0) {
+      Confirm(GetStr(1000460), fly);
+    } else {
+      fly();
+    }
   }
 
   void OnBuyPlaneClicked() {

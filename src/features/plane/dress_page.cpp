@@ -121,7 +121,11 @@ class BattlePlaneSkins : public LayoutPage {
 
   void OnSkinLevelupClick() {
     if (!Cost() || !CheckCost(*Cost())) return;
-    Owned() ? SendAndWait(tagGMPKG_DRESS_UP_REQ{Shown()}) : SendAndWait(tagGMPKG_DRESS_GET_REQ{Shown()});
+    if (Owned()) {
+      SendAndWait(tagGMPKG_DRESS_UP_REQ{Shown()});
+    } else {
+      SendAndWait(tagGMPKG_DRESS_GET_REQ{Shown()});
+    }
   }
 
   Ui m_oStage, m_oWear, m_oBottom;

@@ -84,7 +84,11 @@ class BattlePlaneSuperWeaponWidget : public LayoutPage {
         .Image(isCarried(Shown()) ? "common/dress_down.png" : "common/dress_up.png");
     m_oTop["Image_Plane_Superweapon_Name_Bg"].Show(state != nullptr);
     m_oBottom["Label_Superweapon_Level_Value"].Show(state != nullptr);
-    state ? ShowOwned(*state) : ShowOffer();
+    if (state) {
+      ShowOwned(*state);
+    } else {
+      ShowOffer();
+    }
   }
 
   void ShowOffer() {

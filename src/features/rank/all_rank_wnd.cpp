@@ -43,7 +43,11 @@ void AllRankWnd::Leave(bool closed) {
 void AllRankWnd::RequestData(std::function<void()> onReady) {
   m_oTabs.Select(home().getRankType() - 1);
   Ask(this, tagGMPKG_RANK_REQ{home().getRankType()}, [this, onReady](const tagGMPKG_RANK_ACK& answer) {
-    answer.m_nResult == 0 ? onReady() : RemoveWnd(this);
+    if (answer.m_nResult == 0) {
+      onReady();
+    } else {
+      RemoveWnd(this);
+    }
   });
 }
 

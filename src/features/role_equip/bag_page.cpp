@@ -86,8 +86,10 @@ static Pieces ticked() {
 }
 
 void RoleEquipBag::handleOneKeyDecompose() {
-  const auto onConfirm =
-      engine::guarded(this, [this] { ticked().empty() ? Toast(2000064) : Resolve(ticked(), false); });
+  const auto onConfirm = engine::guarded(this, [this] {
+    if (ticked().empty()) return Toast(2000064);
+    Resolve(ticked(), false);
+  });
   const Ui layout = CommonWnd::Get()->ShowCommonLayoutFromJsonFile(kResolveAllFile, onConfirm);
   const auto showTotal = [label = layout["Panel_Reslove_Tips"]["AtlasLabel_Diamond_Number"]](auto...) {
     int64_t total = 0;

@@ -38,7 +38,13 @@ void MemberSkinWnd::InitWnd(void*) {
   Listen(this, "NC_MEMBERSKIN_DATA_NTF", &MemberSkinWnd::showCollectionRedPoint);
 }
 
-void MemberSkinWnd::Enter(bool opened) { opened ? ShowPage(m_poBrowse) : ShowPage(m_poShown, false); }
+void MemberSkinWnd::Enter(bool opened) {
+  if (opened) {
+    ShowPage(m_poBrowse);
+  } else {
+    ShowPage(m_poShown, false);
+  }
+}
 
 void MemberSkinWnd::ShowPage(MemberSkinBaseLayout* page, bool slides) {
   std::exchange(m_poShown, page)->Close();

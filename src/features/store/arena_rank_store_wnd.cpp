@@ -148,7 +148,13 @@ class ArenaRankStoreWnd : public UIBaseWnd {
   }
 
   void OnReveBuyTimesCallback(const tagGMPKG_RANK_STORE_DATA_ACK& answer) {
-    if (answer.m_nStore == Store()) Store() == kDaily ? m_oList.Refresh() : ShowGoods();
+    if (answer.m_nStore == Store()) {
+      if (Store() == kDaily) {
+        m_oList.Refresh();
+      } else {
+        ShowGoods();
+      }
+    }
   }
 
   void OnBuyGoodsCallback(const tagGMPKG_RANK_STORE_BUY_ACK& answer) {

@@ -89,7 +89,11 @@ class MiBaoWnd : public OfferWnd {
   void Enter(bool opened) override {
     if (opened) return;
     Ask(this, tagGMPKG_MIBAO_STORE_DATA_REQ(), [this](const tagGMPKG_MIBAO_STORE_DATA_ACK& answer) {
-      answer.m_nResult == 0 ? TakeData(answer, answer.m_nRebateFlag, kSoldOut) : Dismiss();
+      if (answer.m_nResult == 0) {
+        TakeData(answer, answer.m_nRebateFlag, kSoldOut);
+      } else {
+        Dismiss();
+      }
     });
   }
 

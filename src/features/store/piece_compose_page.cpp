@@ -50,7 +50,11 @@ std::vector<Word> PieceRecipe::Pieces(bool higher) {
   const auto list = [&](auto& table) {
     for (const auto& row : table.Rows()) pieces.push_back(row.ItemID);
   };
-  higher ? list(g_oTblMemberHighCom) : list(g_oTblMemberCompose);
+  if (higher) {
+    list(g_oTblMemberHighCom);
+  } else {
+    list(g_oTblMemberCompose);
+  }
   std::ranges::stable_sort(pieces, std::greater(), GetItemCountById);
   return pieces;
 }
@@ -149,7 +153,11 @@ void PieceComposePage::compose(uint32_t wanted) {
   const auto recipe = isBusy() ? std::nullopt : PieceRecipe::Of(m_nPiece, m_bHigher);
   const Byte count = recipe ? recipe->CountFor(wanted, m_oWithoutMaterial.IsSelected()) : 0;
   if (count == 0) return;
-  m_bTip ? showTip([this, recipe, count] { send(*recipe, count); }) : send(*recipe, count);
+  if (m_bTip) {
+    showTip([this, recipe, count] { send(*recipe, count); });
+  } else {
+    send(*recipe, count);
+  }
 }
 
 // Its check box, which stops the tip, is set at first.
@@ -171,7 +179,11 @@ void PieceComposePage::showTip(std::function<void()> onConfirm) {
 
 void PieceComposePage::send(const PieceRecipe& recipe, Byte count) {
   const tagGMPKG_MEMBER_PIECE_COM_REQ request{recipe.piece, count};
-  recipe.higher ? SendAndWait(tagGMPKG_MEMBER_PIECE_HIGHCOM_REQ{request}) : SendAndWait(request);
+  if (recipe.higher) {
+    SendAndWait(tagGMPKG_MEMBER_PIECE_HIGHCOM_REQ{request});
+  } else {
+    SendAndWait(request);
+  }
 }
 
 void PieceComposePage::onComposed(const tagGMPKG_MEMBER_PIECE_COM_ACK& answer) {

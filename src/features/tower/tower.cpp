@@ -127,7 +127,13 @@ void Tower::MoveOn(const auto& step) {
 }
 
 static void CloseWnd(Dialog_Type type) {
-  if (UIBaseWnd* wnd = FindWnd(type)) home().IsOpen(wnd) ? home().PopToDialogNext(type) : RemoveWnd(wnd);
+  if (UIBaseWnd* wnd = FindWnd(type)) {
+    if (home().IsOpen(wnd)) {
+      home().PopToDialogNext(type);
+    } else {
+      RemoveWnd(wnd);
+    }
+  }
 }
 
 void Tower::UpdateBagFromSvr(Done done) {
@@ -256,7 +262,10 @@ void Tower::OnBattleEnded(Int result, const tagGMDT_BOSSTOWER_ENDBATTLE_OK& end)
 
 void Tower::QuitBattle(Byte reason) {
   NetCtrl& net = *NetCtrl::GetInstance();
-  m_oKind.yuanLi ? net.Send(tagGMPKG_YUANLITOWER_QUITBATTLE_REQ{{reason}})
-                 : net.Send(tagGMPKG_BOSSTOWER_QUITBATTLE_REQ{{reason}});
+  if (m_oKind.yuanLi) {
+    net.Send(tagGMPKG_YUANLITOWER_QUITBATTLE_REQ{{reason}});
+  } else {
+    net.Send(tagGMPKG_BOSSTOWER_QUITBATTLE_REQ{{reason}});
+  }
   AfterBattle::GoHome();
 }

@@ -60,7 +60,8 @@ void TowerSweepWnd::handleNextButtonTouched() {
   constexpr uint32_t notPassedYet = 1000132;
   if (m_bSliding) return;
   const Tower::Done sweep = guarded(this, [this] {
-    m_poTower->IsSweepable() ? RequestData([this] { UpdateWnd(); }) : Toast(notPassedYet);
+    if (!m_poTower->IsSweepable()) return Toast(notPassedYet);
+    RequestData([this] { UpdateWnd(); });
   });
   if (!m_poTower->IsSweepable() || !m_poTower->IsCleared()) return sweep();  // the chests have led on already
   m_poTower->EnterNextLevel(sweep);

@@ -70,7 +70,11 @@ class FuLiNew : public UIBaseWnd {
   void sendAllDataReq() {
     m_nRenewal = FuLiNewData::NextRenewal(player().GetCurServerTime());
     Ask(this, tagGMPKG_FULI_NEW_DATA_REQ(), [this](const tagGMPKG_FULI_NEW_DATA_ACK& answer) {
-      answer.m_nResult == 0 ? initBaoXiangShow() : DismissWnd(this);
+      if (answer.m_nResult == 0) {
+        initBaoXiangShow();
+      } else {
+        DismissWnd(this);
+      }
     });
   }
 
@@ -113,7 +117,8 @@ class FuLiNew : public UIBaseWnd {
 
   void senGoldRCG() {
     const Word recharge = fuLiNew().GetChest(chest()).recharge;
-    recharge == 0 ? Toast(4000235) : PurchaseProduct(recharge);
+    if (recharge == 0) return Toast(4000235);
+    PurchaseProduct(recharge);
   }
 
   template <class Notice>

@@ -41,8 +41,10 @@ class WelfareBuyItemWnd : public AskingWnd {
     CloseOnTap(m_oRoot["Button_Tips_Close"]);
     m_oRoot["Button_Sold_Minus"].Tap([this] { choose(m_nCount - 1); });
     m_oRoot["Button_Sold_Add"].Tap([this] { choose(m_nCount + 1); });
-    m_oRoot["Button_Sold_Max"].Tap(
-        [this] { offer().left == 0 ? Toast(4000160) : choose(offer().Affordable(money())); });
+    m_oRoot["Button_Sold_Max"].Tap([this] {
+      if (offer().left == 0) return Toast(4000160);
+      choose(offer().Affordable(money()));
+    });
     m_oRoot["Button_Tips_Confirm"].Tap(this, &WelfareBuyItemWnd::buy);
     if (auto* const slider = m_oRoot["Slider_Sold_Num"].As<engine::Slider>())
       slider->onChange([this](engine::Slider*, int percent) { choose(percent * offer().left / 100); });

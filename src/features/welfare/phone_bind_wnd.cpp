@@ -68,7 +68,11 @@ class PhoneBindWnd : public UIBaseWnd {
 
   void onConfirm() {
     const std::string typed = field() ? field()->getString() : "";
-    m_bWantsCode ? bind(typed) : sendGetRandCode(typed);
+    if (m_bWantsCode) {
+      bind(typed);
+    } else {
+      sendGetRandCode(typed);
+    }
   }
 
   void sendGetRandCode(const std::string& phone) {

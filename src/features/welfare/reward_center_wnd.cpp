@@ -39,7 +39,11 @@ class RewardCenterWnd : public AskingWnd {
 
   void ReceiveData(void* rewards) override {
     m_oVecReward = static_cast<const tagGMPKG_REWARD_CENTER_NTF*>(rewards)->m_oVecReward;
-    IsWaiting() ? ShowOnce() : UpdateWnd();
+    if (IsWaiting()) {
+      ShowOnce();
+    } else {
+      UpdateWnd();
+    }
   }
 
   void UpdateWnd() override {

@@ -162,7 +162,11 @@ void WelfareShop::slideGoods(bool out) {
 void WelfareShop::updateRefreshTimeLeft() {
   ++player().m_nStoreTime;
   if (!m_oBar.IsShown()) return;
-  player().m_nStoreTime >= store().m_nRefreshTime ? shopListUpdate() : setRefreshTimes();
+  if (player().m_nStoreTime >= store().m_nRefreshTime) {
+    shopListUpdate();
+  } else {
+    setRefreshTimes();
+  }
 }
 
 void WelfareShop::setRefreshTimes() {

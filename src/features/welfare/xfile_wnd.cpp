@@ -148,7 +148,11 @@ class XFileWnd : public AskingWnd {
     Ask(this, tagGMPKG_XFILE_DECRYPTION_REQ(), [this](const tagGMPKG_XFILE_DECRYPTION_ACK& answer) {
       if (!Accepted(answer)) return;
       take(answer);
-      answer.m_oVecItem.empty() ? updateXFile() : spinTo(answer.m_oVecItem[0]);
+      if (answer.m_oVecItem.empty()) {
+        updateXFile();
+      } else {
+        spinTo(answer.m_oVecItem[0]);
+      }
     });
   }
 

@@ -56,7 +56,11 @@ class YuanLiRootWnd : public UIBaseWnd {
   }
 
   void Enter(bool opened) override {
-    opened ? pages().Push(kDialogYuanLiRoot, WidgetManager::kYuanLiMain) : UIBaseWnd::Enter(false);
+    if (opened) {
+      pages().Push(kDialogYuanLiRoot, WidgetManager::kYuanLiMain);
+    } else {
+      UIBaseWnd::Enter(false);
+    }
   }
   void Leave(bool) override { endFlightIn(this); }
 };

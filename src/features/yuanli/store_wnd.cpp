@@ -71,7 +71,11 @@ void YuanLiStoreWnd::changeContent() {
   m_oLists[kDecompose].View().Show(!buying);
   m_oLists[m_oTabs.Current()].Show(gifts.size(), [&](const Ui& row, size_t i) {
     row["Label_Name_Text"].Text(ItemName(gifts[i]->Items.ItemID));
-    buying ? FillOffer(row, *gifts[i]) : FillOwned(row, gifts[i]->Items.ItemID);
+    if (buying) {
+      FillOffer(row, *gifts[i]);
+    } else {
+      FillOwned(row, gifts[i]->Items.ItemID);
+    }
   });
 }
 

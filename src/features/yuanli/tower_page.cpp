@@ -49,7 +49,13 @@ class YuanLiBossRootWnd : public UIBaseWnd {
   }
 
   // A page goes into the window that is on top.
-  void Enter(bool opened) override { opened ? AskForBag() : ShowPage(); }
+  void Enter(bool opened) override {
+    if (opened) {
+      AskForBag();
+    } else {
+      ShowPage();
+    }
+  }
 
   // What was under way is lost, and may have been done all the same.
   void AskAgain() override { AskForBag(); }
