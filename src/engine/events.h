@@ -51,9 +51,9 @@ class Events {
   void setDelayedTouches(bool on) { delayed_ = on; }
 
   void touch(const Touch& touch);  // from the host
-  void cancelTouches();   // ends every touch in progress as cancelled
-  void endWithoutTaps();  // the touches in progress go on, but end as cancelled
-  void frame();           // tells the delayed touches
+  void cancelTouches();            // ends every touch in progress as cancelled
+  void endWithoutTaps();           // the touches in progress go on, but end as cancelled
+  void frame();                    // tells the delayed touches
   void clear();
 
  private:

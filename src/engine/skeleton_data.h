@@ -44,7 +44,7 @@ struct SkeletonData : Ref {
   std::string name;              // for the log
   std::string armature;          // the name that it is made by, if not its file's
   std::set<std::string> missed;  // animations that were asked for and logged
-  bool standIn = false;  // has every bone and every animation that is asked for
+  bool standIn = false;          // has every bone and every animation that is asked for
 
   int findBone(const std::string& name) const;  // -1: none
   int findAnimation(const std::string& name) const;

@@ -12,8 +12,9 @@ void LoginPermissionWnd::InitWnd(void* fromHome) {
   if (m_bFromHome) {
     UIBaseWnd::InitWnd(fromHome);
     LoadJsonFile(layout);
-  } else
+  } else {
     Load(layout);
+  }
   Ui close, confirm, refuse, agreement, privacy, partners;
   FindWidgets({
       {"Button_Close", close, &LoginPermissionWnd::Dismiss},

@@ -8,7 +8,7 @@ class SocketThread {
 
   void Start();
   bool TimeOut();  // the running attempt counts as failed; false when none runs
-  bool Cancel();  // the running attempt comes to nothing; false when none runs
+  bool Cancel();   // the running attempt comes to nothing; false when none runs
 
  private:
   // All that an attempt knows, and all that it finds out: nothing else is shared with its thread.

@@ -1,6 +1,6 @@
 // Every common window and widget that the host opens, one after the other.
-#include "net/net_ctrl.h"
 #include "host/openers.h"
+#include "net/net_ctrl.h"
 #include "support/game.h"
 
 namespace {

@@ -59,8 +59,9 @@ RefPtr<Node> CoreManager::DoCreateModel(const std::string& file, bool bullet, bo
   } else if (ending == "def") {
     made = kContainerModel;
     model = MakeContainer(file.substr(0, file.rfind('.')));
-  } else
+  } else {
     model = MakeArmature(file, additive);
+  }
   if (kind) *kind = made;
   return model ? model : engine::make<Node>();
 }

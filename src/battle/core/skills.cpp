@@ -159,8 +159,9 @@ void CoreManager::ThunderSkill() {
   if (left == 0) {
     EnableThunderIcon(false);
     Hud().m_oThunder.m_oButton.Gray();
-  } else
+  } else {
     StartThunderCountingDown(60000);
+  }
   Hud().m_oBombCount.Text("%d", left);
   tagGMPKG_ENDLESS_USESTATUS_REQ request;
   request.m_nStatus = 5;

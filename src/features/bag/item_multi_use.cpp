@@ -20,7 +20,7 @@ void ItemMultiUseData::Open(Word item) {
     if (answer.m_nResult != 0) return;
     UpdateItems(answer.m_oVecGetItem);
     UIBaseWnd* const wnd = FindWnd(kDialogItemMultiUse);
-    if (wnd&& home().IsOpen(wnd))
+    if (wnd && home().IsOpen(wnd))
       wnd->UpdateWnd();
     else
       OpenDialog(kDialogItemMultiUse);
