@@ -9,6 +9,7 @@
 #include "handlers/enter_game.h"
 #include "net/dispatch.h"
 #include "net/net_ctrl.h"
+#include "support/socket.h"
 
 // The server's end of the connection, without a thread: tells what the game has asked for, and answers by
 // hand.
@@ -28,9 +29,7 @@ class Requests {
   std::vector<Word> take() {
     NetCtrl::GetInstance()->Flush();
     std::vector<Word> ids;
-    std::string bytes(1 << 16, '\0');
-    const ssize_t count = ::recv(server_, bytes.data(), bytes.size(), MSG_DONTWAIT);
-    bytes.resize(count > 0 ? size_t(count) : 0);
+    std::string bytes = receivedFrom(server_);
     while (bytes.size() >= SNetHeader::kSize) {
       const SNetHeader header = SNetHeader::Read(reinterpret_cast<signed char*>(bytes.data()));
       ids.push_back(header.m_nId);

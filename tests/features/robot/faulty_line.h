@@ -14,6 +14,7 @@
 #include "net/net_ctrl.h"
 #include "net/packets/account.h"
 #include "net/socket_thread.h"
+#include "support/socket.h"
 
 // Lies between the game and the sample server, which it has entered. While it is faulty, answers come late,
 // requests are refused, and the connection breaks or falls silent. It counts time in frames and uses no
@@ -61,13 +62,6 @@ class FaultyLine {
 
  private:
   bool oneIn(unsigned cases) { return random_() % cases == 0; }
-  static std::string receive(int socket) {
-    std::string all;
-    char bytes[4096];
-    for (ssize_t count; (count = ::recv(socket, bytes, sizeof bytes, MSG_DONTWAIT)) > 0;)
-      all.append(bytes, size_t(count));
-    return all;
-  }
 
   // --- The connection ---
 
@@ -107,7 +101,7 @@ class FaultyLine {
   // --- Requests and answers ---
 
   void passRequests() {
-    std::string bytes = receive(toGame_);
+    std::string bytes = receivedFrom(toGame_);
     while (toGame_ >= 0 && !silent_ && !bytes.empty()) {
       const SNetHeader header = SNetHeader::Read(reinterpret_cast<signed char*>(bytes.data()));
       pass(header.m_nId, bytes.substr(0, size_t(header.GetFrameLength())));
@@ -135,7 +129,7 @@ class FaultyLine {
   }
   void takeAnswers() {
     server_.Pump();
-    std::string bytes = receive(toServer_);
+    std::string bytes = receivedFrom(toServer_);
     if (bytes.empty() || toGame_ < 0) return;
     const int delay = !faulty || oneIn(2) ? 0 : 1 + int(random_() % (oneIn(20) ? 800 : oneIn(4) ? 200 : 30));
     counts.late += delay > 0;

@@ -9,6 +9,7 @@
 #include "home/main_ui_layer.h"
 #include "host/samples/routes.h"
 #include "net/http.h"
+#include "support/finger.h"
 #include "support/sample_game.h"
 #include "ui/common_wnd.h"
 #include "ui/net_message_wnd.h"
@@ -94,22 +95,6 @@ struct Walk : SampleGame, testing::WithParamInterface<int> {
 
   // --- The finger ---
 
-  static Vec2 middleOf(const Node* node) { return node->worldPoint(node->getCenter()); }
-  static bool isInView(const Node* node) {
-    const Vec2 place = middleOf(node);
-    for (; node; node = node->getParent()) {
-      const auto* const list = dynamic_cast<const Layout*>(node);
-      if (list && list->isClipping() && !list->hits(place)) return false;
-    }
-    const Size screen = director().getDesignSize();
-    return Rect{0, 0, screen.width, screen.height}.contains(place);
-  }
-  static void findTouchable(Node* node, std::vector<Widget*>& found) {
-    if (!node->isVisible()) return;
-    auto* const widget = dynamic_cast<Widget*>(node);
-    if (widget && widget->isEnabled() && widget->isTouchEnabled()) found.push_back(widget);
-    for (const auto& child : node->getChildren()) findTouchable(child, found);
-  }
   static std::string pathOf(const Node* node) {
     return node ? pathOf(node->getParent()) + "/" + node->getName() : "";
   }

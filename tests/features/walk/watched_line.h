@@ -13,6 +13,7 @@
 #include "net/net_ctrl.h"
 #include "net/packets/account.h"
 #include "platform/settings/build_settings.h"
+#include "support/socket.h"
 
 // Lies between the game and the sample server: tells what the game has asked for and what it paid, and can
 // hold the answers back.
@@ -51,7 +52,7 @@ class WatchedLine {
   }
   void frame() {
     NetCtrl::GetInstance()->Flush();
-    std::string bytes = receive(toGame_);
+    std::string bytes = receivedFrom(toGame_);
     while (!bytes.empty()) {
       const size_t length = size_t(headerOf(bytes).GetFrameLength());
       pass(bytes.substr(0, length));
@@ -63,26 +64,19 @@ class WatchedLine {
   }
   // What another process has left on the way.
   void clear() {
-    receive(toGame_);
-    receive(toServer_);
-    receive(NetCtrl::GetInstance()->getSocket());
+    receivedFrom(toGame_);
+    receivedFrom(toServer_);
+    receivedFrom(NetCtrl::GetInstance()->getSocket());
   }
 
  private:
   static int64_t now() { return engine::clock().steadyMilliseconds(); }
-  static std::string receive(int socket) {
-    std::string all;
-    char bytes[4096];
-    for (ssize_t count; (count = ::recv(socket, bytes, sizeof bytes, MSG_DONTWAIT)) > 0;)
-      all.append(bytes, size_t(count));
-    return all;
-  }
   static SNetHeader headerOf(std::string& frame) {
     return SNetHeader::Read(reinterpret_cast<signed char*>(frame.data()));
   }
   void takeAnswers(int wait) {
     server_.Pump();
-    if (std::string bytes = receive(toServer_); !bytes.empty())
+    if (std::string bytes = receivedFrom(toServer_); !bytes.empty())
       answers_.push_back({now() + wait, std::move(bytes)});
   }
   void pass(std::string frame) {
