@@ -1,7 +1,8 @@
 #!/usr/bin/env python3
 """Writes the tables of a small battle and draws its ground. Its maps in battlescene/Maps/ are written by hand.
 
-Change something below, run this, commit the result. The pictures need Debian's librsvg2-bin and optipng.
+Change something below, run this, commit the result. The pictures need Debian's librsvg2-bin and optipng; the
+tables are written first, without them.
 """
 import random
 import re

@@ -125,6 +125,8 @@ std::map<std::string, std::string> sampleTableFiles() {
   std::ranges::for_each(tables::effectTables(), make);
   for (const auto& table : rows) {
     if (!files.contains(table.first)) engine::log("sample rows of %s: no such table", table.first.c_str());
+    if (std::filesystem::exists(SAMPLES "/" + table.first))
+      engine::log("sample rows of %s: the file of that name counts, not these", table.first.c_str());
   }
   return files;
 }
