@@ -43,14 +43,12 @@ constexpr Errors kErrors[] = {
 };
 }  // namespace
 
-void AMSWnd::ShowErr(int code, int value, int rechargeTip) {
+void AMSWnd::ShowErr(int code, int value, int /*rechargeTip*/) {
   if (code == kNeedsArenaRank && value < 1) return Confirm(GetStr(1000456), [] { OpenDialog(kDialogArena); });
   const Errors* const row = tables::firstWithin<Errors>(kErrors, &Errors::first, &Errors::last, code);
   if (!row) return ErrorWarning(code);
   std::string text = GetStr(row->text + uint32_t(code - row->first));
   if (row->way == Errors::Toast || row->way == Errors::Recharge) text = Format(text, value);
   if (row->way == Errors::Toast || row->way == Errors::PlainToast) return Toast(text);
-  Confirm(text, [rechargeTip] {
-    if (auto* const layer = home().getDialogLayer()) layer->ShowRechargeDialog(true, rechargeTip);
-  });
+  Confirm(text, OpenRechargeDialog);
 }
