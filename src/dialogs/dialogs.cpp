@@ -11,7 +11,7 @@
 
 std::span<const Dialog> allDialogs() {
   using enum Dialog::Kind;
-#define DIALOG(type, name, make, system, kind) {type, &#make[4], make, system, kind},
+#define DIALOG(type, name, make, system, kind) {type, &#make[4], make, system, kind},  // named without "make"
   static constexpr Dialog all[] = {
 #include "base/dialog_types.def"
   };
