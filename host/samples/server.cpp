@@ -10,6 +10,7 @@
 #include "engine/clock.h"
 #include "engine/director.h"
 #include "features/common/prices.h"
+#include "handlers/enter_game.h"
 #include "model/lists.h"
 #include "model/login_data.h"
 #include "model/player.h"
@@ -67,7 +68,7 @@ void SampleServer::Enter() {
 
 void SampleServer::Alone() {
   CGMPlayer::GetInstance()->SetServerTime(Now());
-  CGMPlayer::GetInstance()->UpdatePlayerDataByGMDT_PLAYER(account);
+  TakePlayer(account);
 }
 
 int SampleServer::Listen() {

@@ -128,7 +128,7 @@ static void GoOn(Byte heldMode) {
   GiveUp(heldMode, scene);
 }
 
-static void takePlayer(const tagGMDT_PLAYER& record) {
+void TakePlayer(const tagGMDT_PLAYER& record) {
   player().UpdatePlayerDataByGMDT_PLAYER(record);
   if (player().m_nLevel == 1) GuideData::GetInstance()->setFirstGuide(true);
 }
@@ -138,7 +138,7 @@ static void ProcGMPKG_ENTERGAME_NTF(const tagGMPKG_ENTERGAME_NTF& r) {
   LoginData::GetInstance()->setFirstOpenTime(r.m_oPlayer.m_oExtBag.m_nFirstTime);
   player().Reset();
   player().SetServerTime(r.m_nServerTime);
-  takePlayer(r.m_oPlayer);
+  TakePlayer(r.m_oPlayer);
   home().NotifyCombatChanged(Dword(g_snCombatPoint));
   if (LoginData::GetInstance()->m_bNewLogin) NetCtrl::GetInstance()->ForgetLost();
   GoOnAfterLoss();
@@ -193,7 +193,7 @@ static void ProcGMPKG_DAY_PASS_NTF(const tagGMPKG_DAY_PASS_NTF& r) {
   player().SetServerTime(r.m_nServerTime);
   ResetDay();
   if (IsHome()) TellWindowsOfDay();
-  takePlayer(r.m_oPlayer);
+  TakePlayer(r.m_oPlayer);
 }
 
 std::span<const PacketHandler> enterGameHandlers() {
