@@ -30,6 +30,7 @@
 #include "net/packets/tower.h"
 #include "platform/sdk_manager.h"
 #include "ui/global_logic_data.h"
+#include "ui/guide_data.h"
 
 // --- What the platform is told ---
 

@@ -8,6 +8,7 @@
 #include "engine/clock.h"
 #include "model/daily_data.h"
 #include "platform/sdk_manager.h"
+#include "tables/base_tables.h"
 #include "tables/leader_tables.h"
 #include "tables/shop_tables.h"
 

@@ -19,6 +19,7 @@
 #include "battle/shortcuts.h"
 #include "engine/action.h"
 #include "engine/sound.h"
+#include "model/mount_bag.h"
 #include "tables/campaign_tables.h"
 #include "tables/plane_tables.h"
 

@@ -2,6 +2,7 @@
 #include <type_traits>
 #include <utility>
 
+#include "base/systems.h"
 #include "battle/battle_data.h"
 #include "features/ladder/ladder_data.h"
 #include "net/net_ctrl.h"

@@ -2,6 +2,7 @@
 #include "fight.h"
 
 #include "battle/barrage/skill_ops.h"
+#include "tables/effect_tables.h"
 
 namespace {
 constexpr const char* kSkill =

@@ -1,6 +1,7 @@
 #include "features/building/building_data.h"
 #include "features/building/building_rules.h"
 #include "features/building/building_task_data.h"
+#include "features/common/shortcuts.h"
 #include "net/packets/build.h"
 #include "net/packets/item.h"
 #include "net/packets/rank.h"

@@ -1,6 +1,7 @@
 #include "features/campaign/hero_campaign_data.h"
 #include "features/campaign/plays.h"
 #include "model/campaign_data.h"
+#include "net/packets/rank.h"
 #include "net/packets/recharge.h"
 #include "screen_test.h"
 #include "ui/item_object.h"

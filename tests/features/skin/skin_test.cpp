@@ -1,4 +1,5 @@
 #include "net/packets/skin.h"
+#include "features/common/shortcuts.h"
 #include "features/plane/hangar_test.h"
 #include "features/skin/member_skin_data.h"
 

@@ -1,4 +1,6 @@
 #pragma once
+#include <span>
+
 #include "battle/scripts/patterns/courses.h"
 
 // Bullets that circle a point, and their emitters.
