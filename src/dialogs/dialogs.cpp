@@ -5,13 +5,13 @@
 #include "base/systems.h"
 #include "base/ui_base_wnd.h"
 
-#define DIALOG(type, name, make, system, kind) engine::RefPtr<UIBaseWnd> make();
+#define DIALOG(type, name, wnd, make, system, kind) engine::RefPtr<UIBaseWnd> make();
 #include "base/dialog_types.def"
 #undef DIALOG
 
 std::span<const Dialog> allDialogs() {
   using enum Dialog::Kind;
-#define DIALOG(type, name, make, system, kind) {type, &#make[4], make, system, kind},  // named without "make"
+#define DIALOG(type, name, wnd, make, system, kind) {type, wnd, make, system, kind},
   static constexpr Dialog all[] = {
 #include "base/dialog_types.def"
   };

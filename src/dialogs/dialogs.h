@@ -10,7 +10,7 @@ class UIBaseWnd;
 struct Dialog {
   enum Kind { Page = 1, Large = 2, Small = 3 };  // a page hides the home screen below it
   Dialog_Type type;
-  const char* wnd;  // its name, for developers
+  const char* wnd;  // its class
   engine::RefPtr<UIBaseWnd> (*make)();
   int system;  // the feature that must be open; 0: none
   Kind kind;
