@@ -191,7 +191,7 @@ void addGameOpeners(std::vector<Opener>& all) {
     all.push_back({"scene", std::to_string(type), scenes[type].first, scenes[type].second});
   for (const Dialog& dialog : allDialogs()) {
     const Dialog_Type type = dialog.type;
-    if (type != kDialogPet)
+    if (*dialog.wnd)
       all.push_back({"dialog", std::to_string(type), dialog.wnd, [type] { openRoute(RouteToDialog(type)); }});
   }
   addWindows(all);

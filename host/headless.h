@@ -11,8 +11,8 @@ class Headless {
   explicit operator bool() const { return context_ != nullptr; }  // false where the machine can't do it
   // Everything in graphics memory is gone and a new context takes its place, as happens on phones.
   void loseContext();
-  void present()
-      const;  // ends a frame, as a window does: without it the driver heaps up what it has yet to draw
+  // Ends a frame, as a window does: without it the driver heaps up what it has yet to draw.
+  void present() const;
   bool save(const std::string& path) const;  // the last frame as a PNG
 
  private:

@@ -2,11 +2,21 @@
 
 #include <algorithm>
 #include <functional>
+#include <iterator>
 
 #include "dialogs/dialogs.h"
 
-// They are looked up by halving, and two with one number would hide each other.
+// Windows are looked up by halving, and of two with one number, or two pages, one would hide the other.
 TEST(DialogTypes, StandInTheOrderOfTheirNumbers) {
   EXPECT_EQ(std::ranges::adjacent_find(allDialogs(), std::greater_equal<>(), &Dialog::type),
             allDialogs().end());
+}
+
+TEST(PageTypes, StandInTheOrderOfTheirNumbers) {
+  static constexpr int pages[] = {
+#define PAGE(name, type, make) type,
+#include "dialogs/page_types.def"
+#undef PAGE
+  };
+  EXPECT_EQ(std::ranges::adjacent_find(pages, std::greater_equal<>()), std::end(pages));
 }

@@ -56,7 +56,7 @@ struct SampleWindow : OnSamples, testing::WithParamInterface<int> {};
 constexpr int kGames = 8;
 TEST_P(SampleWindow, OpensByItsRoute) {
   for (const Dialog& dialog : allDialogs()) {
-    if (dialog.type == kDialogPet || dialog.type % kGames != GetParam()) continue;
+    if (!*dialog.wnd || dialog.type % kGames != GetParam()) continue;
     follow(RouteToDialog(dialog.type));
     EXPECT_EQ(front(), dialog.type);
     closeAll();

@@ -90,7 +90,7 @@ TEST_F(HomeData, WhatWaitsToComeBackGoesWithThePlayer) {
 }
 
 TEST_F(HomeData, EveryWindowHasAClassAndANumber) {
-  EXPECT_GE(allDialogs().size(), 235u);
+  EXPECT_EQ(allDialogs().size(), 235u);
   EXPECT_EQ(findDialog(42), nullptr);
   rows(g_oTblSystem, "SystemID OpenLevel", {"1 1", "2 1"});
   player.m_nLevel = 1;

@@ -322,7 +322,7 @@ TEST_F(Connection, AnUnreachableServerIsRefusedInTheLoginScene) {
 
 TEST(AnswerMap, FollowsTheNamesWithThreeExceptions) {
   InitACK2REQMap();
-  EXPECT_GE(g_mapReqToAck.size(), 455u);
+  EXPECT_EQ(g_mapReqToAck.size(), 455u);
   EXPECT_EQ(g_mapReqToAck.at(GMPKG_GUILD_INFO_ACK), GMPKG_GUILD_INFO_REQ);
   EXPECT_EQ(g_mapReqToAck.at(GMPKG_BUILD_NTF), 2545);
   EXPECT_EQ(g_mapReqToAck.at(3303), 3302);

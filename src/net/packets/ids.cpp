@@ -17,6 +17,7 @@ constexpr Name kNames[] = {
 };
 
 constexpr bool Before(const Name& a, const Name& b) { return a.id < b.id; }
+static_assert(std::size(kNames) == 1042);
 static_assert(std::adjacent_find(std::begin(kNames), std::end(kNames), [](const Name& a, const Name& b) {
                 return !Before(a, b);
               }) == std::end(kNames));

@@ -398,7 +398,7 @@ struct Walk : SampleGame, testing::WithParamInterface<int> {
     const char* const one = std::getenv("WALK_DIALOG");
     for (const Dialog& dialog : allDialogs()) {
       if (one ? dialog.type == std::atoi(one) && GetParam() == 0
-              : dialog.type != kDialogPet && dialog.type % kShares == GetParam())
+              : *dialog.wnd && dialog.make && dialog.type % kShares == GetParam())
         own.push_back(&dialog);
     }
     return own;
