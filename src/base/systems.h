@@ -43,7 +43,7 @@ enum System : uint16_t {
   kSystemVipStore = 48,
   kSystemSkyLadder = 49,
   kSystemZiZuanStore = 50,
-  kSystemRank = 51,
+  kSystemRank = 51,  // as the source of an item: the arena's rank store
   kSystemFund = 52,
   kSystemNuclearStore = 53,
   kSystemFloorStore = 54,
@@ -84,7 +84,7 @@ enum System : uint16_t {
   kSystemShenBing = 97,
   kSystemYuanLi = 100,
   kSystemYuanLiTower = 101,
-  kSystemZhanLing = 103,
+  kSystemZhanLing = 103,  // also opens the game centre's rewards
   kSystemCrossArena = 104,
   kSystemMountEvolution = 105,
   kSystemMemberSkin = 106,

@@ -8,8 +8,8 @@ namespace engine {
 namespace {
 std::recursive_mutex mutex;  // a sink may log, too
 LogSink& sink() {
-  static LogSink* const current =
-      new LogSink;  // never destroyed: worker threads may log while the program ends
+  // Never destroyed: worker threads may log while the program ends.
+  static LogSink* const current = new LogSink;
   return *current;
 }
 }  // namespace

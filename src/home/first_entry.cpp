@@ -30,14 +30,23 @@ static void requestCampaigns() {
   if (CheckSystemOpen(kSystemHeroCampaign) && hero.getLastPassedCamp() == 0) hero.RequestBag();
 }
 
+static void requestBossTower() {
+  BossTowerData& tower = *BossTowerData::GetInstance();
+  if (tower.GetCurFloor() == 0 && CheckSystemOpen(kSystemBossTower)) tower.UpdateBagFromSvr({});
+}
+
+static void requestCrossArenaAndSkins() {
+  if (CheckSystemOpen(kSystemCrossArena)) CrossArenaData::GetInstance()->RequestBag(true, {});
+  if (CheckSystemOpen(kSystemMemberSkin)) MemberSkinData::RequestBag();
+}
+
 static void requestSocial() {
   const CGMPlayer& player = *CGMPlayer::GetInstance();
   NetCtrl& net = *NetCtrl::GetInstance();
   BulletinData::GetInstance()->GetScrollMsg();
   if (player.m_nLevel >= 2) BulletinData::GetInstance()->ShowBulletinWnd();
   if (player.m_oGuildBag.m_nState == 1) GuildData::GetInstance()->RequestGuildInfo();
-  BossTowerData& tower = *BossTowerData::GetInstance();
-  if (tower.GetCurFloor() == 0 && CheckSystemOpen(kSystemBossTower)) tower.UpdateBagFromSvr({});
+  requestBossTower();
   FriendsData& friends = *FriendsData::GetInstance();
   friends.RequestFriends();
   friends.RequestReqsFriends();
@@ -61,15 +70,12 @@ static void requestFeatures() {
   if (CheckSystemOpen(kSystemBuilding)) BuildingTaskData::GetInstance()->RequestBag();
   if (CheckSystemOpen(kSystemFullBoss)) FullBossData::GetInstance()->RequestBag();
   GalaxyExploreData::GetInstance()->RequestData();
-  if (CheckSystemOpen(kSystemCrossArena)) CrossArenaData::GetInstance()->RequestBag(true, {});
-  if (CheckSystemOpen(kSystemMemberSkin)) MemberSkinData::RequestBag();
+  requestCrossArenaAndSkins();
 }
 
 void RequestOpenedFeatures() {
-  BossTowerData& tower = *BossTowerData::GetInstance();
-  if (tower.GetCurFloor() == 0 && CheckSystemOpen(kSystemBossTower)) tower.UpdateBagFromSvr({});
-  if (CheckSystemOpen(kSystemCrossArena)) CrossArenaData::GetInstance()->RequestBag(true, {});
-  if (CheckSystemOpen(kSystemMemberSkin)) MemberSkinData::RequestBag();
+  requestBossTower();
+  requestCrossArenaAndSkins();
 }
 
 void SendFirstEntryRequests() {

@@ -1,5 +1,4 @@
 // The leader's role equipment.
-
 #include "model/leader.h"
 #include "model/lists.h"
 #include "tables/leader_tables.h"

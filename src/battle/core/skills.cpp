@@ -1,5 +1,4 @@
 // Skills by slots, and the hero's special ones.
-
 #include "base/format.h"
 #include "battle/barrage/mgr.h"
 #include "battle/battle_data.h"

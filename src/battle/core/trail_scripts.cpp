@@ -1,5 +1,4 @@
 // Skill scripts that units mount: what they leave behind, what surrounds them.
-
 #include "battle/core/core_object.h"
 #include "battle/core/skill_ctrl.h"
 #include "battle/core/skill_scripts.h"

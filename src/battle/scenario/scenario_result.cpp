@@ -1,5 +1,4 @@
 // How a battle ends, and the rush.
-
 #include "battle/battle_data.h"
 #include "battle/core/core_hero.h"
 #include "battle/core/core_servo.h"

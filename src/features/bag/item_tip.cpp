@@ -1,5 +1,4 @@
 // The tip of an item in the bag, and what its buttons do.
-
 #include "engine/action.h"
 #include "features/bag/item_bag_dialog.h"
 #include "features/bag/item_multi_use.h"

@@ -1,5 +1,4 @@
 // The equipment factory: three tabs of recipes, and the rewards of its level.
-
 #include "dialogs/base_widget.h"
 #include "features/building/building_page.h"
 #include "features/building/building_rules.h"

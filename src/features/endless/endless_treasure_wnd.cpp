@@ -3,8 +3,8 @@
 #include <set>
 
 #include "features/common/drop_lists.h"
-#include "features/common/window_words.h"
-#include "features/endless/endless_parts.h"
+#include "features/common/shortcuts.h"
+#include "tables/campaign_tables.h"
 #include "ui/item_got_view.h"
 #include "ui/item_object.h"
 

@@ -3,7 +3,7 @@
 #include "features/common/growth.h"
 #include "features/common/rewards.h"
 #include "features/common/shortcuts.h"
-#include "features/leader_equip/equip_dialog.h"
+#include "features/leader_equip/equip_data.h"
 #include "model/campaign_data.h"
 #include "tables/campaign_tables.h"
 #include "ui/item_count.h"

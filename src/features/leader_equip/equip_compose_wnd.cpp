@@ -9,7 +9,7 @@
 #include "features/common/rewards.h"
 #include "features/common/shortcuts.h"
 #include "features/common/styles.h"
-#include "features/leader_equip/equip_dialog.h"
+#include "features/leader_equip/equip_data.h"
 #include "net/packets/item.h"
 #include "net/packets/leader.h"
 #include "tables/shop_tables.h"

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <utility>
 
-#include "features/common/shortcuts.h"
 #include "net/packets/activity_kinds.h"
 #include "tables/picks.h"
 

@@ -5,7 +5,7 @@
 #include "features/common/rewards.h"
 #include "features/common/row_list.h"
 #include "features/common/shortcuts.h"
-#include "features/mine/wnds.h"
+#include "features/mine/mine_data.h"
 #include "net/packets/mine.h"
 #include "tables/base_tables.h"
 #include "tables/item_tables.h"

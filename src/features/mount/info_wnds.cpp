@@ -1,11 +1,10 @@
 // The two windows that only tell: the mounts' proficiencies, and what evolution does.
-#include "features/mount/mount_wnds.h"
-
 #include "features/common/prop_rows.h"
 #include "features/common/row_list.h"
 #include "features/common/shortcuts.h"
 #include "features/common/tabs.h"
 #include "features/mount/mount_data.h"
+#include "tables/companion_tables.h"
 
 using namespace engine;
 

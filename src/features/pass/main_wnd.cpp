@@ -1,5 +1,4 @@
 // The battle pass: the rewards of its levels, and the tasks that bring its experience.
-
 #include "features/building/building_data.h"
 #include "features/common/asking_wnd.h"
 #include "features/common/button_glow.h"

@@ -1,5 +1,4 @@
 // The battle pass's small windows: the pass and levels to buy, all of its rewards, and its rules.
-
 #include "features/common/asking_wnd.h"
 #include "features/common/purchase.h"
 #include "features/common/rewards.h"

@@ -1,5 +1,4 @@
 // The specialities of a plane, a row each.
-
 #include "features/common/gestures.h"
 #include "features/common/growth.h"
 #include "features/common/plane_looks.h"

@@ -1,7 +1,6 @@
 #include "features/tasks/achieve_row.h"
 
 #include "features/common/rewards.h"
-#include "features/common/shortcuts.h"
 #include "model/daily_data.h"
 #include "ui/item_got_view.h"
 

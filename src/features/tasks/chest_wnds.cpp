@@ -1,8 +1,9 @@
 // What a chest of the task window holds, with a button that claims it.
+#include "features/common/rewards.h"
 #include "features/common/shortcuts.h"
-#include "features/tasks/daily_wnd.h"
 #include "model/daily_data.h"
 #include "tables/item_tables.h"
+#include "tables/welfare_tables.h"
 #include "ui/item_got_view.h"
 #include "ui/quality.h"
 

@@ -3,9 +3,9 @@
 
 #include "engine/layout.h"
 #include "features/common/asking_wnd.h"
+#include "features/common/row_list.h"
 #include "features/common/shortcuts.h"
 #include "features/tasks/achieve_row.h"
-#include "features/tasks/daily_wnd.h"
 #include "net/packets/daily.h"
 #include "ui/list_actions.h"
 

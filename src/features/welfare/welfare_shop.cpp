@@ -1,9 +1,9 @@
 #include "features/welfare/welfare_shop.h"
-#include "features/common/countdown.h"
 
 #include <algorithm>
 
 #include "engine/action.h"
+#include "features/common/countdown.h"
 #include "features/common/prices.h"
 #include "features/common/rewards.h"
 #include "features/common/shortcuts.h"

@@ -1,5 +1,4 @@
 // Sells YuanLi items for the tower's score, and takes them apart again.
-
 #include "features/common/row_list.h"
 #include "features/common/tabs.h"
 #include "features/common/window_words.h"
