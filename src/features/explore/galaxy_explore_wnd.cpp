@@ -227,7 +227,8 @@ class GalaxyExploreMain : public LayoutPage {
     }
     const int64_t left = SecondsUntil(bag().m_nRecoverTime);
     m_oRecovery.Text(SpacedClockText(left));
-    if (left == 0 && !IsAwaited(GMPKG_EXPLORE_DATA_REQ) && !isScheduled(kJustAsked)) AskForData();
+    if (left == 0 && !IsAwaited(GMPKG_EXPLORE_DATA_REQ) && !isScheduled(kJustAsked))
+      Send(tagGMPKG_EXPLORE_DATA_REQ{});
   }
 
   void OnGiftBought() {
@@ -238,6 +239,8 @@ class GalaxyExploreMain : public LayoutPage {
 
   // --- Steps ---
 
+  static bool MayStep() { return !galaxy().IsRewardDue() && bag().m_nStamina > 0; }
+
   void OnExplore() {
     if (galaxy().IsRewardDue()) return ShowAcceptTeasureBoxWnd();
     if (bag().m_nStamina == 0) return offerStamina();
@@ -245,14 +248,18 @@ class GalaxyExploreMain : public LayoutPage {
     sound().playEffect("audio/effect/kongjiantansuo.mp3");
     m_oFlight.Play();
     after(
-        Flight::kSeconds, [] { SendAndWait(tagGMPKG_EXPLORE_REQ{}); }, kFlying);
+        Flight::kSeconds,
+        [] {
+          if (MayStep()) SendAndWait(tagGMPKG_EXPLORE_REQ{});  // an automatic one may have been the last
+        },
+        kFlying);
   }
 
   void OnExplored(const tagGMPKG_EXPLORE_ACK& answer) {
     if (answer.m_nResult != 0) return;
     UpdateWidget();
     if (galaxy().IsRewardDue()) ShowAcceptTeasureBoxWnd();
-    if (galaxy().IsRewardDue() || bag().m_nStamina == 0) StopAuto();
+    if (!MayStep()) StopAuto();
     MessageWnd& notes = *GlobalLogicData::GetInstance()->getMessageWnd();
     const tagGMDT_EXPLORE_REWARD_VALUE& gain = answer.m_oRewardValue;
     if (answer.m_nRewardKind == answer.kItems) notes.PushMessage(answer.m_oRewardItem.m_oVecItem);
@@ -260,7 +267,7 @@ class GalaxyExploreMain : public LayoutPage {
       notes.PushMessage(GetStr(4000101, kOrangeText, gain.m_nSecondAmount, gain.m_nFirstAmount),
                         gain.m_nMultiple);
     }
-    AskForData();
+    Send(tagGMPKG_EXPLORE_DATA_REQ{});
   }
 
   void OnAreaReward(const tagGMPKG_EXPLORE_REWARD_ACK& answer) {
@@ -291,12 +298,12 @@ class GalaxyExploreMain : public LayoutPage {
     constexpr uint32_t kItemsAtOnce = 5;
     m_fAutoWait -= dt;
     if (m_fAutoWait >= 0 || IsAwaited(GMPKG_EXPLORE_REQ)) return;
-    if (galaxy().IsRewardDue() || bag().m_nStamina == 0) {
+    if (!MayStep()) {
       StopAuto();
       return galaxy().IsRewardDue() ? ShowAcceptTeasureBoxWnd() : offerStamina(kItemsAtOnce);
     }
     m_fAutoWait = 0.5f;
-    SendAndWait(tagGMPKG_EXPLORE_REQ{});
+    Send(tagGMPKG_EXPLORE_REQ{});  // the waiting screen would take the tap that stops it
   }
 
   // --- The treasure hunt ---

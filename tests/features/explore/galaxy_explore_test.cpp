@@ -45,6 +45,24 @@ TEST_F(GalaxyExplore, StepsByThemselvesAreForVipsAndStopAtTheReward) {
   EXPECT_EQ(text(top()["Label_process_number"]), "0/3");
 }
 
+TEST_F(GalaxyExplore, ATapStopsTheStepsWhileOneIsUnderWay) {
+  player.m_nVipLevel = 3;
+  open();
+  step(1);
+  stopWaiting();
+  const Ui box = top()["CheckBox_explore"];
+  box.As<engine::Widget>()->click();
+  step(0.1f);
+  asked({GMPKG_EXPLORE_REQ});
+  tap(box.Get()->worldPoint(box.Get()->getCenter()));
+  EXPECT_FALSE(box.IsSelected());
+  press(top()["Button_find_explore"]);
+  bag.m_nProgress = 3;
+  serve(tagGMPKG_EXPLORE_ACK{0, bag});
+  step(2);
+  asked({GMPKG_EXPLORE_DATA_REQ});  // the way was complete before the next flight's end
+}
+
 TEST_F(GalaxyExplore, AStepIsSentOnceAfterItsFlight) {
   open();
   press(top()["Button_find_explore"]);
