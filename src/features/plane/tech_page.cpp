@@ -14,6 +14,7 @@
 #include "ui/item_count.h"
 #include "ui/message_center.h"
 #include "ui/motions.h"
+#include "ui/net_message_wnd.h"
 #include "ui/showcase.h"
 #include "ui/text_colors.h"
 
@@ -167,7 +168,7 @@ class BattlePlaneTech : public LayoutPage {
   }
 
   void OnDoClick() {
-    if (m_bAutoEnhancing) return;
+    if (m_bAutoEnhancing || IsAwaited(GMPKG_MEMBER_TECH_REFORM_REQ)) return;
     if (std::ranges::none_of(rolled(), &tagGMDT_PROP::m_nValue)) return Toast(1000298);
     Planes().RequestTechReplace(Selected());
   }
@@ -189,9 +190,16 @@ class BattlePlaneTech : public LayoutPage {
     if (on && !allowed) SHOW_VIP_MESSAGE();
   }
 
+  // The waiting screen would take the tap that stops it.
   void OnScheEnhanceCallback() {
-    if (CalcPropAdd() >= 1) return Planes().RequestTechReplace(Selected());
-    if (!Reform()) setIsAutoEnhancing(false);
+    const auto* const box = m_oAuto.As<Widget>();
+    if (box && box->isHighlighted()) return setIsAutoEnhancing(true);
+    if (CalcPropAdd() >= 1) {
+      Planes().RequestTechReplace(Selected());
+    } else if (!Reform()) {
+      setIsAutoEnhancing(false);
+    }
+    GlobalLogicData::GetInstance()->getNetMessageWnd()->StopEff();
   }
 
   void OnAnswer(int result) {

@@ -292,6 +292,20 @@ TEST_F(HangarTech, ByItselfItKeepsGainsAndStopsWithTheMaterial) {
   EXPECT_THAT(sent(), IsEmpty());
 }
 
+TEST_F(HangarTech, ATapStopsItAtAnyMoment) {
+  player.m_nVipLevel = 2;
+  const Ui box = expose(tech["CheckBox_Equip_Enhance"]);
+  click(box);
+  step(0.1f);
+  EXPECT_THAT(sent(), ElementsAre(GMPKG_MEMBER_TECH_REFORM_REQ));
+  EXPECT_FALSE(GlobalLogicData::GetInstance()->getNetMessageWnd()->isEnabled());  // it would take the finger
+  touch(box, Phase::Began);
+  roll(0, 1, -3);
+  touch(box, Phase::Ended);
+  EXPECT_FALSE(box.IsSelected());
+  EXPECT_THAT(sent(), IsEmpty());
+}
+
 TEST_F(Hangar, AWeaponGoesFromActivationThroughLevelsToAQuality) {
   rows(g_oTblMemberWeapon, "ID Name MemberID CostID CostCount", {"1 Beam 7 700 2"});
   rows(g_oTblMemberWeaponLevel, "ID Level Cost QualityID",
