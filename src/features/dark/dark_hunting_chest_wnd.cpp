@@ -21,7 +21,10 @@ class DarkHuntingChestWnd : public AskingWnd {
     Listen(this, "RECEIVE_DARKHUNTING_DRAW", &DarkHuntingChestWnd::OnRecvDrawData);
   }
 
+  // A sweep, not a question: only the player's own opening asks for it.
+  void AskAgain() override {}
   void AskForData() override {
+    if (home().IsReopening()) return Dismiss();
     if (player().m_nVipLevel < GetParamInt32(kDarkSweepVipParam)) return SHOW_VIP_MESSAGE();
     SendAndWait(tagGMPKG_DARK_SAODANG_REQ{});
   }

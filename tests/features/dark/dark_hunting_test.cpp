@@ -122,6 +122,23 @@ TEST_F(DarkHunting, ASweepIsForVipsAndAddsARowForEachDraw) {
   asked({GMPKG_DARK_SAODANG_REQ, GMPKG_DARK_SAODANG_DRAW_REQ, GMPKG_DARK_SAODANG_QUIT_REQ});
 }
 
+TEST_F(DarkHunting, OnlyThePlayersOwnOpeningSweeps) {
+  const auto sweeps = [this] { return std::ranges::count(requests.take(), GMPKG_DARK_SAODANG_REQ); };
+  player.m_nVipLevel = 2;
+  OpenDialog(kDialogDarkHuntingChest);
+  serve(tagGMPKG_DARK_SAODANG_ACK{});
+  EXPECT_EQ(sweeps(), 1);
+  requests.reconnect();
+  step(0.1f);
+  EXPECT_EQ(sweeps(), 0);
+  ASSERT_EQ(topType(), kDialogDarkHuntingChest);
+  SceneManager::GetInstance()->GotoScene(kSceneBattle);
+  step(1);
+  goHome();
+  EXPECT_EQ(sweeps(), 0);
+  EXPECT_EQ(topType(), 0);
+}
+
 TEST_F(DarkHunting, TheLotterysCancelButtonIsItsSingleDraw) {
   OpenDialog(kDialogDarkHuntingLianChou);
   press(top()["Button_Tips_Cancel"]);
