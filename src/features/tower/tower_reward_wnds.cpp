@@ -34,6 +34,7 @@ void TowerSweepWnd::InitWnd(void* param) {
 }
 
 void TowerSweepWnd::RequestData(std::function<void()> onDone) {
+  if (home().IsReopening()) return DismissWnd(this);  // only the player's own opening sweeps
   const auto take = [this, onDone](const Tower::SweptCamps& camps) {
     m_oSwept = camps;
     onDone();
