@@ -24,6 +24,9 @@ TEST_F(RechargeTest, ListsProductsAndSellsACardOnlyNearItsEnd) {
   EXPECT_EQ(all(wnd, "Image_First_Double").size(), 1u);
   for (const Ui& button : all(wnd, "Button_Buy")) press(button);
   EXPECT_EQ(toast(), "2000056:3");
+  EXPECT_EQ(paid, "4") << "before the platform's window comes";
+  step(1.1f);
+  press(all(wnd, "Button_Buy").back());
   EXPECT_EQ(paid, "45");
   answer(tagGMPKG_RCG_RESET_FIRST_ACK());
   EXPECT_EQ(all(wnd, "Image_First_Double").size(), 2u);
