@@ -66,6 +66,7 @@ class DevilStoreRootWnd : public AskingWnd {
   }
   void ReceiveData(void* record) override {
     m_oData = *static_cast<tagGMPKG_DEVIL_STORE_DATA_ACK*>(record);
+    if (BaseWidget* const shown = page()) shown->UpdateWidget();
     Opens(m_oData);
   }
   const tagGMPKG_DEVIL_STORE_DATA_ACK& getStoreData() const { return m_oData; }
@@ -94,14 +95,10 @@ class DevilStoreMainWidget : public LayoutPage {
     return true;
   }
 
-  void Enter() override {
-    BaseWidget::Enter();
-    if (const auto* const wnd = FindWnd<DevilStoreRootWnd>(kDialogDevilStoreRoot))
-      m_oData = wnd->getStoreData();
-  }
-
   // What can be bought once and has been goes to the end.
   void UpdateWidget() override {
+    if (const auto* const wnd = FindWnd<DevilStoreRootWnd>(kDialogDevilStoreRoot))
+      m_oData = wnd->getStoreData();
     m_oPoints.Text(m_oData.m_nPoint);
     m_oVecGoods.clear();
     for (const DevilGoods& goods : g_oTblStoreDevil.Rows()) {
