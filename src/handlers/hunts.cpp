@@ -100,7 +100,9 @@ std::span<const PacketHandler> huntHandlers() {
   static constexpr PacketHandler rows[] = {
       On([](tagGMPKG_DARK_BAG_ACK& r) {
         dark() = r.m_oDarkBag;
-        if (UIBaseWnd* const wnd = FindOpenWnd(kDialogDarkHunting)) wnd->UpdateWnd();
+        for (const Dialog_Type type : {kDialogDarkHunting, kDialogDarkHuntingStore}) {
+          if (UIBaseWnd* const wnd = FindOpenWnd(type)) wnd->UpdateWnd();
+        }
       }),
       On([](tagGMPKG_DARK_START_BATTLE_ACK& r) {
         if (r.m_nResult != kHuntIsOver && Accepted(r)) player().SetGMDT_PROP_BAG(r.m_oOk.m_oPropBag);

@@ -5,6 +5,7 @@
 #include "features/common/row_list.h"
 #include "features/common/shortcuts.h"
 #include "features/common/tabs.h"
+#include "features/dark/dark_hunting_data.h"
 #include "features/store/goods.h"
 #include "net/packets/dark.h"
 #include "ui/item_got_view.h"
@@ -30,9 +31,9 @@ void fillRow(const Ui& row, const tagGMDT_ITEM_COUNT& item, uint32_t price, std:
 class DarkHuntingStore : public UIBaseWnd {
  public:
   void InitWnd(void*) override {
+    DarkHuntingData::GetInstance();  // it asks for the bag after a lost line, once it is there
     LoadJsonFile("Normal_Hunting_Store.json");
     FindWidgets({{"AtlasLabel_Num", m_oPoints}, {"Button_Tip_Close", &DarkHuntingStore::OnClose}});
-    m_oPoints.Text(darkBag().m_nPoint);
     m_oTabs.Bind(this, {m_oRoot["CheckBox_Limit_Gift"], m_oRoot["CheckBox_Vip_Gift"]},
                  [this](int) { UpdateWnd(); });
     const Ui buying = m_oRoot["ScrollView_Duihuan_List"], selling = m_oRoot["ScrollView_Duihuan_fenjie"];
@@ -46,6 +47,7 @@ class DarkHuntingStore : public UIBaseWnd {
   }
 
   void UpdateWnd() override {
+    m_oPoints.Text(darkBag().m_nPoint);
     const bool selling = m_oTabs.Current() == 1;
     m_oRoot["ScrollView_Duihuan_List"].Show(!selling);
     m_oRoot["ScrollView_Duihuan_fenjie"].Show(selling);
@@ -101,7 +103,7 @@ class DarkHuntingStore : public UIBaseWnd {
 
   void ShowTrade(Int pointsBefore) {
     RunAtlasTextChangeAction(m_oPoints.Get(), pointsBefore, darkBag().m_nPoint);
-    UpdateWnd();
+    if (m_oTabs.Current() == 1) updateSellLayout();
   }
 
   void OnClose() {
