@@ -74,8 +74,7 @@ class BattlePlaneDepotMain : public LayoutPage {
  public:
   bool init() override {
     if (!LoadJsonFile("Normal_Plane_Main.json")) return false;
-    if (!home().IsReopening() || !Selected())
-      Planes().setSelectPlane(player().m_oChuZhanBag.m_oLineUp.m_nPlane);
+    Planes().setSelectPlane(player().m_oChuZhanBag.m_oLineUp.m_nPlane);
     BindTopWidgetControl();
     BindBodyWidgetControl();
     m_oRoot.Get()->add(m_poList, 10);
@@ -270,6 +269,7 @@ class BattlePlaneDepotMain : public LayoutPage {
   Ui m_oTop, m_oMiddle, m_oStage, m_oStates[4];  // by how a plane is obtained
   FadingStars m_oStars;
   float m_fBarWidth = 0;
+  OwnChoice m_oPlane{this, Selected, [this](int plane) { m_poList->SelectItem(Word(plane)); }};
 };
 
 }  // namespace
