@@ -39,7 +39,7 @@ void HeroCampaignData::Disconnect(const Notice&) {
 void HeroCampaignData::RequestBag() {
   const auto take = [this](const tagGMPKG_HEROCAMP_BAG_ACK& answer) {
     m_oBag = answer.m_oHeroCampBag;
-    Tell(kChanged);
+    Post(kChanged);
   };
   NetCtrl::GetInstance()->Ask<tagGMPKG_HEROCAMP_BAG_ACK>(tagGMPKG_HEROCAMP_BAG_REQ(),
                                                          engine::guarded(this, take));
@@ -61,7 +61,7 @@ void HeroCampaignData::RequestDrawChest() {
     if (answer.m_nResult != 0) return;
     m_oBag.m_nBestCamp = stage;
     Tell(kChestOpened, &answer);
-    Tell(kChanged);
+    Post(kChanged);
   };
   NetCtrl::GetInstance()->Ask<tagGMPKG_HEROCHEST_OPEN_ACK>(tagGMPKG_HEROCHEST_OPEN_REQ{stage},
                                                            engine::guarded(this, take));
@@ -110,7 +110,7 @@ void HeroCampaignData::UpdateCampResult(const tagGMPKG_HEROCAMP_END_ACK& answer)
     m_oBag.m_nBestCamp = std::max(m_oBag.m_nBestCamp, result.m_nCamp);
     m_oBag.m_nStamina = result.m_oWin.m_nStamina;
   }
-  Tell(kChanged);
+  Post(kChanged);
 }
 
 void HeroCampaignData::UpdateCampQuickBattleResult(const tagGMPKG_HEROCAMP_SAODANG_ACK& answer) {

@@ -8,13 +8,9 @@ class HeroCampaignData : public client_base::Single<HeroCampaignData> {
  public:
   enum StageType : Byte { kMonster = 1, kBoss = 2, kChest = 3 };
   // Of the MessageCenter. Those about a chest carry the server's answer.
-  enum Message : Word {
-    kChanged = 4,
-    kChestOpened = 5,
-    kPlaysBoughtForSweep = 6,
-    kPlaysBought = 7,
-    kChestShown = 8
-  };
+  enum Message : Word { kChestOpened = 5, kPlaysBoughtForSweep = 6, kPlaysBought = 7, kChestShown = 8 };
+
+  static constexpr const char* kChanged = "NC_HEROCAMP_CHANGED";  // a notice: several windows show the bag
 
   bool Init() override;
   bool Reset() override;

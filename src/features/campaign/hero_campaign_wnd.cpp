@@ -71,10 +71,9 @@ void HeroCampaignWnd::InitWnd(void* param) {
   m_oRoot["Button_Add"].Tap([] { OpenDialog(kDialogHeroCampBuySP); });
   BindExtraLayout();
   NewPointData::GetInstance()->Mark(kSystemHeroCampaign);
-  MessageCenter& messages = *MessageCenter::GetInstance();
-  messages.Add(HeroCampaignData::kChanged, guarded(this, [this](void*) { UpdateWnd(); }));
-  messages.Add(HeroCampaignData::kChestShown,
-               guarded(this, [this](void* answer) { OnMsgOpenChest(answer); }));
+  Listen(this, HeroCampaignData::kChanged, &HeroCampaignWnd::UpdateWnd);
+  MessageCenter::GetInstance()->Add(HeroCampaignData::kChestShown,
+                                    guarded(this, [this](void* answer) { OnMsgOpenChest(answer); }));
   if (!m_oMap) return;
   m_poLadder = make<HeroLadder>(m_oMap, m_oRoot);
   add(m_poLadder);

@@ -204,8 +204,9 @@ class HeroCampPrepareWnd : public PrepareWnd {
  public:
   void InitWnd(void* param) override {
     UIBaseWnd::InitWnd(param);
-    for (const Word message : {HeroCampaignData::kPlaysBought, HeroCampaignData::kChanged})
-      MessageCenter::GetInstance()->Add(message, guarded(this, [this](void*) { UpdateWnd(); }));
+    Listen(this, HeroCampaignData::kChanged, &HeroCampPrepareWnd::UpdateWnd);
+    MessageCenter::GetInstance()->Add(HeroCampaignData::kPlaysBought,
+                                      guarded(this, [this](void*) { UpdateWnd(); }));
   }
   void UpdateWnd() override;
 
