@@ -33,6 +33,7 @@ class HeroCampaignWnd : public UIBaseWnd {
  public:
   void InitWnd(void* param) override;
   void Enter(bool) override;
+  void EnterAgain() override {}  // the lost data comes anew, and is shown then
   void UpdateWnd() override;
   void Leave(bool closed) override {
     if (m_poLadder) m_poLadder->StopGlide();
