@@ -37,7 +37,8 @@ MemberSkinCollectionLayout::MemberSkinCollectionLayout(std::function<void(uint16
     for (size_t place = 0; place < kCardsInRow; ++place)
       updateCard(row[Format("Panel_MemberSkin_Card_%d", place + 1)], index * kCardsInRow + place);
   });
-  Listen(this, "NC_MEMBERSKIN_STARUP_ACK", &MemberSkinCollectionLayout::onRequestStarUpCallback);
+  for (const char* news : {"NC_MEMBERSKIN_STARUP_ACK", "NC_MEMBERSKIN_DATA_NTF"})
+    Listen(this, news, &MemberSkinCollectionLayout::onRequestStarUpCallback);
 }
 
 void MemberSkinCollectionLayout::Open(bool slides) {
@@ -98,10 +99,12 @@ void MemberSkinCollectionLayout::updateCard(const Ui& card, size_t index) {
 MemberSkinStarUpLayout::MemberSkinStarUpLayout() : Popup("Normal_MemberSkin_StarUp.json") {
   m_oRoot["Button_Tips_Close"].Tap([this] {
     EmptyPanel(m_oRoot["Panel_Plane_Main_ShowBg"]["Panel_Plane_Model"]);
+    m_nSkin = 0;
     Close();
   });
   m_oRoot["Panel_Bottom"]["Button_Advance"].Tap(this, &MemberSkinStarUpLayout::TouchStarUpButton);
-  Listen(this, "NC_MEMBERSKIN_STARUP_ACK", &MemberSkinStarUpLayout::initData);
+  for (const char* news : {"NC_MEMBERSKIN_STARUP_ACK", "NC_MEMBERSKIN_DATA_NTF"})
+    Listen(this, news, &MemberSkinStarUpLayout::initData);
 }
 
 MemberSkinStarUpLayout::~MemberSkinStarUpLayout() {

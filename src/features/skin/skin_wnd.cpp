@@ -46,6 +46,10 @@ void MemberSkinWnd::Enter(bool opened) {
   }
 }
 
+void MemberSkinWnd::AskAgain() {
+  if (m_poShown != m_poBrowse.get()) MemberSkinData::RequestBag();  // that page asks whenever it comes up
+}
+
 void MemberSkinWnd::ShowPage(MemberSkinBaseLayout* page, bool slides) {
   std::exchange(m_poShown, page)->Close();
   page->Open(slides);

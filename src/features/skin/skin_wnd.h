@@ -84,6 +84,7 @@ class MemberSkinWnd : public UIBaseWnd {
  public:
   void InitWnd(void*) override;
   void Enter(bool opened) override;
+  void AskAgain() override;
 
  private:
   void ShowPage(MemberSkinBaseLayout* page, bool slides = true);
