@@ -104,6 +104,7 @@ MemberSkinSelectLayout::MemberSkinSelectLayout(Choices* window, std::function<vo
       OnFilter(filter);
     });
   }
+  window->AddChoice(&m_oFilters);
   m_oDetails = controls["Panel_Skin_Operate"];
   m_oDetails["Button_Tip"].Tap(std::move(onHelp));
   m_oDetails["Button_Advance"].Tap(this, &Page::TouchAdvanceButton);
