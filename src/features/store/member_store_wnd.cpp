@@ -118,7 +118,9 @@ class MemberStoreWnd : public StoreWnd {
   void Enter(bool opened) override {
     StoreWnd::Enter(opened);
     m_poCompose->StopWaiting();
-    if (!opened) ShowPage(m_oTabs.Current());
+    if (opened) return;
+    if (m_oTabs.Current() == kCompose) return m_poCompose->Update();
+    ShowPage(m_oTabs.Current());
   }
 
  private:

@@ -109,6 +109,13 @@ void PieceComposePage::Show(bool higher) {
   showRecipe(false);
 }
 
+void PieceComposePage::Update() {
+  showRecipe(true);
+  for (const Ui& each : m_oVecIcon) {
+    if (auto* const icon = each.As<ItemObject>()) icon->UpdateItemCount(GetItemCountById(icon->getItemId()));
+  }
+}
+
 bool PieceComposePage::isBusy() const {
   return m_bEffectPlays || IsAwaited(GMPKG_MEMBER_PIECE_COM_REQ) || IsAwaited(GMPKG_MEMBER_PIECE_HIGHCOM_REQ);
 }
@@ -188,10 +195,7 @@ void PieceComposePage::send(const PieceRecipe& recipe, Byte count) {
 
 void PieceComposePage::onComposed(const tagGMPKG_MEMBER_PIECE_COM_ACK& answer) {
   m_bEffectPlays = true;
-  showRecipe(true);
-  for (const Ui& each : m_oVecIcon) {
-    if (auto* const icon = each.As<ItemObject>()) icon->UpdateItemCount(GetItemCountById(icon->getItemId()));
-  }
+  Update();
   auto finish = guarded(this, [this, items = answer.m_oVecShowItem] {
     ItemGotView::ShowWithItems(items);
     StopWaiting();

@@ -27,6 +27,7 @@ class PieceComposePage : public engine::Node {
   explicit PieceComposePage(const Ui& layout);
   ~PieceComposePage() override;
   void Show(bool higher);
+  void Update();  // what the player holds has changed
   void StopWaiting() { m_bEffectPlays = false; }
 
  private:
