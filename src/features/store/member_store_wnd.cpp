@@ -111,7 +111,7 @@ class MemberStoreWnd : public StoreWnd {
     const Ui &fixed = m_oPanels[kFixed], &pieces = m_oPanels[kBreak];
     m_oFixed.Bind(fixed["ScrollView_Advance_List"], fixed["Panel_Shop_List"], fillFixedGoods);
     m_oPieces.Bind(pieces["ScrollView_Shop_Resolve"], pieces["Panel_Shop_List1"]);
-    m_poCompose = engine::make<PieceComposePage>(m_oRoot);
+    m_poCompose = engine::make<PieceComposePage>(this, m_oRoot);
     add(m_poCompose);
   }
 

@@ -1,6 +1,7 @@
 #include "features/store/piece_compose_page.h"
 
 #include <algorithm>
+#include <cstdlib>
 
 #include "engine/action.h"
 #include "engine/settings.h"
@@ -77,7 +78,11 @@ Byte PieceRecipe::CountFor(uint32_t wanted, bool withoutMaterial) const {
 
 // --- The page ---
 
-PieceComposePage::PieceComposePage(const Ui& layout) : m_bTip(settings().getInt(kIgnoreTip) == 0) {
+PieceComposePage::PieceComposePage(Choices* window, const Ui& layout)
+    : m_bTip(settings().getInt(kIgnoreTip) == 0),
+      m_oRecipe(
+          window, [this] { return m_bHigher ? -m_nPiece : m_nPiece; },
+          [this](int piece) { Show(piece < 0, Word(std::abs(piece))); }) {
   const Ui page = layout["Panel_Shop_Compose"];
   page.Find(this, {{"Panel_Shop_List", m_oPanels[0]},
                    {"Panel_Shop_List_Higher", m_oPanels[1]},
@@ -96,16 +101,16 @@ PieceComposePage::PieceComposePage(const Ui& layout) : m_bTip(settings().getInt(
 
 PieceComposePage::~PieceComposePage() { KXNotification::GetInstance()->RemoveAllNotifications(this); }
 
-void PieceComposePage::Show(bool higher) {
+void PieceComposePage::Show(bool higher, Word piece) {
   m_bHigher = higher;
   m_oVecIcon.clear();
   const std::vector<Word> pieces = PieceRecipe::Pieces(higher);
   if (auto* const list = m_oList.As<ScrollView>()) {
     list->removeAllChildren();
-    for (const Word piece : pieces) addPiece(piece);
+    for (const Word each : pieces) addPiece(each);
     list->getInner()->arrange();
   }
-  m_nPiece = pieces.empty() ? 0 : pieces.front();
+  m_nPiece = piece || pieces.empty() ? piece : pieces.front();
   showRecipe(false);
 }
 

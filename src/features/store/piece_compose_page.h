@@ -1,6 +1,7 @@
 #pragma once
 #include <optional>
 
+#include "base/choices.h"
 #include "features/common/rewards.h"
 
 class ItemObject;
@@ -24,10 +25,10 @@ struct PieceRecipe {
 // The page of the plane shop on which pieces are composed. It works on the shop's layout.
 class PieceComposePage : public engine::Node {
  public:
-  explicit PieceComposePage(const Ui& layout);
+  PieceComposePage(Choices* window, const Ui& layout);
   ~PieceComposePage() override;
-  void Show(bool higher);
-  void Update();  // what the player holds has changed
+  void Show(bool higher, Word piece = 0);  // 0: the first
+  void Update();                           // what the player holds has changed
   void StopWaiting() { m_bEffectPlays = false; }
 
  private:
@@ -45,4 +46,5 @@ class PieceComposePage : public engine::Node {
   std::vector<Ui> m_oVecIcon;
   Word m_nPiece = 0;
   bool m_bHigher = false, m_bEffectPlays = false, m_bTip = true;
+  OwnChoice m_oRecipe;  // its piece, below 0 that of a higher one
 };
