@@ -192,11 +192,17 @@ bool writeFile(const std::string& path, const std::string& bytes) {
   std::error_code ignored;
   if (const auto folder = std::filesystem::path(path).parent_path(); !folder.empty())
     std::filesystem::create_directories(folder, ignored);
-  const std::string fresh = path + ".new";
-  const int file = ::open(fresh.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0644);
+  // A link leads to its file. A device or a pipe is none to replace.
+  std::error_code lost;
+  const std::string place =
+      std::filesystem::is_symlink(path, ignored) ? std::filesystem::canonical(path, lost).string() : path;
+  const auto there = std::filesystem::status(place, ignored);
+  const bool fits = !lost && (!std::filesystem::exists(there) || std::filesystem::is_regular_file(there));
+  const std::string fresh = place + ".new";
+  const int file = fits ? ::open(fresh.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0644) : -1;
   const bool written = file >= 0 && writeAll(file, bytes);
   if (file >= 0) ::close(file);
-  if (written && std::rename(fresh.c_str(), path.c_str()) == 0) return true;
+  if (written && std::rename(fresh.c_str(), place.c_str()) == 0) return true;
   if (file >= 0) ::unlink(fresh.c_str());
   log("%s could not be written", path.c_str());
   return false;

@@ -42,7 +42,7 @@ Files& workerFiles();
 
 // A file that code names itself, wherever it lies; through the hook as well.
 std::optional<std::string> readFile(const std::string& path);
-// Replaces the file in one step: a crash leaves the old or the new one.
+// Replaces the file in one step: a crash leaves the old or the new one. Refuses a device or a pipe.
 bool writeFile(const std::string& path, const std::string& bytes);
 
 }  // namespace engine

@@ -1,6 +1,7 @@
 #include "engine/files.h"
 
 #include <gtest/gtest.h>
+#include <sys/stat.h>
 
 #include <thread>
 
@@ -111,4 +112,18 @@ TEST(Files, WritingReplacesWholeFilesAndTellsFailure) {
   EXPECT_FALSE(writeFile(folder.path + "deep", "a folder stands there"));
   EXPECT_FALSE(std::filesystem::exists(folder.path + "deep.new"));
   EXPECT_EQ(log.lines.size(), 1u);
+}
+
+TEST(Files, WritingLeavesPipesAndLinksInTheirPlace) {
+  Folder folder;
+  const std::string pipe = folder.path + "pipe", link = folder.path + "link", lost = folder.path + "lost";
+  const std::string file = folder.write("file", "old");
+  ASSERT_EQ(::mkfifo(pipe.c_str(), 0600), 0);
+  std::filesystem::create_symlink(file, link);
+  std::filesystem::create_symlink(folder.path + "nothing", lost);
+  for (const std::string& path : {pipe, lost}) EXPECT_FALSE(writeFile(path, "a picture")) << path;
+  EXPECT_TRUE(writeFile(link, "new"));
+  EXPECT_EQ(readFile(file), "new");
+  EXPECT_TRUE(std::filesystem::is_fifo(pipe));
+  for (const std::string& path : {link, lost}) EXPECT_TRUE(std::filesystem::is_symlink(path)) << path;
 }
