@@ -13,18 +13,13 @@
 std::map<Word, Word> g_mapReqToAck;
 
 void InitACK2REQMap() {
-  // Answers to requests that this client never sends.
-  constexpr Word kUnasked[] = {GMPKG_ITEM_LIFE_ACK,          GMPKG_RCG_CHECK_ACK,
-                               GMPKG_BOSSTOWER_UNLOCK_ACK,   GMPKG_ROLEEQUIP_BAG_ACK,
-                               GMPKG_HEROCAMP_REVIVE_ACK,    GMPKG_TITLE_TIME_REWARD_ACK,
-                               GMPKG_YUANLITOWER_UNLOCK_ACK, GMPKG_CRAREAN_DATA_ACK};
   for (int id = 2; id < 0xFFFF; ++id) {
     const char* answer = PacketName(Word(id));
     const char* request = answer ? PacketName(Word(id - 1)) : nullptr;
     if (request && std::string_view(answer).ends_with("_ACK") && std::string_view(request).ends_with("_REQ"))
       g_mapReqToAck[Word(id)] = Word(id - 1);
   }
-  for (const Word id : kUnasked) g_mapReqToAck.erase(id);
+  for (const Word id : kUnaskedAnswers) g_mapReqToAck.erase(id);
   for (const auto& [notice, request] : kAnsweringNotices) g_mapReqToAck[notice] = request;
 }
 

@@ -17,10 +17,19 @@ constexpr AnsweringNotice kAnsweringNotices[] = {
     {GMPKG_ZHANLING_REWARD_NTF, GMPKG_ZHANLING_REWARD_REQ},  // whichever answer comes first
 };
 
+// Answers to requests that this client never sends; they find no asker.
+constexpr unsigned short kUnaskedAnswers[] = {GMPKG_ITEM_LIFE_ACK,          GMPKG_RCG_CHECK_ACK,
+                                              GMPKG_BOSSTOWER_UNLOCK_ACK,   GMPKG_ROLEEQUIP_BAG_ACK,
+                                              GMPKG_HEROCAMP_REVIVE_ACK,    GMPKG_TITLE_TIME_REWARD_ACK,
+                                              GMPKG_YUANLITOWER_UNLOCK_ACK, GMPKG_CRAREAN_DATA_ACK};
+
 // An answer has the number after its request's.
 constexpr bool Answers(unsigned short answer, unsigned short request) {
   for (const AnsweringNotice& pair : kAnsweringNotices) {
     if (answer == pair.notice && request == pair.request) return true;
+  }
+  for (const unsigned short unasked : kUnaskedAnswers) {
+    if (answer == unasked) return false;
   }
   return answer == request + 1;
 }
