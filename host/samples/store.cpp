@@ -36,10 +36,9 @@ Word moneyOf(PriceKind kind) {
 }
 
 Vec<tagGMDT_STORE_ITEM, 8> shelf(Byte store, int refreshed) {
-  constexpr Byte kWelfare = 1;
   Vec<tagGMDT_STORE_ITEM, 8> goods;
   for (int i = 0; i < 8; ++i) {
-    const Byte money = store == kWelfare ? Byte(1 + i % 2) : store == 5 ? 5 : 11;
+    const Byte money = store == kStoreWelfare ? Byte(1 + i % 2) : store == kStorePlanes ? 5 : 11;
     goods.push_back(
         {Word(1001 + (i + 3 * refreshed) % 8), 2, money, (20 + 15 * i) * (money == 1 ? 100 : 1), 1});
   }

@@ -33,11 +33,9 @@ static void ProcGMPKG_STORE_DATA_ACK(const tagGMPKG_STORE_DATA_ACK& r) {
 }
 
 static void ProcGMPKG_STORE_REFRESH_ACK(const tagGMPKG_STORE_REFRESH_ACK& r) {
-  constexpr Byte kWelfareShop = 1;
-  constexpr Byte kKept[] = {
-      kWelfareShop,    kStoreArena,       kStorePlanes,     kStoreTower, kStoreNebula,
-      kStoreSkyLadder, kStoreFlyingChess, kStoreMysteryWar, kStoreMine};  // other stores' windows keep their
-                                                                          // goods
+  // Other stores' windows keep their goods.
+  constexpr Byte kKept[] = {kStoreWelfare,   kStoreArena,       kStorePlanes,     kStoreTower, kStoreNebula,
+                            kStoreSkyLadder, kStoreFlyingChess, kStoreMysteryWar, kStoreMine};
   if (!Accepted(r)) return;
   Take(r);
   if (std::ranges::find(kKept, r.m_nStore) == std::end(kKept)) return;
@@ -76,6 +74,7 @@ std::span<const PacketHandler> storeHandlers() {
   static constexpr PacketHandler rows[] = {
       On([](tagGMPKG_STORE_DATA_ACK& r) { ProcGMPKG_STORE_DATA_ACK(r); }),
       On([](tagGMPKG_STORE_REFRESH_ACK& r) { ProcGMPKG_STORE_REFRESH_ACK(r); }),
+      // Of every store: what a super weapon costs may be among the goods.
       TakesAndPosts<tagGMPKG_STORE_BUY_ACK, "NC_FLYING_CHESS_HONOR_NTF">,
       OnlyRefusals<tagGMPKG_TREASURE_DATA_ACK>,
       On([](tagGMPKG_TREASURE_MINING_ACK& r) { ProcGMPKG_TREASURE_MINING_ACK(r); }),

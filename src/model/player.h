@@ -88,6 +88,7 @@ class CGMPlayer {
 
   // --- Stores and recharging ---
   void UpdateStoreBag(const tagGMPKG_STORE_DATA_ACK& answer);
+  Dword& StoreClock(Byte store);  // by its type
   void UpdateRechargeData(const std::vector<tagGMDT_RCG_RECORD>& records) { m_oVecRcgRecord = records; }
   void UpdateRechargeData(const tagGMDT_RCG_RECORD& record);
   void UpdateRewardBagMyself(const tagGMDT_RCG_HUIKUI& rebate);

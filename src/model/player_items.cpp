@@ -125,14 +125,19 @@ void CGMPlayer::EraseMailsFromVector(std::vector<DInt64>& mails) {
 // --- Stores and recharging ---
 
 void CGMPlayer::UpdateStoreBag(const tagGMPKG_STORE_DATA_ACK& answer) {
-  constexpr Byte kKnown[] = {1, 4, 5, 6, 9, 10, 11, 12, 13, 14}, kArena = 4, kPlanes = 5, kCrossArena = 14;
+  constexpr Byte kKept[] = {kStoreWelfare, kStoreArena,     kStorePlanes,      kStoreTower,
+                            kStoreNebula,  kStoreSkyLadder, kStoreFlyingChess, kStoreMysteryWar,
+                            kStoreMine,    kStoreCrossArena};
   const Byte store = answer.m_nStore;
-  if (std::ranges::find(kKnown, store) != std::end(kKnown)) m_mapStore[store] = answer;
-  if (store == kArena) m_oArenaBag.m_nPoint = answer.m_nArenaPoint;
-  if (store == kPlanes) m_nPieceCrystal = answer.m_nCrystal;
-  (store == kArena        ? m_nArenaStoreTime
-   : store == kCrossArena ? m_nCrossArenaStoreTime
-                          : m_nStoreTime) = answer.m_nServerTime;
+  if (std::ranges::find(kKept, store) != std::end(kKept)) m_mapStore[store] = answer;
+  if (store == kStoreArena) m_oArenaBag.m_nPoint = answer.m_nArenaPoint;
+  if (store == kStorePlanes) m_nPieceCrystal = answer.m_nCrystal;
+  StoreClock(store) = answer.m_nServerTime;
+}
+
+Dword& CGMPlayer::StoreClock(Byte store) {
+  if (store == kStoreArena) return m_nArenaStoreTime;
+  return store == kStoreCrossArena ? m_nCrossArenaStoreTime : m_nStoreTime;
 }
 
 void CGMPlayer::UpdateRechargeData(const tagGMDT_RCG_RECORD& record) {

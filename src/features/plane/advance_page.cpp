@@ -318,8 +318,7 @@ class BattlePlaneAdvance : public LayoutPage {
   }
 
   void OfferPieces() {
-    constexpr Byte kPlaneStore = 5;
-    Ask(this, tagGMPKG_STORE_DATA_REQ{kPlaneStore}, [this](const tagGMPKG_STORE_DATA_ACK& answer) {
+    Ask(this, tagGMPKG_STORE_DATA_REQ{kStorePlanes}, [this](const tagGMPKG_STORE_DATA_ACK& answer) {
       if (answer.m_nResult != 0) return Toast(1000313);
       player().m_nPieceCrystal = answer.m_nCrystal;
       if (const Quality* const now = selectedQuality()) m_oPurchase.Open(*now);

@@ -4,6 +4,7 @@
 
 #include "engine/action.h"
 #include "features/common/awaited.h"
+#include "features/common/countdown.h"
 #include "features/common/prices.h"
 #include "features/common/rewards.h"
 #include "features/common/shortcuts.h"
@@ -26,11 +27,6 @@ constexpr const char *kClock = "clock", *kPause = "pause", *kSlideBack = "slide 
 
 tagGMPKG_STORE_DATA_ACK& stockOf(StoreType type) { return player().m_mapStore[type]; }
 bool isOnSale(const tagGMDT_STORE_ITEM& goods) { return goods.m_nOnSaleFlag != 0; }
-
-Dword& clockOf(StoreType type) {
-  if (type == kStoreArena) return player().m_nArenaStoreTime;
-  return type == kStoreCrossArena ? player().m_nCrossArenaStoreTime : player().m_nStoreTime;
-}
 
 void takePurchase(StoreType type, const tagGMPKG_STORE_BUY_ACK& answer) {
   auto& stock = stockOf(type);
@@ -228,16 +224,15 @@ void StoreShelf::showRefreshPrice() {
 
 int StoreShelf::showTimeLeft() {
   const bool byServer = m_oKind.clock == StoreKind::ServerDay;
-  const Dword now = byServer ? player().GetCurServerTime() : clockOf(m_oKind.type);
+  const Dword now = byServer ? player().GetCurServerTime() : player().StoreClock(m_oKind.type);
   const auto left = int(stockOf(m_oKind.type).m_nRefreshTime - now);
   const int shown = byServer ? left % kDay : left;
-  const char* const format = m_oKind.clock == StoreKind::Spaced ? "%02d: %02d: %02d" : "%02d:%02d:%02d";
-  if (left > 0) m_oTime.Text(format, shown / 3600, shown / 60 % 60, shown % 60);
+  if (left > 0) m_oTime.Text(m_oKind.clock == StoreKind::Spaced ? SpacedClockText(shown) : ClockText(shown));
   return left;
 }
 
 void StoreShelf::tick() {
-  if (m_oKind.clock != StoreKind::ServerDay) ++clockOf(m_oKind.type);
+  if (m_oKind.clock != StoreKind::ServerDay) ++player().StoreClock(m_oKind.type);
   ShowBalance();
   if (showTimeLeft() <= 0) return renew();
   cancel(kPause);
@@ -268,6 +263,7 @@ void StoreShelf::buy(size_t index) {
   if (isScheduled(kSlideBack) || !canShow(goods)) return;  // the cell still shows other goods
   if (m_oKind.canBuy && !m_oKind.canBuy(goods)) return;
   const tagGMPKG_STORE_BUY_REQ request{Byte(index), type, stock.m_nRefreshTime};
+  // Taken here, even if the window has closed: the answer doesn't name its store to the handler.
   NetCtrl::GetInstance()->Ask<tagGMPKG_STORE_BUY_ACK>(
       request, [shelf = Weak<StoreShelf>(this), type, goods](const tagGMPKG_STORE_BUY_ACK& answer) {
         if (answer.m_nResult == 0) takePurchase(type, answer);

@@ -9,19 +9,6 @@ class ItemObject;
 struct tagGMPKG_STORE_BUY_ACK;
 struct tagGMPKG_STORE_BUY_NUM_ACK;
 
-// The stores whose goods the server picks, renews at a deadline or for a price, and sells once each.
-enum StoreType : Byte {
-  kStoreArena = 4,
-  kStorePlanes = 5,
-  kStoreTower = 6,
-  kStoreNebula = 9,
-  kStoreSkyLadder = 10,
-  kStoreFlyingChess = 11,
-  kStoreMysteryWar = 12,
-  kStoreMine = 13,
-  kStoreCrossArena = 14,
-};
-
 // What tells one such store from the others. Name only what differs.
 struct StoreKind {
   enum Clock : uint8_t {

@@ -17,7 +17,7 @@
 using namespace engine;
 
 namespace {
-constexpr Byte kStore = 1;
+constexpr Byte kStore = kStoreWelfare;
 constexpr Int kGoodsChanged = 602;
 enum PriceKind : Byte { kGold = 1, kDiamonds = 2 };  // any other: free
 constexpr const char* kRefreshing = "refreshing";

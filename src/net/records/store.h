@@ -1,6 +1,20 @@
 #pragma once
 #include "net/wire/fields.h"
 
+// The stores whose goods the server picks, renews at a deadline or for a price, and sells once each.
+enum StoreType : Byte {
+  kStoreWelfare = 1,
+  kStoreArena = 4,
+  kStorePlanes = 5,
+  kStoreTower = 6,
+  kStoreNebula = 9,
+  kStoreSkyLadder = 10,
+  kStoreFlyingChess = 11,
+  kStoreMysteryWar = 12,
+  kStoreMine = 13,
+  kStoreCrossArena = 14,
+};
+
 // One article of a store.
 struct tagGMDT_STORE_ITEM {
   Word m_nItem{}, m_nCount{};
