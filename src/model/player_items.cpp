@@ -3,7 +3,6 @@
 #include <functional>
 
 #include "base/screen.h"
-#include "dialogs/base_widget.h"
 #include "features/leader_equip/equip_data.h"
 #include "model/lists.h"
 #include "model/player.h"
@@ -89,8 +88,7 @@ void CGMPlayer::UpdateLeaderEquipPutOn(const tagGMDT_LEADEREQUIP& equip, const t
 
 void CGMPlayer::UpdateLeaderEquipUpgrade(const tagGMPKG_LEADEREQUIP_SHENGJI_ACK& answer) {
   UpdateLeaderEquipByGMDT_LEADEREQUIP(answer.m_oLeaderEquip);
-  auto* pages = normal_scene_ui::WidgetManager::GetInstance();
-  if (auto* page = pages->GetTopBaseWidget(kDialogLeaderEquip)) page->UpdateWidget();
+  screen::port().refreshPage(kDialogLeaderEquip);
 }
 
 void CGMPlayer::UpdateLeaderEmbedded(const tagGMPKG_LEADEREQUIP_EMBED_ACK& answer) {

@@ -30,7 +30,7 @@ const std::vector<std::string> floors = {"platform/settings",
                                          "login",
                                          "handlers",
                                          "app"};
-const size_t strictFloors = 5;
+const size_t strictFloors = 6;
 
 size_t floorOf(const std::string& path) {
   size_t found = floors.size(), length = 0;
