@@ -59,6 +59,7 @@ static void destroyModels() {
   (Model::DestroyInstance(), ...);
 }
 
+// MysteryWarData outlives a login.
 void DestroyAccountModels() {
   const bool connected = GlobalLogicData::GetInstance()->IsLogicConnected();
   destroyModels<BattleData, CampaignData, CampLineData, DailyData, GlobalLogicData, GuildData,

@@ -55,7 +55,6 @@ class MessageWnd : public UIBaseWnd {
  private:
   void load();
   void loadCombat();
-  Ui loadBanner();
   engine::RefPtr<engine::Layout> makeLayer();
   void showNextFloat();
   void showNote(engine::RefPtr<engine::Widget> note);
