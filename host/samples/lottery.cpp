@@ -113,6 +113,7 @@ void addFunds(SampleServer& server, const std::shared_ptr<Draws>& draws) {
 
 // The host's Java side hands a purchase to the server as this request.
 void addRecharge(SampleServer& server) {
+  constexpr Byte kFirstDouble = 1;  // a label
   const auto bag = std::make_shared<tagGMDT_RCG_BAG>();
   server.account.m_nVipExp = 300;
   server.On([bag](const tagGMPKG_RCG_BAG_REQ&, tagGMPKG_RCG_BAG_ACK& answer) {
@@ -122,7 +123,10 @@ void addRecharge(SampleServer& server) {
   server.On([bag](const tagGMPKG_RCG_REQ& request, tagGMPKG_RCG_ACK& answer) {
     const auto* const offer = g_oTblRecharge.Get(request.m_nRecharge);
     if (!offer) return Refuse(answer);
-    Gain({{kItemDiamond, Int(offer->Diamond)}});
+    const bool doubled =
+        offer->Label == kFirstDouble &&
+        !tables::firstOf(bag->m_oVecRcgRecord, &tagGMDT_RCG_RECORD::m_nRecharge, request.m_nRecharge);
+    Gain({{kItemDiamond, Int(offer->Diamond) * (doubled ? 2 : 1)}});
     answer.m_oOk.m_nVipLevel = Account().m_nVipLevel;
     answer.m_oOk.m_nVipExp = Account().m_nVipExp += offer->Diamond;
     answer.m_oOk.m_nRechargeDiamond = bag->m_nRechargeDiamond = Account().m_nRechargeDiamond +=

@@ -36,6 +36,7 @@ static constexpr std::pair<Dialog_Type, const char*> kThroughOthers[] = {
     {kDialogGalaxyExploreSwitchArea, "118 Button_changearea"},
     {kDialogGalaxyExploreBuyStam, "118 120"},
     {kDialogGalaxyExploreFindTreasure, "118 Button_explore"},
+    {kDialogGalaxyExploreBuyKey, "118 Button_Guazai Button_tentimes"},
 
     {kDialogBuildingLevelUp, "141 CheckBox_Buid Button_Lock"},
     {kDialogBuildingAccelerate, "141 CheckBox_Buid Button_Lock Button_Tips_Level_UP - Button_Lock"},
