@@ -13,6 +13,8 @@
 
 // The windows that show a store's goods, by its type.
 static constexpr std::pair<Byte, Dialog_Type> kStoreWnds[] = {
+    {kStoreWelfare, kDialogWelfare},
+    {kStoreWelfare, kDialogWelfareStore},
     {kStoreArena, kDialogArena},
     {kStorePlanes, kDialogMemberStore},
     {kStoreTower, kDialogTowerStore},

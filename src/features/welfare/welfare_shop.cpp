@@ -58,12 +58,12 @@ void WelfareShop::Show(bool on) {
 
 // --- The goods ---
 
-void WelfareShop::shopListUpdate() {
-  Ask(this, tagGMPKG_STORE_DATA_REQ{kStore}, [this](const tagGMPKG_STORE_DATA_ACK& answer) {
-    if (answer.m_nResult != 0) return;
-    updateListItems();
-    setRefreshTimes();
-  });
+void WelfareShop::shopListUpdate() { SendAndWait(tagGMPKG_STORE_DATA_REQ{kStore}); }
+
+void WelfareShop::Redraw() {
+  if (!m_oBar.IsShown()) return;
+  updateListItems();
+  setRefreshTimes();
 }
 
 void WelfareShop::updateListItems() {
@@ -117,7 +117,9 @@ void WelfareShop::buy(size_t index) {
         }
         if (answer.m_nResult != 0) return;
         ItemGotView::ShowWithItems(ItemCounts{{goods.m_nItem, goods.m_nCount}});
-        if (answer.m_nIndex < m_oVecGoods.size()) showAvailable(m_oVecGoods[answer.m_nIndex], false);
+        if (answer.m_nIndex >= std::min(store().m_oVecItems.size(), m_oVecGoods.size())) return;
+        store().m_oVecItems[answer.m_nIndex].m_nOnSaleFlag = 0;
+        showAvailable(m_oVecGoods[answer.m_nIndex], false);
       });
 }
 
@@ -138,8 +140,7 @@ void WelfareShop::refreshAction() {
   after(
       std::max(0.f, float(m_oVecGoods.size()) - 2) * 0.1f,
       [this] {
-        updateListItems();
-        setRefreshTimes();
+        Redraw();
         slideGoods(false);
         after(
             1, [] {}, "settling");

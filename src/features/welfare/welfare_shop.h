@@ -10,7 +10,8 @@ struct tagGMDT_STORE_ITEM;
 class WelfareShop : public engine::Node {
  public:
   explicit WelfareShop(const Ui& root);
-  void Show(bool on);  // asks for the goods each time that it comes up
+  void Show(bool on);  // asks for the goods each time that it comes up; their handler has the window redraw
+  void Redraw();       // while it is shown
 
  private:
   void shopListUpdate();

@@ -60,9 +60,17 @@ class WelFareWnd : public AskingWnd {
     showPage();
   }
 
-  void Enter(bool) override { m_poShop->resume(); }
+  void Enter(bool opened) override {
+    m_poShop->resume();
+    if (!opened) m_poShop->Redraw();  // while it was covered, the handler passed it over
+  }
   void Leave(bool) override { m_poShop->pause(); }  // its clock is that of other stores, too
   void OnUpdateDayPassNTF() override { AskForData(); }
+  void UpdateStoreWnd() override { m_poShop->Redraw(); }
+  void AskAgain() override {
+    AskingWnd::AskAgain();
+    if (m_oTabs.Current() == kShop) m_poShop->Show(true);
+  }
 
  private:
   GiftKind kind() const { return m_oTabs.Current() == kVip ? kVipGifts : kLimitedGifts; }

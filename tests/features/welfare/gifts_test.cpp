@@ -159,12 +159,18 @@ TEST_F(WelfareShopPage, SellsEachOfItsGoodsOnce) {
   EXPECT_TRUE(ui("Panel_Shop_Container").IsShown());
 }
 
-TEST_F(WelfareShopPage, ShowsTheNewGoodsWhenItsTimeIsUp) {
+TEST_F(WelfareShopPage, ShowsTheNewGoodsWhenItsTimeIsUpAndAfterALostLine) {
   EXPECT_EQ(text(ui("Label_Time")), "00: 00: 03");
   step(3);
   EXPECT_TRUE(sent<tagGMPKG_STORE_DATA_REQ>());
   arrive(goods({14}, 9000));
   EXPECT_THAT(column(panels(), "Label_Goods_Name"), ElementsAre("item14"));
+  requests.reconnect();
+  step(0.1f);
+  EXPECT_TRUE(sent<tagGMPKG_STORE_DATA_REQ>());
+  arrive(tagGMPKG_STORE_DATA_ACK{.m_nStore = kStoreTower});  // its window lies below
+  arrive(goods({15}, 9000));
+  EXPECT_THAT(column(panels(), "Label_Goods_Name"), ElementsAre("item15"));
 }
 
 TEST_F(WelfareShopPage, CanBeRefreshedAgainAfterARefusal) {
