@@ -100,6 +100,7 @@ class BuildingShenBingWnd : public BuildingRootWnd {
   }
 
   bool m_bCompound = false;
+  OwnChoice m_oPage{this, [this] { return m_bCompound; }, [this](int page) { ShowPage(page != 0); }};
 };
 }  // namespace
 
