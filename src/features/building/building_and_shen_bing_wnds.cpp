@@ -72,7 +72,8 @@ class BuildingShenBingWnd : public BuildingRootWnd {
 
   void Enter(bool opened) override {
     if (!IsCompoundOnly()) BuildingShenBingData::_shenBingType = Word(GetBuilding());
-    if (opened) {
+    const bool another = std::exchange(m_nShownFor, GetBuilding()) != GetBuilding();
+    if (opened || another) {  // it may be opened again while it is open
       ShowPage(IsCompoundOnly());
     } else {
       UIBaseWnd::Enter(opened);
@@ -99,6 +100,7 @@ class BuildingShenBingWnd : public BuildingRootWnd {
     pages.Push(getDialogType(), compound ? WidgetManager::kYuanshiCompound : WidgetManager::kShenBingMain);
   }
 
+  int m_nShownFor = 0;
   bool m_bCompound = false;
   OwnChoice m_oPage{this, [this] { return m_bCompound; }, [this](int page) { ShowPage(page != 0); }};
 };

@@ -1,6 +1,7 @@
 #include "features/building/building_shen_bing_data.h"
 #include "net/packets/build.h"
 #include "support/played_account.h"
+#include "ui/tip_wnd.h"
 
 namespace {
 using Weapons = BuildingShenBingData;
@@ -117,6 +118,22 @@ TEST_F(BuildingShenBing, BackLeadsFromTheCompoundPageToWhereThePlayerCameFrom) {
   EXPECT_TRUE(seen(top()["BtnCompound5"]) && !seen(top()["Button_YuanShi"]));
   press(top()["Button_Fanhui"]);
   EXPECT_EQ(topType(), 0);
+}
+
+TEST_F(BuildingShenBing, OpenedAgainItShowsWhatItWasOpenedFor) {
+  open(kDialogBuildingShenBing, kBaseBuild);
+  press(top()["Button_YuanShi"]);
+  open(kDialogBag);
+  home().PopTopDialog();
+  step(1);
+  TipWnd::Get()->ShowTipNode(nullptr);
+  TipWnd::Get()->setEnabled(false);
+  EXPECT_TRUE(seen(top()["BtnCompound5"])) << "only what lay above has closed";
+  for (const int number : {10, int{kBaseBuild}}) {
+    open(kDialogBuildingShenBing, number);
+    EXPECT_EQ(seen(top()["Button_active"]), number == kBaseBuild);
+    EXPECT_EQ(seen(top()["BtnCompound5"]), number != kBaseBuild);
+  }
 }
 
 TEST_F(BuildingShenBing, ThreeOfAKindAreCombinedWhileTheyLast) {
