@@ -85,6 +85,8 @@ class BuildingAccelerateWnd : public PackWnd {
       m_oRoot["Label_Rank_Tips"].Text(m_oWork.m_strAccName);
       m_oRoot["Panel_Top"]["Image_Chests_Bg"].Image(GetBuildingIconName(m_oWork.m_eDisplay));
       ListPacks(23, 5);
+    } else {
+      Refresh();
     }
     every(
         1, [this](float) { OnScheUpdateTimeCallback(); }, "clock", forever, 0);
@@ -96,6 +98,11 @@ class BuildingAccelerateWnd : public PackWnd {
   static constexpr Word kWithDiamonds = 0;
 
   int64_t SecondsLeft() const { return SecondsUntil(Dword(getParamNumber())); }
+  // What is left of the work and of the packs.
+  void Refresh() {
+    setParam(reinterpret_cast<void*>(intptr_t{GetFinishTime(m_oWork.m_eKind, m_oWork.m_nTask)}));
+    ShowPacks();
+  }
 
   void OnScheUpdateTimeCallback() {
     m_oRoot["Label_price"].Text(GetSpeedUpPrice(SecondsLeft()));
@@ -138,8 +145,7 @@ class BuildingAccelerateWnd : public PackWnd {
 
   void OnAccelerated() {
     Toast(4000066);
-    setParam(reinterpret_cast<void*>(intptr_t{GetFinishTime(m_oWork.m_eKind, m_oWork.m_nTask)}));
-    ShowPacks();
+    Refresh();
     OnScheUpdateTimeCallback();
   }
 

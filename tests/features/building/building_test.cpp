@@ -1,6 +1,7 @@
 #include "features/building/building_data.h"
 #include "features/building/building_rules.h"
 #include "features/building/building_task_data.h"
+#include "features/building/building_widgets.h"
 #include "features/common/shortcuts.h"
 #include "net/packets/build.h"
 #include "net/packets/item.h"
@@ -170,6 +171,21 @@ TEST_F(BuildingPages, SpeedingUpByHeldItemsAndByDiamonds) {
   EXPECT_EQ(std::pair(request.m_nWork, request.m_nItem), std::pair(Word(kBaseBuild), Word(0)));
   serve(tagGMPKG_BUILD_SPEEDUP_ACK{0, {}, {1, kBaseBuild, 3, 0}});
   EXPECT_EQ(topType(), kDialogBuilding);
+}
+
+TEST_F(BuildingPages, AfterALostLineTheSpeedUpTellsWhatIsLeft) {
+  const auto leave = [&](Dword seconds, Word packs) {
+    base.m_oTechBuild.m_oVecSubQueue = {{1, 5, 1, now() + seconds}};
+    hold(500, packs);
+  };
+  leave(7230, 3);
+  OpenSpeedUp({"", kTechBuild, kTechBuild, 5});
+  step(1);
+  leave(3630, 2);
+  requests.reconnect();
+  step(0.1f);
+  EXPECT_EQ(text(top()["Label_price"]), "61");
+  EXPECT_EQ(text(top()["Label_Have_Number"]), "2");
 }
 
 TEST_F(BuildingPages, PacksOfAResourceAreUsedAndTheirYieldIsMerged) {
