@@ -130,6 +130,8 @@ GuideLayer* GuideData::GetGuideLayer() {
   return m_poLayer;
 }
 
+bool GuideData::IsShown() const { return m_bRunning && m_poLayer && m_poLayer->isVisible(); }
+
 void GuideData::ReleaseGuideLayer() { m_poLayer = nullptr; }
 
 bool GuideData::FindTargetWidget() const {

@@ -21,6 +21,7 @@ class GuideData : public client_base::Single<GuideData> {
   void HandleLevelUp(uint16_t oldLevel, uint16_t newLevel);  // a feature may open with its own steps
   void HandleBuildBaseLevelUp(uint16_t oldLevel, uint16_t newLevel);
   bool isRunning() const { return m_bRunning; }
+  bool IsShown() const;  // its overlay covers the home scene and asks for each tap
   bool getFirstGuide() const { return m_bFirstGuide; }  // from the creation of the character on
   void setFirstGuide(bool first) { m_bFirstGuide = first; }
 

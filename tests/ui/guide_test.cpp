@@ -1,6 +1,7 @@
 #include "ui/guide_data.h"
 
 #include "base/scene_base.h"
+#include "features/common/awaited.h"
 #include "net/notification.h"
 #include "net/packets/guild.h"
 #include "support/game.h"
@@ -122,8 +123,11 @@ TEST_F(Guide, ATapThatSendsNothingShutsNobodyIn) {
   tap({300, 500});
   step(1.9f);
   EXPECT_TRUE(layer->isVisible()) << "some windows ask late";
+  NetCtrl::GetInstance()->SetAnswered(GMPKG_GUILD_INFO_REQ);
+  EXPECT_FALSE(IsSettling(GMPKG_GUILD_INFO_REQ)) << "each tap is asked for";
   step(0.2f);
   EXPECT_FALSE(layer->isVisible());
+  EXPECT_TRUE(IsSettling(GMPKG_GUILD_INFO_REQ)) << "a double tap counts once";
   tap({300, 500});
   EXPECT_EQ(clicks, 2) << "the window has the touches again";
   EXPECT_EQ(guide->GetCurStepID(), 2);

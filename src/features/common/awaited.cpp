@@ -5,6 +5,6 @@
 bool IsSettling(Word request) {
   constexpr int64_t kDoubleTap = 500;  // milliseconds
   if (IsAwaited(request)) return true;
-  const bool taught = GuideData::GetInstance()->isRunning();  // there each tap is asked for
+  const bool taught = GuideData::GetInstance()->IsShown();  // there each tap is asked for
   return !taught && NetCtrl::GetInstance()->GetMillisecondsSinceAnswer(request) < kDoubleTap;
 }
