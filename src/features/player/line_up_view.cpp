@@ -69,6 +69,7 @@ void LineUpView::Bind(Node* owner, Host host, const Ui& tabs, const Ui& pages) {
                [this](int page) {
                  PlayTabSound();
                  showPage(page);
+                 if (const uint32_t why = whyEmpty(page)) Toast(why);
                });
   makeSlots(m_oPages[kPlanes]["Panel_Plane_List"]);
   const Ui list = m_oPages[kMysteries]["ScrollView_Zhanshen"];
@@ -77,17 +78,24 @@ void LineUpView::Bind(Node* owner, Host host, const Ui& tabs, const Ui& pages) {
 }
 
 void LineUpView::Show(const tagGMDT_PLAYER_INFO_DATA& card) {
+  if (card.m_strRoleName != m_oCard.m_strRoleName) m_oTabs.Select(kPlanes);
   m_oCard = card;
-  m_oTabs.Select(kPlanes);
-  showPage(kPlanes);
+  showPage(m_oTabs.Current());
+}
+
+uint32_t LineUpView::whyEmpty(int page) const {
+  const auto* const gate = g_oTblSystem.Get(kSystemRoleEquip);
+  if (page == kCommander && (!gate || m_oCard.m_nLevel < gate->OpenLevel)) return 4000173;
+  if (page != kMysteries) return 0;
+  if (m_oCard.m_oMysteryBag.m_oVecMystery.empty()) return 4000325;
+  return m_oCard.m_oLineUpBag.m_oLineUp.m_nMystery == 0 ? 4000343 : 0;
 }
 
 void LineUpView::showPage(int page) {
-  const auto* const gate = g_oTblSystem.Get(kSystemRoleEquip);
-  const bool closed = page == kCommander && (!gate || m_oCard.m_nLevel < gate->OpenLevel);
+  const bool closed = page == kCommander && whyEmpty(page);
   StopPreview();
   ShowOnly(m_oPages, closed ? -1 : page);
-  if (closed) return Toast(4000173);
+  if (closed) return;
   switch (page) {
     case kPlanes: return updateMemberLayout();
     case kMounts: return updatePetLayout();
@@ -329,10 +337,10 @@ void LineUpView::updateMysteryLayout() {
   const auto& owned = m_oCard.m_oMysteryBag.m_oVecMystery;
   const Word carried = m_oCard.m_oLineUpBag.m_oLineUp.m_nMystery;
   m_oMysteries.Clear();
-  if (owned.empty() || carried == 0) {
+  if (whyEmpty(kMysteries)) {
     m_oPages[kMysteries]["Panel_Zhanshen_Equip"].Hide();
     EmptyPanel(m_oPages[kMysteries]["Panel_Zhanshen_Show"]);
-    return Toast(owned.empty() ? 4000325 : 4000343);
+    return;
   }
   std::vector<Word> all;
   for (const auto& row : g_oTblMystery.Rows()) {

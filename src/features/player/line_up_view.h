@@ -15,7 +15,7 @@ class LineUpView {
   enum Host { kCard, kLeaderboard };  // their layouts differ a little
 
   void Bind(engine::Node* owner, Host host, const Ui& tabs, const Ui& pages);
-  void Show(const tagGMDT_PLAYER_INFO_DATA& card);  // from the first page on
+  void Show(const tagGMDT_PLAYER_INFO_DATA& card);  // another player's from the first page on
   static void StopPreview();
 
  private:
@@ -28,6 +28,7 @@ class LineUpView {
 
   void makeSlots(const Ui& list);
   void showPage(int page);
+  uint32_t whyEmpty(int page) const;  // a text; 0 if it isn't
   const tagGMDT_MEMBER* findPlane(Word plane) const;
   void preview(const Ui& panel, CorePlane plane) const;
   void DrawStars(const Ui& parent, const Ui& model, Byte count, bool small) const;

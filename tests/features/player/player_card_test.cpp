@@ -101,6 +101,17 @@ TEST_F(PlayerCard, SlotsShowThePlanesThatHisLevelLetsHimFly) {
   EXPECT_FALSE(seen(top()["Panel_Fit_Plane1"]["Image_Checked_Bg"]));
 }
 
+TEST_F(PlayerCard, ItsPageStaysUntilAnotherPlayersCardComes) {
+  open();
+  press(top()["CheckBox_Shenqi"]);
+  requests.reconnect();
+  step(0.1f);
+  EXPECT_TRUE(seen(top()["Panel_Message_Shenqi"]));
+  card.m_strRoleName = "bob";
+  open();
+  EXPECT_TRUE(seen(top()["Panel_Message_Plane"]));
+}
+
 TEST_F(PlayerCard, PagesThatHaveNothingToShowSaySo) {
   open();
   press(top()["CheckBox_Commander"]);
@@ -108,8 +119,13 @@ TEST_F(PlayerCard, PagesThatHaveNothingToShowSaySo) {
   EXPECT_FALSE(seen(top()["Panel_Message_Commander"]));
   press(top()["CheckBox_Mras"]);
   EXPECT_EQ(toast(), "4000325");
+  MessageWnd::CenterMessage("another");
+  requests.reconnect();
+  step(0.1f);
+  EXPECT_EQ(toast(), "another") << "it was said when the page was chosen";
   card.m_oMysteryBag.m_oVecMystery = {{2, 5}};
   open();
+  press(top()["CheckBox_Plane"]);
   press(top()["CheckBox_Mras"]);
   EXPECT_EQ(toast(), "4000343");
 }

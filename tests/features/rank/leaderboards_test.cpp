@@ -47,12 +47,14 @@ TEST_F(Leaderboards, RankingsAndCardsAreAskedForOnce) {
 TEST_F(Leaderboards, OneLikeForEachRanking) {
   open();
   const Ui like = top()["Button_Tips_Confirm"];
+  press(top()["CheckBox_Shenqi"]);
   press(like);
   requests.take();
   EXPECT_EQ(requests.last<tagGMPKG_RANK_DIANZAN_REQ>().m_nRole, 10u);
   serve(tagGMPKG_RANK_DIANZAN_ACK{0, 1, 10, {Byte{1}}});
   EXPECT_EQ(text(top()["Label_Admire_Num"]), "1");
   EXPECT_FALSE(like.As<engine::Widget>()->isTouchEnabled());
+  EXPECT_TRUE(seen(top()["Panel_Message_Shenqi"])) << "the card's page";
   press(top()["CheckBox_Common_Tab3"]);
   serveRanking(3);
   EXPECT_EQ(text(top()["Label_Admire_Num"]), "0");
