@@ -40,6 +40,8 @@ void ChengHaoWnd::InitWnd(void* param) {
   Send(tagGMPKG_TITLE_DATA_REQ{});
 }
 
+void ChengHaoWnd::AskAgain() { Send(tagGMPKG_TITLE_DATA_REQ{}); }
+
 void ChengHaoWnd::OnGetDataCallback(const tagGMPKG_TITLE_DATA_ACK& answer) {
   m_oVecState = answer.m_oVecTitleVar;
   RefreshRightContent();

@@ -13,6 +13,7 @@ struct tagGMPKG_TITLE_DATA_ACK;
 class ChengHaoWnd : public UIBaseWnd {
  public:
   void InitWnd(void* param) override;
+  void AskAgain() override;
 
  private:
   void OnGetDataCallback(const tagGMPKG_TITLE_DATA_ACK& answer);
