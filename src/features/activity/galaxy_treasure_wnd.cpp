@@ -36,8 +36,8 @@ class GalaxyTreasureWnd : public EventWnd {
     m_oRoot["Button_Exchange"].Tap([] { OpenDialog(kDialogGalaxyTreasureExchange); });
     m_oRoot["Button_Task"].Tap([] { OpenDialog(kDialogGalaxyTreasureTask); });
     m_oRoot["Button_Tips"].Tap([] { OpenDialog(kDialogGalaxyTreasureTips); });
-    m_oRoot["Button_One"].Tap([] { Send(tagGMPKG_AMS_GALAXY_LOTTERY_REQ{galaxyTreasure().getActid(), 1}); });
-    m_oRoot["Button_Ten"].Tap([] { Send(tagGMPKG_AMS_GALAXY_LOTTERY_REQ{galaxyTreasure().getActid(), 10}); });
+    m_oRoot["Button_One"].Tap([] { drawLots(1); });
+    m_oRoot["Button_Ten"].Tap([] { drawLots(10); });
     Listen(this, "NC_AMS_GALAXY_LOTTERY_ACK", &GalaxyTreasureWnd::ReceiveLotteryAck);
     Listen(this, "NC_AMS_GALAXY_REWARD_ACK", &GalaxyTreasureWnd::ReceiveRewardAck);
     setUpdating(true);
@@ -55,6 +55,11 @@ class GalaxyTreasureWnd : public EventWnd {
     refreshActivityInfo();
     refreshLotteryInfo();
     ShowOnce();
+  }
+
+  static void drawLots(Int count) {
+    if (!IsAwaited(GMPKG_AMS_GALAXY_LOTTERY_REQ))
+      Send(tagGMPKG_AMS_GALAXY_LOTTERY_REQ{galaxyTreasure().getActid(), count});
   }
 
   void ReceiveLotteryAck(const tagGMPKG_AMS_GALAXY_LOTTERY_ACK& answer) {

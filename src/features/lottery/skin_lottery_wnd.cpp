@@ -76,6 +76,7 @@ class SkinLotteryWnd : public EventWnd {
   }
 
   void drawLots(Int count) const {
+    if (IsAwaited(GMPKG_AMS_SKIN_LOTTERY_REQ)) return;
     Send(tagGMPKG_AMS_SKIN_LOTTERY_REQ{skinLottery().getActid(),
                                        skinLottery().GetLottery(m_nLottery).m_nIndex, count});
   }

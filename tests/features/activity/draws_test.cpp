@@ -55,6 +55,7 @@ TEST_F(GalaxyTreasure, DrawsMoveTheBarAndOpenRewards) {
   click(ui("Button_Ten"));
   EXPECT_EQ(asked<tagGMPKG_AMS_GALAXY_LOTTERY_REQ>().m_nCount, 10);
   click(ui("Button_Ten"));
+  click(ui("Button_One"));
   EXPECT_FALSE(sent<tagGMPKG_AMS_GALAXY_LOTTERY_REQ>()) << "before the answer";
   for (const auto& [drawn, percent] : {std::pair{0, 0.f}, {60, 100.f}, {45, 49.95f}, {30, 40.f}}) {
     arrive(tagGMPKG_AMS_GALAXY_LOTTERY_ACK{.m_oVecItem = {{11, 1}}, .m_nLucky = 7, .m_nDrawn = drawn});
