@@ -43,7 +43,7 @@ constexpr Errors kErrors[] = {
 };
 }  // namespace
 
-void AMSWnd::ShowErr(int code, int value, int /*rechargeTip*/) {
+void AMSWnd::ShowErr(int code, int value) {
   if (code == kNeedsArenaRank && value < 1) return Confirm(GetStr(1000456), [] { OpenDialog(kDialogArena); });
   const Errors* const row = tables::firstWithin<Errors>(kErrors, &Errors::first, &Errors::last, code);
   if (!row) return ErrorWarning(code);

@@ -4,9 +4,8 @@
 // The activity centre: all the activities that the server lists.
 class AMSWnd : public ActivityWnd {
  public:
-  // Activities have result codes of their own, whose texts may name the value. The tip is the recharge
-  // window's, where a code leads there.
-  static void ShowErr(int code, int value, int rechargeTip = 0);
+  // Activities have result codes of their own, whose texts may name the value.
+  static void ShowErr(int code, int value);
   // If the server agrees, the purchase goes to the platform.
   static void BuyInActivity(const engine::Ref* asker, Dword activity, Word recharge);
 

@@ -81,7 +81,7 @@ class GalaxyTreasureExchangeWnd : public EventWnd {
   void buy(size_t entry, Int count) {
     Ask(this, tagGMPKG_AMS_FEN_REQ{m_nActivity, Byte(entry), count},
         [this](const tagGMPKG_AMS_FEN_ACK& answer) {
-          if (answer.m_nResult != 0) return AMSWnd::ShowErr(answer.m_nResult, answer.m_nErrValue, 1);
+          if (answer.m_nResult != 0) return AMSWnd::ShowErr(answer.m_nResult, answer.m_nErrValue);
           ItemGotView::ShowWithItems(answer.m_oVecItem);
           m_oState.m_oVecJoin = answer.m_oVecJoin;
           redraw();
