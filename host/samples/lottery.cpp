@@ -1,4 +1,5 @@
 // The lotteries, the funds and the recharge window.
+#include <algorithm>
 #include <memory>
 
 #include "host/samples/grants.h"
@@ -28,6 +29,12 @@ struct Draws {
 
 enum DrawKind : Byte { kGoldMining = 1, kDarkDraw = 6, kTenDarkDraws = 7 };
 
+// Beyond the last row its price stays.
+SampleItems priceOfMining(size_t mined) {
+  const auto prices = g_oTblTreasureGold.Rows();
+  return prices.empty() ? SampleItems() : Diamonds(prices[std::min(mined, prices.size() - 1)].Diamond);
+}
+
 // Keys, where the player has them, else diamonds.
 SampleItems priceOfDraw(Byte kind) {
   const auto* const row = g_oTblTreasure.Get(kind);
@@ -53,9 +60,7 @@ void addLotteryDraws(SampleServer& server, const std::shared_ptr<Draws>& draws) 
     answer = {0, draws->mined, draws->chests, 1};
   });
   server.Charge([draws](const tagGMPKG_TREASURE_MINING_REQ& request) {
-    return request.m_nKind == kGoldMining
-               ? DiamondsIn(g_oTblTreasureGold.Get(Word(draws->mined + 1)), &CTblTreasureGold::CItem::Diamond)
-               : priceOfDraw(request.m_nKind);
+    return request.m_nKind == kGoldMining ? priceOfMining(draws->mined) : priceOfDraw(request.m_nKind);
   });
   server.On([draws](const tagGMPKG_TREASURE_MINING_REQ& request, tagGMPKG_TREASURE_MINING_ACK& answer) {
     answer.m_nKind = request.m_nKind;
