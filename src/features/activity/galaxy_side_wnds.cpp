@@ -101,6 +101,7 @@ class GalaxyTreasureTaskWnd : public UIBaseWnd {
     m_oList.Bind(m_oRoot["Panel_Task"]["ScrollView_Task"], m_oRoot["Panel_Task_Item"], KXScrollView::FadeIn2,
                  [this](const Ui& row, size_t index) { fillRow(row, m_oVecTask[index]); });
     Listen(this, "NC_AMS_GALAXY_TASK_ACK", &GalaxyTreasureTaskWnd::ReceiveTaskAck);
+    Listen(this, "RECEIVE_AMS_DATA", &GalaxyTreasureTaskWnd::UpdateWnd);  // asked for by the main window
   }
 
   void UpdateWnd() override {

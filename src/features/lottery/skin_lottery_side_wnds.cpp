@@ -144,6 +144,7 @@ class SkinLotteryTreasureWnd : public UIBaseWnd {
       Send(tagGMPKG_AMS_SKIN_REWARD_REQ{data().getActid(), data().GetLottery(lottery()).m_nIndex});
     });
     Listen(this, "NC_SKIN_LOTTERY_REWARD", &SkinLotteryTreasureWnd::onTaken);
+    Listen(this, "RECEIVE_AMS_DATA", &SkinLotteryTreasureWnd::UpdateWnd);  // asked for by the main window
   }
 
   void UpdateWnd() override {

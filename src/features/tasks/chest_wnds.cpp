@@ -48,6 +48,10 @@ class DailyRewardWnd : public TaskChestWnd {
     return g_oTblDailyActive.Get(DailyData::GetDailyActiveByID(daily().getSelectReward()));
   }
 
+  void AskAgain() override {
+    daily().RequestDataToShow(engine::guarded(this, [this] { UpdateWnd(); }));
+  }
+
   void UpdateWnd() override {
     const auto* const chest = Chest();
     if (!chest) return Show({}, false, true);
@@ -73,6 +77,14 @@ class MainTaskRewardWnd : public TaskChestWnd {
     return g_oTblMainTaskReward.Get(daily().getMainTaskAckPkg().m_nRewardStep);
   }
   static bool IsReached() { return Chest() && daily().getMainTaskAckPkg().m_nProgress >= Chest()->Progress; }
+
+  void AskAgain() override {
+    Ask(this, tagGMPKG_MAINTASK_DATA_REQ{}, [this](const tagGMPKG_MAINTASK_DATA_ACK& answer) {
+      if (answer.m_nResult != 0) return;
+      daily().setMainTaskAckPkg(answer);
+      UpdateWnd();
+    });
+  }
 
   void UpdateWnd() override {
     Show(Chest() ? ToItemCounts(Chest()->Reward) : ItemCounts(), IsReached(), !Chest());

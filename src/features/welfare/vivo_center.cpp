@@ -32,6 +32,10 @@ class VivoCenterRewardWnd : public UIBaseWnd {
     });
   }
 
+  void AskAgain() override {
+    VivoCenterData::GetInstance()->reqGetFlag(engine::guarded(this, [this] { UpdateWnd(); }));
+  }
+
   void UpdateWnd() override {
     const ItemCounts items = FirstGroupItems(PackageOfParam(328));
     if (items.empty()) return;

@@ -118,6 +118,26 @@ TEST_F(TaskWindow, ActivityChests) {
             "normalscene/checkpoint/green_treasure_open.png");
 }
 
+TEST_F(TaskWindow, AnOpenChestTellsWhatALostAnswerHasBrought) {
+  const auto taken = [] { return seen(top()["Image_Text_Yilingqu"]); };
+  const auto loseLine = [&] {
+    EXPECT_FALSE(taken());
+    requests.reconnect();
+    step(0.1f);
+  };
+  openTab(0);
+  press(top()["Image_Task_Icon_Treasure1"]);
+  loseLine();
+  tasks.m_oVecActiveReward = {30};
+  serve(tasks);
+  EXPECT_TRUE(taken());
+  open(kDialogMainTaskReward);
+  loseLine();
+  main.m_nRewardStep = 2;  // there is none
+  serve(main);
+  EXPECT_TRUE(taken());
+}
+
 TEST_F(TaskWindow, AchievementsInBothWindows) {
   const tagGMPKG_ACHIEVE_DATA_ACK states{0, {{23, 2, 12}, {25, 0, 7}}};
   openTab(1);
