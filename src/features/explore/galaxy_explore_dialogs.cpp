@@ -202,9 +202,9 @@ class GalaxyExploreBuyStam : public AskingWnd {
 
   void ReceiveData(void* record) override {
     const auto& answer = *static_cast<tagGMPKG_FULI_GIFT_DATA_ACK*>(record);
-    if (!IsWaiting()) return;
+    if (answer.m_nResult == 0 && answer.m_nKind != kLimitedGifts) return;
     TakeBought(answer.m_oVecGift);
-    Opens(answer);
+    if (Opens(answer)) UpdateWnd();
   }
 
   void UpdateWnd() override {
