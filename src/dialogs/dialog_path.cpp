@@ -45,10 +45,20 @@ void DialogPath::Pop() {
   if (!m_oVecType.empty()) m_oVecType.pop_back();
 }
 
+// Not what another window has handed its data.
+static bool comesBack(Dialog_Type type) {
+  static constexpr Dialog_Type filled[] = {kDialogPlaneUp,        kDialogCaptainBookBuy, kDialogViewPlayer,
+                                           kDialogViewPlayerProp, kDialogGuildApplyInfo, kDialogReward,
+                                           kDialogLevelUp};
+  return std::ranges::find(filled, type) == std::end(filled);
+}
+
 void DialogPath::Reopen() {
   m_oVecState.resize(m_oVecType.size());
   decltype(m_oVecRest) rest;
-  for (size_t i = 0; i < m_oVecType.size(); ++i) rest.emplace_back(m_oVecType[i], m_oVecState[i]);
+  for (size_t i = 0; i < m_oVecType.size(); ++i) {
+    if (comesBack(m_oVecType[i])) rest.emplace_back(m_oVecType[i], m_oVecState[i]);
+  }
   Clear();
   m_oVecRest = std::move(rest);
   m_bReopening = true;
