@@ -94,7 +94,10 @@ bool DialogPath::IsWaiting() {
   const bool asks =
       NetCtrl::GetInstance()->IsReading() && engine::clock().steadyMilliseconds() - m_nAskedAt < kPatience;
   if (wnd && !shown && asks) return true;
-  if (shown) m_oAsking.GiveBackTo(*wnd);
+  if (shown) {
+    m_oAsking.GiveBackTo(*wnd);
+    wnd->update(0);  // the next one may cover it at once
+  }
   m_nAsking = 0;
   return false;
 }

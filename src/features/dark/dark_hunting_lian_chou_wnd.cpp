@@ -20,10 +20,11 @@ class DarkHuntingLianChouWnd : public UIBaseWnd {
     if (engine::Node* const strip = m_oRoot["Panel_Zijing_Monster"].Get()) PlayMonsterShow(*strip);
   }
 
-  void Enter(bool) override { setUpdating(!m_oMonsters.empty()); }
+  void Enter(bool) override { setUpdating(true); }
   void Leave(bool) override { setUpdating(false); }
 
   void update(float) override {
+    if (m_oMonsters.empty()) return;
     float x = m_oMonsters.front()->getPosition().x - 2;
     if (x < -m_fGap) {
       m_oMonsters.push_back(m_oMonsters.front());
