@@ -2,6 +2,7 @@
 
 #include "dialogs/normal_scene_data.h"
 #include "engine/layout.h"
+#include "ui/common_wnd.h"
 
 using normal_scene_ui::WidgetManager;
 
@@ -29,6 +30,11 @@ bool LayoutPage::LoadJsonFile(const std::string& file) {
   root->setPosition(0, 0);
   add(root);
   return true;
+}
+
+bool LayoutPage::IsCovered() const {
+  const UIBaseWnd* const top = NormalSceneData::GetInstance()->GetTopDialog();
+  return !top || top->getPageContainer() != getParent() || CommonWnd::Get()->isVisible();
 }
 
 void LayoutPage::Appear() {

@@ -23,6 +23,7 @@ class LayoutPage : public normal_scene_ui::BaseWidget {
  protected:
   bool LoadJsonFile(const std::string& file);
   void FindWidgets(std::initializer_list<UiRow> rows) { m_oRoot.Find(this, rows); }
+  bool IsCovered() const;  // by another window or a question
   // For Enter and Leave, in pages that don't slide.
   void Appear();
   void Vanish();

@@ -296,6 +296,7 @@ class GalaxyExploreMain : public LayoutPage {
 
   void StepAuto(float dt) {
     constexpr uint32_t kItemsAtOnce = 5;
+    if (IsCovered()) return StopAuto();
     m_fAutoWait -= dt;
     if (m_fAutoWait >= 0 || IsAwaited(GMPKG_EXPLORE_REQ)) return;
     if (!MayStep()) {

@@ -178,7 +178,7 @@ class BattlePlaneTech : public LayoutPage {
   void setIsAutoEnhancing(bool on) {
     m_bAutoEnhancing = on;
     m_oAuto.Select(on);
-    for (const Ui& button : {m_oReform, m_oReplace}) button.Gray(on).Touchable(!on);
+    CheckButtonStatus();
     if (!on) return cancel("enhance");
     after(
         0.08f, [this] { OnScheEnhanceCallback(); }, "enhance");
@@ -192,6 +192,7 @@ class BattlePlaneTech : public LayoutPage {
 
   // The waiting screen would take the tap that stops it.
   void OnScheEnhanceCallback() {
+    if (IsCovered()) return setIsAutoEnhancing(false);
     const auto* const box = m_oAuto.As<Widget>();
     if (box && box->isHighlighted()) return setIsAutoEnhancing(true);
     if (CalcPropAdd() >= 1) {

@@ -300,8 +300,21 @@ TEST_F(HangarTech, ATapStopsItAtAnyMoment) {
   EXPECT_THAT(sent(), ElementsAre(GMPKG_MEMBER_TECH_REFORM_REQ));
   EXPECT_FALSE(GlobalLogicData::GetInstance()->getNetMessageWnd()->isEnabled());  // it would take the finger
   touch(box, Phase::Began);
-  roll(0, 1, -3);
+  roll(-1, -2, 0);
   touch(box, Phase::Ended);
+  EXPECT_FALSE(box.IsSelected());
+  EXPECT_FALSE(tech["Button_Tihuan"].As<engine::Widget>()->isTouchEnabled());
+  EXPECT_THAT(sent(), IsEmpty());
+}
+
+TEST_F(HangarTech, ItStopsUnderAnotherWindow) {
+  player.m_nVipLevel = 2;
+  const Ui box = tech["CheckBox_Equip_Enhance"];
+  click(box);
+  step(0.1f);
+  open(kDialogBattlePlaneFate);
+  sent();
+  roll(-1, -2, 0);
   EXPECT_FALSE(box.IsSelected());
   EXPECT_THAT(sent(), IsEmpty());
 }
