@@ -178,6 +178,7 @@ class GalaxyExploreMain : public LayoutPage {
     Listen(this, "NC_WELFARE_BUY_ITEM", &GalaxyExploreMain::OnGiftBought);
     Listen(this, "NC_ITEM_USE_NOTIFY", &GalaxyExploreMain::AskForData);
     Listen(this, "NC_PLAYER_LEVEL_UP_NOTIFY", &GalaxyExploreMain::StopAuto);
+    Listen(this, "NETWORK_DISCONNECT", &GalaxyExploreMain::StopAuto);
     return true;
   }
 

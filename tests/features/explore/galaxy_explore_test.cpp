@@ -63,6 +63,16 @@ TEST_F(GalaxyExplore, ATapStopsTheStepsWhileOneIsUnderWay) {
   asked({GMPKG_EXPLORE_DATA_REQ});  // the way was complete before the next flight's end
 }
 
+TEST_F(GalaxyExplore, StepsByThemselvesEndWithTheLine) {
+  player.m_nVipLevel = 3;
+  open();
+  top()["CheckBox_explore"].As<engine::Widget>()->click();
+  step(0.1f);
+  requests.reconnect();
+  step(1);
+  EXPECT_THAT(requests.take(), testing::Not(testing::Contains(GMPKG_EXPLORE_REQ)));
+}
+
 TEST_F(GalaxyExplore, AStepIsSentOnceAfterItsFlight) {
   open();
   press(top()["Button_find_explore"]);
