@@ -75,7 +75,13 @@ void NetCtrl::Queue(Word id, int length, Answer onAnswer) {
 
 void NetCtrl::Await(Word id, Answer onAnswer) {
   if (!IsJustWait(onAnswer) || !m_mapAnswer.contains(id)) m_mapAnswer[id] = std::move(onAnswer);
-  net::port().showWaiting(net::kRequest);
+  if (!m_bQuiet) net::port().showWaiting(net::kRequest);
+}
+
+void NetCtrl::AskQuietly(const std::function<void()>& call) {
+  const bool outer = std::exchange(m_bQuiet, true);
+  call();
+  m_bQuiet = outer;
 }
 
 // --- Asking again ---

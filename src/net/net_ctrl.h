@@ -40,6 +40,8 @@ class NetCtrl {
   // An answer function for those who only want the waiting animation. Unlike any other, it doesn't take the
   // place of one that waits under the same request number.
   static void JustWait(void*) {}
+  // Calls it. What it asks shows no waiting animation, as that takes all touches.
+  void AskQuietly(const std::function<void()>& call);
 
   void Update(float dt);  // once a frame
   bool Flush();
@@ -132,6 +134,7 @@ class NetCtrl {
   std::set<Word> m_setAwaited;
   std::map<Word, std::weak_ptr<void>> m_mapPlanned;
   std::vector<Word>* m_poChanges = nullptr;       // see ChangesAskedBy
+  bool m_bQuiet = false;                          // see AskQuietly
   std::map<Word, int64_t> m_mapAnswered;          // when
   std::vector<Question> m_oVecAsked, m_oVecLost;  // of those that only read
 };

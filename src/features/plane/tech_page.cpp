@@ -14,7 +14,6 @@
 #include "ui/item_count.h"
 #include "ui/message_center.h"
 #include "ui/motions.h"
-#include "ui/net_message_wnd.h"
 #include "ui/showcase.h"
 #include "ui/text_colors.h"
 
@@ -190,17 +189,12 @@ class BattlePlaneTech : public LayoutPage {
     if (on && !allowed) SHOW_VIP_MESSAGE();
   }
 
-  // The waiting screen would take the tap that stops it.
   void OnScheEnhanceCallback() {
     if (IsCovered()) return setIsAutoEnhancing(false);
-    const auto* const box = m_oAuto.As<Widget>();
-    if (box && box->isHighlighted()) return setIsAutoEnhancing(true);
-    if (CalcPropAdd() >= 1) {
-      Planes().RequestTechReplace(Selected());
-    } else if (!Reform()) {
-      setIsAutoEnhancing(false);
-    }
-    GlobalLogicData::GetInstance()->getNetMessageWnd()->StopEff();
+    NetCtrl::GetInstance()->AskQuietly([this] {  // or the tap that stops it would be lost
+      if (CalcPropAdd() >= 1) return Planes().RequestTechReplace(Selected());
+      if (!Reform()) setIsAutoEnhancing(false);
+    });
   }
 
   void OnAnswer(int result) {
