@@ -82,6 +82,16 @@ void GuildRootWnd::Enter(bool opened) {
   guild().setGuildSearchDirty(true);
 }
 
+// The boss's next challenge may cost something by now.
+void GuildRootWnd::AskAgain() {
+  if (!IsGuildMember()) return;
+  guild().RequestGuildInfo();
+  if (!isOnTop(WidgetManager::kGuildBoss)) return;
+  guild().RequestGuildBossBag([] {
+    if (isOnTop(WidgetManager::kGuildBoss)) pages().GetWidget(WidgetManager::kGuildBoss)->UpdateWidget();
+  });
+}
+
 void GuildRootWnd::Leave(bool closed) {
   if (closed) guild().m_nGuildBossPage = 0;
 }

@@ -11,6 +11,7 @@ class GuildRootWnd : public UIBaseWnd {
   void RequestData(std::function<void()> ready) override;
   void UpdateWnd() override;
   void Enter(bool opened) override;
+  void AskAgain() override;
   void Leave(bool closed) override;
   void setEnabled(bool enabled) override;
   void update(float dt) override;

@@ -304,6 +304,17 @@ TEST_F(GuildWindows, TheBossPageComesBackAfterASecondVisitToo) {
   EXPECT_EQ(guild().m_nGuildBossPage, 1);
 }
 
+TEST_F(GuildWindows, AChallengeWhoseAnswerIsLostCounts) {
+  rows(g_oTblGuildBossBuy, "Times DiamondCost", {"1 50"});
+  openBoss({.m_nUsed = 1, .m_nBoss = 1});
+  EXPECT_TRUE(seen(top()["Panel_Cost_Free"]));
+  requests.reconnect();
+  step(0.1f);
+  serve(tagGMPKG_GUILD_BOSS_BAG_ACK{0, {.m_nUsed = 2, .m_nBoss = 1}});
+  EXPECT_EQ(text(top()["Panel_Cost_Item"]["AtlasLabel_Diamond_Number"]), "50");
+  EXPECT_FALSE(seen(top()["Panel_Cost_Free"]));
+}
+
 TEST_F(GuildWindows, BossRewardsToTakeComeFirstThenThreeGoalsThenThoseTaken) {
   rows(g_oTblGuildBossReward, "ID DamageReq", {"1 10", "2 20", "3 30", "4 40", "5 50", "6 60", "7 70"});
   openBoss({.m_nBoss = 1, .m_nBestReward = 3, .m_oVecRewardDraw = {Byte{0b011}}});
