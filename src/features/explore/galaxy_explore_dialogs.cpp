@@ -232,7 +232,7 @@ class GalaxyExploreBuyStam : public AskingWnd {
   }
 
   void OnBuy() {
-    if (m_nChosen == 0) return;
+    if (m_nChosen == 0 || IsSettling(GMPKG_FULI_GIFT_BUY_REQ)) return;  // the next one has another price
     if (player().m_nDiamond < GalaxyExploreData::GetStaminaCost(m_nBought, m_nChosen)) return Toast(1000212);
     SendAndWait(tagGMPKG_FULI_GIFT_BUY_REQ{kLimitedGifts, kGift, Byte(m_nChosen)});
   }

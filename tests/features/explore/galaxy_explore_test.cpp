@@ -1,6 +1,7 @@
 #include "features/explore/galaxy_explore_data.h"
 #include "net/packets/exploration.h"
 #include "net/packets/item.h"
+#include "net/packets/welfare.h"
 #include "support/mode_test.h"
 #include "tables/item_tables.h"
 #include "tables/shop_tables.h"
@@ -96,6 +97,28 @@ TEST_F(GalaxyExplore, StaminaComesBackOrFromItems) {
   EXPECT_THAT(sent<tagGMPKG_ITEM_USE_REQ>(), testing::FieldsAre(4, 5, 0));
   EXPECT_EQ(galaxy.GetStaminaCost(1, 3), 50);
   EXPECT_EQ(galaxy.GetStaminaPurchaseLimit(), 5);
+}
+
+TEST_F(GalaxyExplore, StaminaRisesInPriceUnderNoDoubleTap) {
+  player.m_nVipLevel = 1;
+  player.m_nDiamond = 99;
+  OpenDialog(kDialogGalaxyExploreBuyStam);
+  serve(tagGMPKG_FULI_GIFT_DATA_ACK{0, 1, {{22, 1}}});
+  const Ui price = top()["AtlasLabel_Diamond_Number"], buy = top()["Button_Tips_Confirm"];
+  press(top()["Button_Sold_Add"]);
+  EXPECT_EQ(text(price), "10");
+  press(buy);
+  requests.take();
+  serve(tagGMPKG_FULI_GIFT_BUY_ACK{.m_nKind = 1, .m_nDiamond = 89, .m_oVecGift = {{22, 2}}});
+  EXPECT_EQ(text(price), "20");
+  press(buy);
+  asked({});
+  step(0.6f);
+  press(buy);
+  requests.reconnect();  // before the answer
+  step(0.1f);
+  serve(tagGMPKG_FULI_GIFT_DATA_ACK{0, 1, {{22, 5}}});
+  EXPECT_EQ(text(price), "0") << "no more today";
 }
 
 TEST_F(GalaxyExplore, ARefusedStepLeavesTheStateAloneButAnyBagIsTaken) {
