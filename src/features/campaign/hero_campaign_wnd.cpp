@@ -171,6 +171,7 @@ void HeroCampRewardWnd::InitWnd(void* param) {
   LoadJsonFile("Battle_Elite_Chests.json");
   BindCloseButton();
   m_oRoot["Button_Tips_Confirm"].Tap(OnGetChestClick);
+  Listen(this, HeroCampaignData::kChanged, &HeroCampRewardWnd::UpdateWnd);
   MessageCenter::GetInstance()->Add(HeroCampaignData::kChestOpened, [](void* answer) {
     home().PopTopSpecifyDialog(kDialogHeroCampReward);
     MessageCenter::GetInstance()->PostMessage(HeroCampaignData::kChestShown, answer);

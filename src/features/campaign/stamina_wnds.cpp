@@ -157,6 +157,7 @@ class HeroCampBuySPWnd : public UIBaseWnd {
     LoadJsonFile("Battle_Elite_Buy.json");
     for (const char* name : {"Button_Tips_Cancel", "Button_Tips_Close"}) m_oRoot[name].Tap(CloseTopDialog);
     m_oRoot["Button_Tips_Confirm"].Tap(OnBuySpClick);
+    Listen(this, HeroCampaignData::kChanged, &HeroCampBuySPWnd::UpdateWnd);
   }
 
   void UpdateWnd() override {

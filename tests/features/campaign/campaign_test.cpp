@@ -260,6 +260,19 @@ TEST_F(HeroCampaignScreens, AChestIsAStepOfTheLadder) {
   EXPECT_EQ(battle().getHeroCampaignID(), 4);
 }
 
+TEST_F(HeroCampaignScreens, AfterALostLineItsDialogsShowWhatComes) {
+  rows(g_oTblHeroSpBuy, "Times DiamondCost", {"1 20", "2 40"});
+  rows(g_oTblVipRight, "Vip HeroSpBuy", {"0 2"});
+  open(kDialogHeroCampaign);
+  heroes.setSelectCampID(3);
+  const Ui chest = open(kDialogHeroCampReward), stamina = open(kDialogHeroCampBuySP);
+  requests.reconnect();
+  step(0.1f);
+  reply(tagGMPKG_HEROCAMP_BAG_ACK{{10, 1, 2, {{2, 3, 0}}}});
+  EXPECT_TRUE(chest["Button_Tips_Confirm"].As<engine::Widget>()->isTouchEnabled());
+  EXPECT_EQ(text(stamina["AtlasLabel_Money_Num"]), "40");
+}
+
 TEST_F(HeroCampaignScreens, ThePhonesBackKeyLeavesTheRankingToo) {
   const Ui wnd = open(kDialogHeroCampaign);
   press(wnd["Button_Ranking"]);
