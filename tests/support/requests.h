@@ -15,7 +15,10 @@
 // hand.
 class Requests {
  public:
-  Requests() { connect(); }
+  Requests() {
+    NetCtrl::GetInstance()->ForgetLost();  // the last test's
+    connect();
+  }
   ~Requests() { drop(); }
 
   // The line drops with all that is under way, and the player is let in again.

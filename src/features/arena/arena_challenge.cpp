@@ -70,6 +70,7 @@ void ChallengeArenaLayout::getOpenViewNetReq() {
     if (answer.m_nResult != 0) return;
     arena().SetOpenData(answer.m_oOk);
     privateUpdateViewByData();
+    if (UIBaseWnd* const rewards = FindOpenWnd(kDialogArenaBonus)) rewards->UpdateWnd();
   });
 }
 

@@ -63,6 +63,8 @@ void ArenaFrame::Enter(bool opened) {
   }
 }
 
+void ArenaFrame::AskAgain() { (m_bRanking ? m_poRanking : m_poChallenge)->updateData(); }
+
 void ArenaFrame::showView(bool ranking, bool animate) {
   m_bRanking = ranking;
   ArenaBaseLayout &front = *(ranking ? m_poRanking : m_poChallenge),

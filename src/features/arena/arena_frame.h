@@ -38,6 +38,7 @@ class ArenaBaseLayout : public engine::Layout {
 class ArenaFrame : public UIBaseWnd {
  public:
   void Enter(bool opened) override;
+  void AskAgain() override;
   virtual void TouchBackButton();
 
   // Each is made once, and brought up to date whenever it is shown.

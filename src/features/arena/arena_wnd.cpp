@@ -58,6 +58,7 @@ void ArenaWnd::showViewToExchange() {
 }
 
 void ArenaWnd::AskAgain() {
+  ArenaFrame::AskAgain();
   if (auto* const shelf = m_oStore.As<StoreShelf>()) shelf->AskAgain();
 }
 

@@ -90,11 +90,14 @@ TEST_F(Arena, ASeriesOfSweepsEndsAtARefusalAndTellsWhatItBrought) {
   EXPECT_THAT(allTexts(TipWnd::Get(), "Label_Jifen_Num"), ElementsAre("40"));
 }
 
-TEST_F(Arena, AReconnectEndsWhatWaitedForAnswers) {
+TEST_F(Arena, AReconnectEndsWhatWaitedForAnswersAndBringsTheCounts) {
   show();
   press(row(2)["Button_Tips_Confirm"]);
   requests.reconnect();
+  step(0.1f);
+  open.m_nUsed = 1;  // the lost answer's
   show();
+  EXPECT_EQ(text(top()["Label_Challenge_Number"]), "9/10");
   press(row(2)["Button_Tips_Confirm_0"]);
   EXPECT_THAT(requests.take(), ElementsAre(GMPKG_ARENA_SAODANG_REQ));
 }
