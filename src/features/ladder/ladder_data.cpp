@@ -38,7 +38,11 @@ bool LadderPath::Reset() {
 
 void LadderPath::RequestBag() {
   const LadderRules& rules = GetRules();
-  if (CheckSystemOpen(rules.system)) rules.bag(0, [&rules](void*) { post(rules.floorMessage); });
+  if (CheckSystemOpen(rules.system))
+    rules.bag(0, [&rules](void*) {
+      post(rules.floorMessage);
+      Post("NC_LADDER_BAG");
+    });
 }
 
 // --- Battles ---

@@ -102,6 +102,7 @@ class BossPosChestWnd : public UIBaseWnd {
  public:
   BossPosChestWnd(LadderPath* path, const char* boughtNotice) : m_poPath(path) {
     Listen(this, boughtNotice, &BossPosChestWnd::OnRecvOpenBossChest);
+    Listen(this, "NC_LADDER_BAG", &BossPosChestWnd::UpdateWnd);
   }
 
   void InitWnd(void*) override {

@@ -30,9 +30,10 @@ class NebulaBuyEnWnd : public UIBaseWnd {
     for (const char* name : {"Button_Tips_Close", "Button_Tips_Cancel"}) CloseOnTap(m_oRoot[name]);
     m_oRoot["Button_Tips_Confirm"].Tap(this, &NebulaBuyEnWnd::OnBuyEnClick);
     m_oRoot["Button_Chongzhi"].Tap(OpenRechargeDialog);
+    Listen(this, "NC_NEBULA_ENERGY_NTF", &NebulaBuyEnWnd::UpdateWnd);
   }
 
-  void Enter(bool) override {
+  void UpdateWnd() override {
     const int allowed = purchasesAllowed();
     m_oRoot["Button_Chongzhi"].Show(allowed == 0);
     m_oRoot["Label_Jinriyigoumai_Text"].Text(GetStr(1000208, bought()));

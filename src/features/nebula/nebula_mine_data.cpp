@@ -48,6 +48,7 @@ void NebulaMineData::AskFor(const Request& request, Apply apply, Done done) {
 void NebulaMineData::UpdateBagFromSvr(Done done) {
   const auto take = [this, done](const tagGMPKG_NEBULA_BAG_ACK& answer) {
     m_oBag = answer.m_oNebulaBag;
+    Post("NC_NEBULA_ENERGY_NTF");
     if (done) done();
   };
   Ask(this, tagGMPKG_NEBULA_BAG_REQ{}, take);

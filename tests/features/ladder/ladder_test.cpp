@@ -93,6 +93,10 @@ TEST_F(Ladder, SweepingABossLeadsToItsChestsForSale) {
   EXPECT_EQ(std::tuple(sky.GetChestsLeft(), sky.GetChestsCost(2)), std::tuple(2u, 60));
   serve(tagGMPKG_WAR_BUY_ACK{0, 5});
   EXPECT_EQ(text(top()["Label_Cost_Item_Num_1"]), "40");
+  requests.reconnect();
+  serve(tagGMPKG_WAR_BAG_ACK{0, 1, 3, 1, 3, 0});
+  EXPECT_EQ(text(top()["Label_Cost_Item_Num_1"]), "10");
+  sky.m_nBought = 5;
   EXPECT_EQ(sky.GetChestsLeft(), 0u);
 }
 

@@ -71,6 +71,10 @@ TEST_F(Nebula, EnergyIsSoldFromAVipLevelOn) {
   EXPECT_EQ(toast(), "1000229");
   player.m_nVipLevel = 2;
   player.m_nDiamond = 20;
+  requests.reconnect();
+  step(0.1f);
+  serve(tagGMPKG_NEBULA_BAG_ACK{});
+  EXPECT_EQ(text(top()["Label_Haikeyigoumai_Text"]), "1000209 1");
   press(top()["Button_Tips_Confirm"]);
   serve(tagGMPKG_NEBULA_BUYENERGY_ACK{{0, {19, 1, 0}}});
   step(1);
