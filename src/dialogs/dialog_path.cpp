@@ -66,7 +66,7 @@ void DialogPath::Reopen() {
 
 bool DialogPath::Update() {
   if (!m_bReopening) return false;
-  while (!IsWaiting()) {
+  while (SettleLast()) {
     if (OpenNext()) continue;
     m_bReopening = false;
     return true;
@@ -85,19 +85,20 @@ bool DialogPath::OpenNext() {
   return true;
 }
 
-bool DialogPath::IsWaiting() {
+// False: it still waits for its data. Else it has its state back, or doesn't come.
+bool DialogPath::SettleLast() {
   constexpr int64_t kPatience = 10'000;  // milliseconds
-  if (m_nAsking == 0) return false;
+  if (m_nAsking == 0) return true;
   const NormalSceneData& home = *NormalSceneData::GetInstance();
   UIBaseWnd* const wnd = home.GetDialogByType(m_nAsking);
   const bool shown = wnd && home.IsOpen(wnd);
   const bool asks =
       NetCtrl::GetInstance()->IsReading() && engine::clock().steadyMilliseconds() - m_nAskedAt < kPatience;
-  if (wnd && !shown && asks) return true;
+  if (wnd && !shown && asks) return false;
   if (shown) {
     m_oAsking.GiveBackTo(*wnd);
     wnd->update(0);  // the next one may cover it at once
   }
   m_nAsking = 0;
-  return false;
+  return true;
 }

@@ -43,7 +43,7 @@ class DialogPath {
 
  private:
   bool OpenNext();
-  bool IsWaiting();
+  bool SettleLast();
 
   std::vector<Dialog_Type> m_oVecType;
   std::vector<DialogState> m_oVecState;  // none for those that were only pushed
