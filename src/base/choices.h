@@ -32,7 +32,9 @@ class OwnChoice : public Choice {
     owner->AddChoice(this);
   }
   int Current() const override { return m_pfCurrent(); }
-  void Choose(int option) override { m_pfChoose(option); }
+  void Choose(int option) override {
+    if (option != Current()) m_pfChoose(option);
+  }
 
  private:
   std::function<int()> m_pfCurrent;

@@ -94,7 +94,5 @@ class MemberSkinWnd : public UIBaseWnd {
   engine::RefPtr<MemberSkinBaseLayout> m_poBrowse, m_poCollection;
   MemberSkinBaseLayout* m_poShown = nullptr;
   OwnChoice m_oPage{this, [this] { return m_poShown == m_poCollection.get(); },
-                    [this](int isCollection) {
-                      if (isCollection) ShowPage(m_poCollection, false);
-                    }};
+                    [this](int) { ShowPage(m_poCollection, false); }};
 };
