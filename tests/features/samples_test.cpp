@@ -6,8 +6,10 @@
 #include "features/boss/full_boss_win_wnd.h"
 #include "features/common/shortcuts.h"
 #include "features/dark/dark_win_wnd.h"
+#include "handlers/enter_game.h"
 #include "host/samples/routes.h"
 #include "net/http.h"
+#include "net/packets/ids.h"
 #include "support/complaints.h"
 #include "support/pilot.h"
 #include "support/sample_game.h"
@@ -35,6 +37,12 @@ struct OnSamples : SampleGame {
     while (IsFollowingRoute()) idle(0.5f);
     idle(1);
   }
+  // As if a battle had been fought; the way there ends before it begins.
+  void comeBackFromBattle() {
+    SceneManager::GetInstance()->GotoScene(kSceneBattle);
+    SceneManager::GetInstance()->GotoScene(kSceneHome);
+    idle(3);
+  }
   void closeAll() {
     CommonWnd::Get()->setEnabled(false);
     home().PopAllDialog();
@@ -61,6 +69,25 @@ TEST_P(SampleWindow, OpensByItsRoute) {
     EXPECT_EQ(front(), dialog.type);
     closeAll();
   }
+}
+
+// Neither after a lost line nor after a battle.
+TEST_P(SampleWindow, AsksForNoDeedByItself) {
+  std::vector<std::string> deeds;
+  for (const Dialog& dialog : allDialogs()) {
+    if (!*dialog.wnd || dialog.type % kGames != GetParam()) continue;
+    follow(RouteToDialog(dialog.type));
+    services->server->onRequest = [&](Word id) {
+      if (!OnlyReads(id) && id != GMPKG_PING && id != GMPKG_CLIENT_EVENT_RPT)
+        deeds.push_back(Format("%d %s", dialog.type, PacketName(id)));
+    };
+    GoOnAfterLoss();
+    idle(1);
+    comeBackFromBattle();
+    services->server->onRequest = {};
+    closeAll();
+  }
+  EXPECT_THAT(deeds, testing::IsEmpty());
 }
 INSTANTIATE_TEST_SUITE_P(Share, SampleWindow, testing::Range(0, kGames));
 
