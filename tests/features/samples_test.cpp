@@ -91,6 +91,41 @@ TEST_P(SampleWindow, AsksForNoDeedByItself) {
 }
 INSTANTIATE_TEST_SUITE_P(Share, SampleWindow, testing::Range(0, kGames));
 
+TEST_F(OnSamples, AfterABattleTheSameIsChosen) {
+  const struct {
+    std::string route, choice;
+    std::vector<const char*> label;
+  } cases[] = {{"1", "Common_Icon_Shape_Plane#2", {"Label_Plane_Name"}},
+               {"4", "Button_Right", {"AtlasLabel_Open_Level"}},
+               {"37", "Image_Left_Arrow", {"Label_Recharge_Vip"}},
+               {"39", "Panel_Welfare_Day2", {"Label_Target_Text"}},
+               {"48 Button_Shenyou", "Panel_Icon_Shape_Plane#3", {"Label_Shenyou_Effect2"}},
+               {"85 CheckBox_Shop_Compose", "Image_Icon_Png#2", {"Panel_compose_Item1", "Label_Item_Number"}},
+               {"91", "Button_Ranking", {"Label_Rank_Tips"}},
+               {"139", "Panel_Build_List#2", {"Label_Goal"}},
+               {"141 Button_ShenBing", "Button_YuanShi", {"BtnCompound5"}},
+               {"189", "Item_ChengHao#3", {"Label_Condition"}},
+               {"190 Button_Plunder", "CheckBox_Plunder_Reward", {"Label_Reward_Time"}},
+               {"232", "CheckBox_Skin_Selected_2", {"Label_Skin_TitleName"}},
+               {"233", "Button_Arrow_Right", {"Label_count"}}};
+  for (const auto& [route, choice, label] : cases) {
+    SCOPED_TRACE(route + " " + choice);
+    const auto shown = [names = label] {
+      Ui widget = home().GetTopDialog();
+      for (const char* const name : names) widget = widget[name];
+      return Screen::text(widget);
+    };
+    follow({route});
+    const std::string first = shown();
+    follow({choice});
+    const std::string chosen = shown();
+    comeBackFromBattle();
+    EXPECT_NE(chosen, first);
+    EXPECT_EQ(shown(), chosen);
+    closeAll();
+  }
+}
+
 struct SampleFight : OnSamples, testing::WithParamInterface<size_t> {};
 
 // The towers have no such window: they show their gains at home. What has no end is given up.

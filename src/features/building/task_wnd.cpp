@@ -113,6 +113,11 @@ class BuildingTaskWnd : public AskingWnd {
   LongList m_oList;
   std::vector<tagGMDT_BUILD_TASK> m_oVecTask;
   Byte m_nSelected = 0;
+  OwnChoice m_oChoice{this, [this] { return m_nSelected; },
+                      [this](int type) {
+                        m_nSelected = Byte(type);
+                        Reload();
+                      }};
 };
 }  // namespace
 

@@ -24,6 +24,7 @@ class PlanesMixWnd : public UIBaseWnd {
 
   SupportSlots m_oSlots;
   int m_nPage = 0;
+  OwnChoice m_oChoice{this, [this] { return m_nPage; }, [this](int page) { ShowPage(page); }};
   Ui m_oMain, m_oPanels[SupportSlots::kPage];
   PlaneList* m_poList = nullptr;  // made at first use: the tutorial waits for their layouts
   MixScience* m_poScience = nullptr;

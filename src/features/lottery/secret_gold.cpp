@@ -57,18 +57,21 @@ void fillTier(const Ui& row, const tagGMDT_ACT_RANK_CFG& tier) {
   ShowCentredItems(row, ToItemCounts(tier.m_oVecItems));
 }
 
+void AskForRank(Dword activity) { SendAndWait(tagGMPKG_AMS_RANK_REQ{activity, kWholeEvent}); }
+
 class SecretGoldRank : public LayoutPage {
  public:
   bool init() override {
     if (!LoadJsonFile("Normal_SecretGold_Ranking.json")) return false;
-    m_oTabs.Bind(this, m_oRoot, "CheckBox_Rank%d", 2, [this](int tab) {
-      if (tab == 0) {
-        ShowRank();
-      } else {
-        ShowBonus();
-      }
-    });
+    m_oTabs.Bind(this, m_oRoot, "CheckBox_Rank%d", 2, [this](int tab) { ShowTab(tab); });
     return true;
+  }
+
+  // Opened by the player, it gets its data at once.
+  void Enter() override {
+    LayoutPage::Enter();
+    const auto* const wnd = FindWnd<TreasuryWnd>(kDialogSecretGold);
+    if (wnd && home().IsReopening()) AskForRank(wnd->GetActivity().m_nActivity);
   }
 
   void UpdateRankInfo(const tagGMPKG_AMS_RANK_ACK& answer, const tagGMDT_ACT& act) {
@@ -79,7 +82,7 @@ class SecretGoldRank : public LayoutPage {
     m_oRoot["Label_Rank_Tips"].Text(rankOpenTips(act));
     m_oVecMember = answer.m_oVecMembers;
     m_oVecTier = act.m_oOp.m_oVecRankCfg;
-    ShowRank();
+    ShowTab(m_oTabs.Current());
   }
 
  private:
@@ -88,13 +91,14 @@ class SecretGoldRank : public LayoutPage {
     m_oList.Bind(m_oRoot["ScrollView_Ranking"], row.get());
     m_oList.Show(count, fill);
   }
-  void ShowRank() {
-    ShowRows("Normal_SecretGold_Rank.json", m_oVecMember.size(),
-             [this](const Ui& row, size_t i) { fillMember(row, m_oVecMember[i], i); });
-  }
-  void ShowBonus() {
-    ShowRows("Normal_SecretGold_RankView.json", m_oVecTier.size(),
-             [this](const Ui& row, size_t i) { fillTier(row, m_oVecTier[i]); });
+  void ShowTab(int tab) {
+    if (tab == 0) {
+      ShowRows("Normal_SecretGold_Rank.json", m_oVecMember.size(),
+               [this](const Ui& row, size_t i) { fillMember(row, m_oVecMember[i], i); });
+    } else {
+      ShowRows("Normal_SecretGold_RankView.json", m_oVecTier.size(),
+               [this](const Ui& row, size_t i) { fillTier(row, m_oVecTier[i]); });
+    }
   }
 
   std::vector<tagGMDT_AMS_RANK_MEMBER> m_oVecMember;
@@ -111,7 +115,7 @@ class SecretGoldMain : public TreasuryPage {
                  {"Panel_Bottom", m_oBottom},
                  {"Label_Score2", m_oCountdown, Ui::In{m_oBottom}},
                  {"Button_Tips_Confirm%d", m_oButtons, &SecretGoldMain::Draw, Ui::In{m_oBottom}}});
-    m_oTop["Button_Ranking"].Tap([this] { SendAndWait(tagGMPKG_AMS_RANK_REQ{m_nActivity, kWholeEvent}); });
+    m_oTop["Button_Ranking"].Tap([this] { AskForRank(m_nActivity); });
     m_oGlow = ButtonGlow(m_oButtons[1], {1.4f, 2}, {1.4f, 1.4f});
     Listen(this, "RECEIVE_TREASURE", &SecretGoldMain::RecvTreasureData);
     Listen(this, "RECEIVE_RANK", &SecretGoldMain::RecvRankData);
@@ -154,10 +158,9 @@ class SecretGoldMain : public TreasuryPage {
   void RecvRankData(const tagGMPKG_AMS_RANK_ACK& answer) {
     WidgetManager& pages = *WidgetManager::GetInstance();
     const auto* const wnd = FindWnd<TreasuryWnd>(kDialogSecretGold);
-    if (answer.m_nResult != 0 || answer.m_nActivity != m_nActivity || !wnd || pages.GetTopDialog() != wnd)
-      return;
-    pages.Push(kDialogSecretGold, WidgetManager::kSecretGoldRank);
-    auto* const page = dynamic_cast<SecretGoldRank*>(pages.GetTopBaseWidget(kDialogSecretGold));
+    if (answer.m_nResult != 0 || answer.m_nActivity != m_nActivity || !wnd) return;
+    if (pages.GetTopDialog() == wnd) pages.Push(kDialogSecretGold, WidgetManager::kSecretGoldRank);
+    auto* const page = dynamic_cast<SecretGoldRank*>(pages.GetWidget(WidgetManager::kSecretGoldRank));
     if (page) page->UpdateRankInfo(answer, wnd->GetActivity());
   }
 

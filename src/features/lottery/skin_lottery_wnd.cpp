@@ -126,6 +126,8 @@ class SkinLotteryWnd : public EventWnd {
 
   Ui m_oCaption, m_oCountdown, m_oMain, m_oLeft, m_oRight, m_oChestGroup, m_oChest;
   size_t m_nLottery = 0;
+  OwnChoice m_oChoice{this, [this] { return int(m_nLottery); },
+                      [this](int lottery) { turnTo(size_t(lottery)); }};
 };
 }  // namespace
 

@@ -147,6 +147,7 @@ class MinePlunderReportWnd : public UIBaseWnd {
   Ui m_oTabs[2];
   RowList m_oLists[2];
   Tab m_nTab = kReports;
+  OwnChoice m_oChoice{this, [this] { return m_nTab; }, [this](int tab) { OpenTab(Tab(tab)); }};
 };
 
 class MineRankingWnd : public UIBaseWnd {

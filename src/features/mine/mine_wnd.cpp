@@ -98,7 +98,7 @@ class MineWnd : public UIBaseWnd {
       updateMineState();
       updateRewardInfo();
       updateMsgScollView(answer.m_oVecGuildHelpList);
-      getReportData();
+      if (home().GetTopDialog() == this) getReportData();  // the reports above ask for the same
     });
     mine().ShowFightItems();
   }

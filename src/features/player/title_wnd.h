@@ -27,5 +27,10 @@ class ChengHaoWnd : public UIBaseWnd {
   RowList m_oTitles;
   Ui m_oRight;
   Word m_nChosen = 1;
+  OwnChoice m_oChoice{this, [this] { return m_nChosen; },
+                      [this](int title) {
+                        m_nChosen = Word(title);
+                        RefreshRightContent();
+                      }};
   std::vector<tagGMDT_TITLE_DETAIL_VAR> m_oVecState;  // of those not activated yet
 };

@@ -111,6 +111,7 @@ class RechargeVipRightsWnd : public UIBaseWnd {
   int m_nLevel = 1;
   Ui m_oPage, m_oClaim, m_oRecharge;
   RowList m_oRights;
+  OwnChoice m_oChoice{this, [this] { return m_nLevel; }, [this](int level) { ShowVipInfo(level); }};
 };
 }  // namespace
 

@@ -56,4 +56,5 @@ class RoleEquipGemWidget : public LayoutPage {
 
   Ui m_oTop, m_oBottom, m_oRing;
   int m_nPosition = 1;
+  OwnChoice m_oChoice{this, [this] { return m_nPosition; }, [this](int position) { Select(position); }};
 };

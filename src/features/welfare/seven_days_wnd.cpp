@@ -217,6 +217,7 @@ class SevenDays : public AskingWnd {
   tagGMPKG_FULI_SEVEN_DATA_ACK m_oState;
   Byte m_nDay = 1;  // that is looked at
   Int m_nDareReward = 0;
+  OwnChoice m_oDay{this, [this] { return m_nDay; }, [this](int day) { TouchChooseDayImg(day - 1); }};
 };
 }  // namespace
 
