@@ -126,6 +126,17 @@ TEST_F(OnSamples, AfterABattleTheSameIsChosen) {
   }
 }
 
+// Both ask for the same, and only one hears the answer.
+TEST_F(OnSamples, AfterABattleTheRechargeLiesFilledBelowTheVipRights) {
+  follow({"34 Button_Tips_Confirm"});
+  ASSERT_EQ(front(), kDialogVipRights);
+  comeBackFromBattle();
+  ASSERT_EQ(front(), kDialogVipRights);
+  home().PopTopDialog();
+  idle(1);
+  EXPECT_TRUE(Ui(home().GetTopDialog())["ScrollView_Gift_List"]["Label_List_Price"]);
+}
+
 struct SampleFight : OnSamples, testing::WithParamInterface<size_t> {};
 
 // The towers have no such window: they show their gains at home. What has no end is given up.

@@ -13,6 +13,10 @@ class RechargeWnd : public UIBaseWnd {
   };
 
   void InitWnd(void* param) override;
+  void Enter(bool opened) override {
+    UIBaseWnd::Enter(opened);
+    if (!opened && !m_bBagReceived) AskForBag(false);  // the window above has taken its answer
+  }
   void AskAgain() override { AskForBag(false); }  // the player may have paid meanwhile
   void SafeUpdateWnd(bool animate);               // asks for the recharge bag first, unless it is up to date
   void ShowExchangeWnd();                         // vouchers for diamonds
