@@ -72,23 +72,26 @@ void shapeByKind(tagGMPKG_AMS_DATA_ACK& data) {
 tagGMPKG_AMS_DATA_ACK makeActivity(Dword id) {
   const Dword now = ServerNow();
   const bool listed = id - kFirstListed < std::size(kListed);
-  tagGMPKG_AMS_DATA_ACK data{
-      .m_oAct = {.m_nActivity = id,
-                 .m_nKind = Byte(listed ? 1 : id),
-                 .m_strDesc = listed ? "快来参加 Join in!|剩余 Left: %d" : "快来参加 Join in!",
-                 .m_nStartTime = now - 86400,
-                 .m_nEndTime = now + 300'000,
-                 .m_nLimitKind = 1,
-                 .m_nJoinLimit = 5,
-                 .m_oOp = makeOperation(),
-                 .m_strBanner = "banner.png"},
-      .m_nValue1 = 320,
-      .m_nValue2 = 100,
-      .m_nValue5 = 30,
-      .m_nTodayPoint = 45,
-      .m_oVecIndex = {{1}, {2}, {3}, {4}, {5}},
-      .m_oVecRuleVars = {{72, 1}}};
-  if (listed) data.m_oAct.m_oOp.m_strOp = kListed[id - kFirstListed].first;
+  tagGMPKG_AMS_DATA_ACK data{.m_oAct = {.m_nActivity = id,
+                                        .m_nKind = Byte(listed ? 1 : id),
+                                        .m_strDesc = "快来参加 Join in!",
+                                        .m_nStartTime = now - 86400,
+                                        .m_nEndTime = now + 300'000,
+                                        .m_nLimitKind = 1,
+                                        .m_nJoinLimit = 5,
+                                        .m_oOp = makeOperation(),
+                                        .m_strBanner = "banner.png"},
+                             .m_nValue1 = 320,
+                             .m_nValue2 = 100,
+                             .m_nValue5 = 30,
+                             .m_nTodayPoint = 45,
+                             .m_oVecIndex = {{1}, {2}, {3}, {4}, {5}},
+                             .m_oVecRuleVars = {{72, 1}}};
+  if (listed) {
+    const auto& [operation, name] = kListed[id - kFirstListed];
+    data.m_oAct.m_oOp.m_strOp = operation;
+    data.m_oAct.m_strDesc += std::string(" ") + name + "|剩余 Left: %d";
+  }
   data.m_oAct.m_oVecRuleCfg.assign(3, {{{1, "", 10}}});
   data.m_oAct.m_oVecCostCfg.assign(3, {{{id == Dword(EventKind::GalaxyExchange) ? kToken : Word(3), 20}}});
   data.m_oVecJoin = {{0}, {1}, {2}};

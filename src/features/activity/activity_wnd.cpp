@@ -23,6 +23,7 @@ void ActivityWnd::initLayout(const std::string& file) {
     m_oPanels[panel]["Button_Choujiang"].Tap(this, &ActivityWnd::getJoinNetReq);
   m_poHighlight = make<Sprite>("normalscene/starcraft/starcraft_buff_checked.png");
   Listen(this, "NC_RECEIVE_AMS_RP_UPDATE", &ActivityWnd::OnReceiveAmsRpUpdate);
+  Listen(this, "RECEIVE_AMS_DATA", &ActivityWnd::OnData);
 }
 
 void ActivityWnd::showDescription(const std::string& text) {
@@ -51,6 +52,11 @@ void ActivityWnd::updateTop(const tagGMPKG_AMS_LIST_ACK& list) {
     row.Tap([this, activity = title.m_nActivity] { TouchSelect(activity); });
   });
   updateRP();
+  SelectListed();
+}
+
+// The selected one, or the first if that is over.
+void ActivityWnd::SelectListed() {
   const bool listed = std::ranges::count(m_oVecTitle, m_nSelected, &tagGMDT_ACT_TITLE::m_nActivity) > 0;
   TouchSelect(listed ? m_nSelected : m_oVecTitle.empty() ? 0 : m_oVecTitle[0].m_nActivity);
 }
@@ -76,12 +82,13 @@ void ActivityWnd::OnReceiveAmsRpUpdate(const tagGMPKG_AMS_ACT_NTF& notice) {
 
 // --- Requests ---
 
-void ActivityWnd::getActNetReq() {
-  Ask(this, tagGMPKG_AMS_DATA_REQ{{m_nSelected}}, [this](const tagGMPKG_AMS_DATA_ACK& answer) {
-    if (answer.m_nResult != 0) return;
-    m_oState = {answer.m_oAct, answer.m_oVecJoin};
-    updateAct();
-  });
+void ActivityWnd::getActNetReq() { SendAndWait(tagGMPKG_AMS_DATA_REQ{{m_nSelected}}); }
+
+// Another may have been selected before it came.
+void ActivityWnd::OnData(const tagGMPKG_AMS_DATA_ACK& answer) {
+  if (answer.m_nResult != 0 || answer.m_oAct.m_nActivity != m_nSelected) return;
+  m_oState = {answer.m_oAct, answer.m_oVecJoin};
+  updateAct();
 }
 
 void ActivityWnd::getJoinNetReq() {

@@ -6,6 +6,7 @@
 #include "features/common/row_list.h"
 
 struct tagGMPKG_AMS_ACT_NTF;
+struct tagGMPKG_AMS_DATA_ACK;
 struct tagGMPKG_AMS_JOIN_ACK;
 struct tagGMPKG_AMS_LIST_ACK;
 
@@ -28,6 +29,8 @@ class ActivityWnd : public AskingWnd {
 
   Dword Shown() const { return m_oState.m_oAct.m_nActivity; }  // what the buttons below belong to
   void TouchSelect(Dword activity);
+  void SelectListed();
+  void OnData(const tagGMPKG_AMS_DATA_ACK& answer);
   void updateRP();
   void OnReceiveAmsRpUpdate(const tagGMPKG_AMS_ACT_NTF& notice);
 
@@ -48,6 +51,11 @@ class ActivityWnd : public AskingWnd {
 
   std::vector<tagGMDT_ACT_TITLE> m_oVecTitle;
   Dword m_nSelected = 0;  // marked; its data may still have to come
+  OwnChoice m_oActivity{this, [this] { return int(m_nSelected); },
+                        [this](int activity) {
+                          m_nSelected = Dword(activity);
+                          if (!m_oVecTitle.empty()) SelectListed();
+                        }};
   RowList m_oStrip, m_oExchanges;
   Ui m_oPanels[kPanels];
   std::vector<Ui> m_oVecRing;  // the lottery's icons
