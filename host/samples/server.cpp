@@ -62,6 +62,7 @@ void SampleServer::Enter() {
   socket_ = ends[1];
   On([](const tagGMPKG_BIG_LOGIN_REQ&) {});
   NetCtrl::GetInstance()->Login(ends[0]);
+  NetCtrl::GetInstance()->SetIn();
   LoginData::GetInstance()->m_bNewLogin = false;  // which would ask for another player
   Alone();
 }

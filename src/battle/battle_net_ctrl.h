@@ -4,8 +4,8 @@
 
 #include "net/wire/fields.h"
 
-// Sends what ends a battle or lets it go on. While the connection is down it holds one request back, with a
-// copy of its body.
+// Sends what ends a battle or lets it go on. Until the server has let the player in again after a lost line,
+// it holds one request back, with a copy of its body.
 class BattleNetCtrl {
  public:
   using Answer = std::function<void(void*)>;
@@ -18,6 +18,7 @@ class BattleNetCtrl {
   void StopRevive() { m_oRevive = {}; }  // its answer has come
 
   bool IsHolding() const { return m_oHeld.m_nId != 0; }
+  bool IsSettled() const;        // the result's window leads home, or the answer to what is held
   std::function<void()> OnSent;  // once, after the next request that goes out
   bool ResultShown = false, ResultSent = false;
 

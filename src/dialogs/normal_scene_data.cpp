@@ -11,6 +11,7 @@
 #include "home/main_ui_layer.h"
 #include "model/campaign_data.h"
 #include "model/player.h"
+#include "net/net_ctrl.h"
 #include "net/notification.h"
 #include "ui/common_wnd.h"
 #include "ui/global_logic_data.h"
@@ -204,6 +205,8 @@ void NormalSceneData::NotifyItemChanged() {
 }
 
 void NormalSceneData::EnterAgain() {
+  // What lies above the windows isn't drawn anew: its prices and counts may be old.
+  if (NetCtrl::GetInstance()->TakeChangeLost()) CommonWnd::Get()->CloseHosted();
   for (const engine::RefPtr<UIBaseWnd>& wnd : std::vector(m_oVecWnd)) {
     if (IsOpen(wnd)) wnd->AskAgain();
   }

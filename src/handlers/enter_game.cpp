@@ -28,6 +28,7 @@
 #include "net/packets/nuclear.h"
 #include "net/packets/player.h"
 #include "net/packets/tower.h"
+#include "net/port.h"
 #include "platform/sdk_manager.h"
 #include "ui/global_logic_data.h"
 #include "ui/guide_data.h"
@@ -68,16 +69,26 @@ static void ReportPlayer(const tagGMDT_PLAYER& r) {
 
 // --- Where to go on ---
 
+static bool IsBattleLoading() {
+  const SceneManager& scenes = *SceneManager::GetInstance();
+  return scenes.GetSceneType() == kSceneLoading && scenes.GetTargetType() == kSceneBattle;
+}
+
+// A duel, a raid and a boss of the guild or of all servers: the notice names none of them.
+static bool IsNeverNamed() {
+  const BattleData& battle = *BattleData::GetInstance();
+  return battle.getArenaBattleFlag() || battle.getCorpsBattleFlag() || battle.getFullBossFlag();
+}
+
 // The server knows of no battle.
 static void GoHome(int scene) {
   CoreManager& battle = *CoreManager::GetInstance();
   GlobalLogicData& login = *GlobalLogicData::GetInstance();
   if (scene == kSceneHome && login.IsLogicConnected()) return;
-  if (IsFighting() && BattleData::GetInstance()->getArenaBattleFlag()) return;  // needs no server
+  if (IsFighting() && battle.GetNet()->IsSettled()) return;
   if (scene != kSceneBattle) {
     KXJniHelper::androidLog("coming into before gotoscene...");
-    BattleData::GetInstance()->ResetBattleData();  // of one that was being loaded
-    SceneManager::GetInstance()->GotoScene(kSceneHome);
+    AfterBattle::GoHome();
     return login.setLogicConnected(true);
   }
   AfterBattle::TellAndLeave(2004017);
@@ -110,8 +121,7 @@ static constexpr struct {
 static void GiveUp(Byte mode, int scene) {
   if (mode == CampaignData::kNormal || mode == CampaignData::kElite || mode == CampaignData::kDifficult) {
     Quit<tagGMPKG_CAMP_QUIT_REQ, 2>();
-    return scene == kSceneBattle ? AfterBattle::TellAndLeave(2004017)
-                                 : SceneManager::GetInstance()->GotoScene(kSceneHome);
+    return scene == kSceneBattle ? AfterBattle::TellAndLeave(2004017) : AfterBattle::GoHome();
   }
   for (const auto& row : kGiveUp) {
     if (row.mode != mode) continue;
@@ -123,9 +133,10 @@ static void GiveUp(Byte mode, int scene) {
 
 static void GoOn(Byte heldMode) {
   const int scene = SceneManager::GetInstance()->GetSceneType();
+  const bool goesOn = heldMode != 0 || IsNeverNamed();
+  if (goesOn && IsBattleLoading()) return;
+  if (goesOn && IsFighting()) return CoreManager::GetInstance()->GetNet()->EnterGameNtf();
   if (heldMode == 0) return GoHome(scene);
-  if (scene == kSceneLoading) return;
-  if (IsFighting()) return CoreManager::GetInstance()->GetNet()->EnterGameNtf();
   GiveUp(heldMode, scene);
 }
 
@@ -135,6 +146,8 @@ void TakePlayer(const tagGMDT_PLAYER& record) {
 }
 
 static void ProcGMPKG_ENTERGAME_NTF(const tagGMPKG_ENTERGAME_NTF& r) {
+  NetCtrl::GetInstance()->SetIn();
+  net::port().stopWaiting();  // before the questions: those of a battle must not prolong it
   ReportPlayer(r.m_oPlayer);
   LoginData::GetInstance()->setFirstOpenTime(r.m_oPlayer.m_oExtBag.m_nFirstTime);
   player().Reset();
@@ -147,9 +160,17 @@ static void ProcGMPKG_ENTERGAME_NTF(const tagGMPKG_ENTERGAME_NTF& r) {
   GoOn(r.m_oPlayer.m_nBattleMode);
 }
 
+// In a battle the waiting animation would take the steering.
+static void AskAlsoInBattle(void (*questions)()) {
+  if (IsHome()) return questions();
+  NetCtrl::GetInstance()->AskQuietly(questions);
+}
+
 void GoOnAfterLoss() {
-  Post("NETWORK_RECONNECT");  // first the models ask
-  NetCtrl::GetInstance()->AskAgain();
+  AskAlsoInBattle([] {
+    Post("NETWORK_RECONNECT");  // first the models ask
+    NetCtrl::GetInstance()->AskAgain();
+  });
   engine::director().onMainThread([] { home().EnterAgain(); });
 }
 
@@ -192,7 +213,7 @@ static void TellWindowsOfDay() {
 
 static void ProcGMPKG_DAY_PASS_NTF(const tagGMPKG_DAY_PASS_NTF& r) {
   player().SetServerTime(r.m_nServerTime);
-  ResetDay();
+  AskAlsoInBattle(ResetDay);
   if (IsHome()) TellWindowsOfDay();
   TakePlayer(r.m_oPlayer);
 }

@@ -9,9 +9,10 @@
 #include "tables/frame_tables.h"
 #include "ui/global_logic_data.h"
 
+// The reason has just been told; the question would cover it.
 static void TurnAway() {
   net::port().stopWaiting();
-  NetCtrl::GetInstance()->Disconnect();
+  NetCtrl::GetInstance()->OfferRetry(GlobalLogicData::GetInstance()->getMessageWnd()->GetCenterMessage());
 }
 
 static void ProcGMPKG_LOGIN_ACK(const tagGMPKG_LOGIN_ACK& r) {
@@ -40,12 +41,14 @@ static void ProcGMPKG_BIG_LOGIN_ACK(const tagGMPKG_BIG_LOGIN_ACK& r) {
   player().SetServerTime(r.m_nServerTime);
   switch (r.m_nResult) {
     case 0: return KeepSession(r);
-    case 3: return LoginData::GetInstance()->NotifyServerError(0, 0);
-    case 8: return Toast(1000098);
-    case 9: return Toast(1000099);
-    case 51: return LoginData::GetInstance()->NotifyServerError(1, r.m_nStartTime);
-    default: ErrorWarning(r.m_nResult); TurnAway();
+    case 3: LoginData::GetInstance()->NotifyServerError(0, 0); break;
+    case 8: Toast(1000098); break;
+    case 9: Toast(1000099); break;
+    case 51: LoginData::GetInstance()->NotifyServerError(1, r.m_nStartTime); break;
+    default: ErrorWarning(r.m_nResult);
   }
+  const bool waitsOn = r.m_nResult == 8 || r.m_nResult == 9;
+  if (!waitsOn || net::port().scene() != kSceneLogin) TurnAway();
 }
 
 static void ProcGMPKG_BIND_ACCOUNT_ACK(const tagGMPKG_BIND_ACCOUNT_ACK& r) {
@@ -88,11 +91,14 @@ std::span<const PacketHandler> loginHandlers() {
       On([](tagGMPKG_LOGIN_ACK& r) { ProcGMPKG_LOGIN_ACK(r); }),
       On([](tagGMPKG_BIG_LOGIN_ACK& r) { ProcGMPKG_BIG_LOGIN_ACK(r); }),
       On([](tagGMPKG_SMALL_LOGIN_ACK& r) {
-        if (r.m_nResult != 0) NetCtrl::GetInstance()->Disconnect();
+        if (r.m_nResult != 0) NetCtrl::GetInstance()->OfferRetry();
       }),
       On([](tagGMPKG_BIND_ACCOUNT_ACK& r) { ProcGMPKG_BIND_ACCOUNT_ACK(r); }),
       On([](tagGMPKG_CREATE_ROLE_ACK& r) { ProcGMPKG_CREATE_ROLE_ACK(r); }),
-      On([](tagGMPKG_CREATE_ROLE_NTF&) { SceneManager::GetInstance()->GotoScene(kSceneCreateChar); }),
+      On([](tagGMPKG_CREATE_ROLE_NTF&) {
+        NetCtrl::GetInstance()->SetIn();
+        SceneManager::GetInstance()->GotoScene(kSceneCreateChar);
+      }),
       On([](tagGMPKG_ROLE_RENAME_ACK& r) { ProcGMPKG_ROLE_RENAME_ACK(r); }),
       On([](tagGMPKG_KICK_PLAYER_NTF&) {
         GlobalLogicData::GetInstance()->LogOut();

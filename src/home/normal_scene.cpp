@@ -15,6 +15,7 @@
 #include "model/login_data.h"
 #include "model/player.h"
 #include "net/net_ctrl.h"
+#include "net/notification.h"
 #include "net/packets/player.h"
 #include "platform/sdk_manager.h"
 #include "ui/common_wnd.h"
@@ -40,7 +41,10 @@ void NormalSceneTopLayer::InitLayer() {
   m_poTipWnd = global.getTipWnd();
 }
 
-NormalScene::~NormalScene() { GuideData::GetInstance()->ReleaseGuideLayer(); }
+NormalScene::~NormalScene() {
+  KXNotification::GetInstance()->RemoveAllNotifications(this);
+  GuideData::GetInstance()->ReleaseGuideLayer();
+}
 
 void NormalScene::InitScene() {
   SceneBase::InitScene();
@@ -68,6 +72,8 @@ void NormalScene::InitScene() {
   reward->remove();
   reward->InitWnd(nullptr);
   KXJniHelper::getInstance()->_pfKeyDownCallback = OnBackKey;
+  KXNotification::GetInstance()->BindNotification(this, "NETWORK_RECONNECT",
+                                                  [this](const Notice&) { sendRequests(); });
 }
 
 void OnBackKey() {
@@ -89,12 +95,10 @@ void NormalScene::onEnter() {
   sound().playMusic("audio/music/main_city.mp3");
   showLayoutErrors();
   GlobalLogicData::GetInstance()->getNetMessageWnd()->StopEff();
-  if (LoginData::GetInstance()->m_bNewLogin) {
-    SendFirstEntryRequests();
-  } else {
-    SendEntryRequests();
-    NormalSceneData::GetInstance()->RestoreDialog();
-  }
+  const bool isFirst = LoginData::GetInstance()->m_bNewLogin;
+  m_pfRequests = isFirst ? SendFirstEntryRequests : SendEntryRequests;
+  sendRequests();
+  if (!isFirst) NormalSceneData::GetInstance()->RestoreDialog();
   EquipData& equip = *EquipData::GetInstance();
   if (equip.getHasNewEquipOpend()) equip.ShowNewOpenEquipWnd();
   equip.setHasNewEquipOpend(false);
@@ -106,6 +110,11 @@ void NormalScene::onEnter() {
   GuideData::GetInstance()->StartGuide();
   GuideData::GetInstance()->PrepareGuide();
   NormalSceneData::GetInstance()->optimizeDialog();
+}
+
+// Without a line they wait for it.
+void NormalScene::sendRequests() {
+  if (m_pfRequests && NetCtrl::GetInstance()->IsIn()) std::exchange(m_pfRequests, nullptr)();
 }
 
 void NormalScene::showLayoutErrors() {

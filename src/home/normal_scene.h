@@ -12,9 +12,11 @@ class NormalScene : public SceneBase {
   void update(float dt) override;
 
  private:
+  void sendRequests();
   void showLayoutErrors();
   void showServerClock(float dt);
 
+  void (*m_pfRequests)() = nullptr;  // with which it begins, until they are sent
   float m_fClock = 0;
 };
 

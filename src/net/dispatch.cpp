@@ -33,7 +33,8 @@ namespace {
 void ProcGMPKG_PING(void* record) {
   const auto& ping = *static_cast<tagGMPKG_PING*>(record);
   net::port().setServerTime(ping.m_nServerTime);
-  NetCtrl::GetInstance()->setLostPingCount(0);
+  NetCtrl& link = *NetCtrl::GetInstance();
+  if (link.IsIn()) link.setLostPingCount(0);  // a server that lets nobody in is left like a silent one
   // The echo holds the low 32 bits of the sending time; the difference of those is the round trip.
   engine::director().setPing(Dword(engine::clock().wallMilliseconds()) - ping.m_nClientTime);
 }
@@ -54,6 +55,12 @@ void AddPacketHandlers(std::span<const PacketHandler> rows) {
   }
 }
 
+// After a login's answer the player waits for the notice that lets him in.
+static bool EndsWaiting(Word id, bool answers, const void* record) {
+  if (id == GMPKG_BIG_LOGIN_ACK) return static_cast<const tagGMPKG_BIG_LOGIN_ACK*>(record)->m_nResult != 0;
+  return answers || id == GMPKG_CREATE_ROLE_NTF;
+}
+
 void ProcGameServerProto(Word id, void* record) {
   if (static bool added = false; !std::exchange(added, true)) AddPacketHandlers(kOwn);
   NetCtrl& link = *NetCtrl::GetInstance();
@@ -65,7 +72,8 @@ void ProcGameServerProto(Word id, void* record) {
   if (id == GMPKG_REWARD_CENTER_NTF) link.SetAnswered(GMPKG_REWARD_CENTER_REQ);
   const unsigned resets = link.GetResets();
   if (id < Handlers().size() && Handlers()[id]) Handlers()[id](record);
-  if (answers) UpdateNetCtrlAckCallback(resets == link.GetResets() ? onAnswer : nullptr, record);
+  if (EndsWaiting(id, answers, record))
+    UpdateNetCtrlAckCallback(resets == link.GetResets() ? onAnswer : nullptr, record);
   if (net::port().scene() == kSceneHome) net::port().refreshHome();
   if (id != GMPKG_PING) net::port().tellTutorial(id);
 }

@@ -25,7 +25,7 @@ namespace {
 constexpr float kPingInterval = 5;
 constexpr int kLostPings = 5;
 constexpr int kFramesWithoutLink = 901;  // about 15 seconds
-constexpr float kSilentRetryGap = 2;
+constexpr float kSilentRetryGap = 2, kRefusedRetryGap = 15;
 
 bool IsPlaying(int scene) { return scene == kSceneHome || scene == kSceneBattle; }
 
@@ -48,8 +48,17 @@ NetCtrl* NetCtrl::GetInstance() {
 
 // --- Sending ---
 
+// Whether it may change something of the player's.
+static bool IsChange(Word requestId) {
+  if (requestId == GMPKG_BIG_LOGIN_REQ || requestId == GMPKG_LOGOUT_REQ) return false;
+  const auto answers = [requestId](const auto& pair) { return pair.second == requestId; };
+  return !OnlyReads(requestId) && std::ranges::any_of(g_mapReqToAck, answers);
+}
+
 bool NetCtrl::Send(Word id, const void* record, Answer onAnswer) {
   if (!record || m_nSocket < 0) return false;
+  // A server may pass over what comes before it has let the player in, and nobody would ever answer.
+  if (!m_bIn && IsChange(id)) return false;
   const auto encode = [&] {
     return m_oProto.Encode(id, const_cast<void*>(record), &m_pSend[m_nQueued], kBufferSize - m_nQueued, true);
   };
@@ -131,10 +140,7 @@ std::vector<Word> NetCtrl::ChangesAskedBy(const std::function<void()>& call) {
   std::vector<Word>* const outer = std::exchange(m_poChanges, &changes);
   call();
   m_poChanges = outer;
-  std::erase_if(changes, [](Word id) {
-    const auto answers = [id](const auto& pair) { return pair.second == id; };
-    return OnlyReads(id) || std::ranges::none_of(g_mapReqToAck, answers);
-  });
+  std::erase_if(changes, std::not_fn(IsChange));
   return changes;
 }
 
@@ -196,7 +202,7 @@ void NetCtrl::Login(int socket) {
   Reset();
   m_nSocket = socket;
   m_bLossAnnounced = false;
-  m_bNeedReconnect = m_bIsReconnecting = m_bIsDisconnected = false;
+  m_bNeedReconnect = m_bIsReconnecting = m_bIsDisconnected = m_bIn = false;
 
   const net::LoginFacts facts = net::port().loginFacts();
   tagGMPKG_BIG_LOGIN_REQ login;
@@ -218,6 +224,13 @@ void NetCtrl::Login(int socket) {
   net::port().stopWaiting();
 }
 
+// What was asked over this link before may have been passed over: AskAgain() repeats it, too.
+void NetCtrl::SetIn() {
+  m_bIn = true;
+  m_nLostPingCount = 0;
+  std::ranges::move(std::exchange(m_oVecAsked, {}), std::back_inserter(m_oVecLost));
+}
+
 int NetCtrl::closeSocket() { return m_nSocket < 0 ? 0 : ::close(std::exchange(m_nSocket, -1)); }
 
 void NetCtrl::Reset() {
@@ -226,6 +239,7 @@ void NetCtrl::Reset() {
   m_nLostPingCount = m_nFramesWithoutLink = 0;
   m_fPingTimer = 0;
   ++m_nResets;
+  m_bChangeLost |= std::ranges::any_of(m_setAwaited, IsChange);
   m_setAwaited.clear();
   m_mapAnswered.clear();
   std::ranges::move(std::exchange(m_oVecAsked, {}), std::back_inserter(m_oVecLost));
@@ -248,6 +262,7 @@ void NetCtrl::HandleNetworkException(NetExceptionType type) {
   if (IsPlaying(scene)) net::port().toast("网络解析出错, 错误码" + std::to_string(int(type)));
   Reset();
   closeSocket();
+  m_strRefusal.clear();
   m_bLossAnnounced = false;
   if (scene != kSceneLogin) net::port().stopWaiting();
   if (type == NetExceptionType::Receive && scene != kSceneCreateChar)
@@ -269,7 +284,7 @@ void NetCtrl::Update(float dt) {
   if (IsPlaying(net::port().scene())) ++m_nFramesWithoutLink;
   m_fRetryWait = std::max(0.f, m_fRetryWait - dt);
   if (std::exchange(m_bNeedReconnect, false)) {
-    if (m_bIsReconnecting) return;
+    if (m_bIsReconnecting || net::port().scene() == kSceneLogin) return;  // there the login model connects
     m_bIsDisconnected = false;
     Disconnect();
     return Reconnect();
@@ -314,12 +329,19 @@ void NetCtrl::ShowLost() {
   if (net::port().isDialogShown()) return;
   Disconnect();
   log("ShowDisconnectDialog...");
-  net::port().showDisconnectDialog({}, {}, {});
+  net::port().showDisconnectDialog({}, {}, m_strRefusal);
+}
+
+// In a battle without a result at stake he is spared that for a while.
+void NetCtrl::OfferRetry(const std::string& reason) {
+  Disconnect();
+  m_strRefusal = reason;
+  m_bHasReconnected = m_bIsDisconnected = true;
+  m_fRetryWait = kRefusedRetryGap;
 }
 
 void NetCtrl::Reconnect() {
   const int scene = net::port().scene();
-  if (scene == kSceneLogin) return;  // there the login model connects
   m_bIsReconnecting = true;
   const net::BattleLink battle = net::port().battle();
   const bool battleWaits =
@@ -336,8 +358,9 @@ void NetCtrl::UpdatePing(float dt) {
     m_fPingTimer = 0;
     if (m_nLostPingCount++ >= kLostPings) {
       log("KXDebug: lost connection, try to reconnect silently!");
-      m_bNeedReconnect = true;
       m_nLostPingCount = 0;
+      if (!m_bIn) return OfferRetry();  // that was such an attempt
+      m_bNeedReconnect = true;
     }
   }
   m_fPingTimer += dt;

@@ -4,6 +4,7 @@
 #include <memory>
 #include <set>
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "net/packets/ids.h"
@@ -50,11 +51,17 @@ class NetCtrl {
   void Reset();                                     // forgets what is queued, received and waited for
   unsigned GetResets() const { return m_nResets; }  // tells whoever dispatches that all that is gone
   void HandleNetworkException(NetExceptionType type);
+  // The server doesn't let the player in: closes the link and asks him whether to try again.
+  void OfferRetry(const std::string& reason = {});
 
   // Fetches a web address on a thread of its own; a 200 answer's text comes as the notification of that name.
   void AsyncHttpRequest(const std::string& name, const std::string& url);
 
   bool IsLinkUp() const { return m_nSocket >= 0; }
+  // The login over this link is through. What is asked earlier is asked again then; what would change
+  // something isn't sent, as without a link.
+  bool IsIn() const { return IsLinkUp() && m_bIn; }
+  void SetIn();
   int getSocket() const { return m_nSocket; }
   bool getNeedReconnect() const { return m_bNeedReconnect; }
   void setNeedReconnect(bool need) { m_bNeedReconnect = need; }
@@ -83,7 +90,12 @@ class NetCtrl {
   // What only reads and was lost with the line. Once the player has entered again, each is sent once more,
   // or forgotten after a new login.
   void AskAgain();
-  void ForgetLost() { m_oVecLost.clear(); }
+  void ForgetLost() {
+    m_oVecLost.clear();
+    m_bChangeLost = false;
+  }
+  // Since the last call: the server may have done something of which nobody has heard.
+  bool TakeChangeLost() { return std::exchange(m_bChangeLost, false); }
   bool IsReading() const { return !m_oVecAsked.empty() || !m_oVecLost.empty(); }
 
   // The chosen server and who logs in there; the login model and the platform's bridge fill them in.
@@ -126,8 +138,9 @@ class NetCtrl {
   float m_fRetryWait = 0;  // in a battle, until the next silent attempt
   int m_nFramesWithoutLink = 0;
   int m_nLostPingCount = 0;
+  std::string m_strRefusal;  // with which the last login ended, if the server gave one
   unsigned m_nResets = 0;
-  bool m_bLossAnnounced = true;
+  bool m_bLossAnnounced = true, m_bIn = false;
   bool m_bNeedReconnect = false, m_bIsReconnecting = false, m_bIsDisconnected = false,
        m_bHasReconnected = false;
   std::map<Word, Answer> m_mapAnswer;
@@ -135,6 +148,7 @@ class NetCtrl {
   std::map<Word, std::weak_ptr<void>> m_mapPlanned;
   std::vector<Word>* m_poChanges = nullptr;       // see ChangesAskedBy
   bool m_bQuiet = false;                          // see AskQuietly
+  bool m_bChangeLost = false;                     // see TakeChangeLost
   std::map<Word, int64_t> m_mapAnswered;          // when
   std::vector<Question> m_oVecAsked, m_oVecLost;  // of those that only read
 };

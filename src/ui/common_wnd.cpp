@@ -77,6 +77,7 @@ void CommonWnd::PurgeWnd() {
 }
 
 void CommonWnd::resetLayoutDisplay() {
+  m_bKept = false;
   for (const auto& [file, layout] : m_mapLayout) Ui(layout.get()).Hide();
   if (const auto last = std::exchange(m_poUnremembered, nullptr)) last->remove();
 }
@@ -174,6 +175,10 @@ Ui CommonWnd::ShowCommonLayoutFromJsonFile(const std::string& file, std::functio
   const Ui layout = host(file, remember);
   if (!layout) setEnabled(false);
   return layout;
+}
+
+void CommonWnd::CloseHosted() {
+  if (isEnabled() && m_oMessage.type == CommonMessage::Hosted && !m_bKept) setEnabled(false);
 }
 
 Ui CommonWnd::GetLayoutByJsonName(const std::string& file) const {

@@ -53,6 +53,8 @@ class CommonWnd : public UIBaseWnd {
   Ui GetLayoutByJsonName(const std::string& file) const;
   bool RemoveCommonLayoutFromJsonFile(const std::string& file);
   void resetLayoutDisplay();
+  void CloseHosted();                    // a message stays
+  void KeepHosted() { m_bKept = true; }  // this one can't be opened again
 
   // --- Count pickers ---
   struct Purchase {
@@ -92,6 +94,6 @@ class CommonWnd : public UIBaseWnd {
   CommonMessage m_oMessage;
   std::map<std::string, engine::RefPtr<engine::Widget>> m_mapLayout;  // by file; may be null
   engine::RefPtr<engine::Widget> m_poUnremembered;
-  bool m_bShowNetDelayMsg = false, m_bCloseOnButton = true;
+  bool m_bShowNetDelayMsg = false, m_bCloseOnButton = true, m_bKept = false;
   engine::RefPtr<CountPicker> m_poPicker;
 };

@@ -164,6 +164,11 @@ void MessageWnd::ShowCenterMessage(const std::string& text) {
   });
 }
 
+std::string MessageWnd::GetCenterMessage() const {
+  const auto* const label = Ui(m_poBanner.get())[kText].As<Text>();
+  return label ? label->getString() : "";
+}
+
 // --- Messages that rise ---
 
 void MessageWnd::PushFloatMessage(const std::string& text) {

@@ -44,6 +44,7 @@ class MessageWnd : public UIBaseWnd {
   void PurgeWnd();
 
   void ShowCenterMessage(const std::string& text);
+  std::string GetCenterMessage() const;                             // the last one on this scene
   void PushFloatMessage(const std::string& text);                   // rises; one after the other
   void PushMessage(const std::vector<tagGMDT_ITEM_COUNT>& items);   // a note with up to five items
   void PushMessage(const std::string& text, uint8_t multiple = 0);  // above 1 with its critical mark

@@ -136,6 +136,7 @@ void NetMessageWnd::loadDialog() {
                            {"CheckBox_Extra_Option", Ui::Hidden},
                            {"Label_Wangluo", m_oText},
                        });
+  if (auto* text = m_oText.As<engine::Text>()) text->setWrapWidth(400);
   m_oConfirm.Text(GetStr(1000063));
   m_oDialog["Button_Tips_Cancel"].Text(GetStr(1000064));
 }

@@ -1,4 +1,5 @@
 #include "base/scene_base.h"
+#include "net/net_ctrl.h"
 #include "support/game.h"
 
 namespace {
@@ -32,6 +33,7 @@ TEST_F(Scenes, AnUnknownSceneChangesNothing) {
 }
 
 TEST_F(Scenes, TheConnectionIsPumpedOnceAFrameAlsoWhileTheyFade) {
+  NetCtrl::GetInstance()->setIsDisconnected(false);  // the last test's
   int pumped = 0;
   net::port().scene = [&] {
     ++pumped;

@@ -1,5 +1,8 @@
 #include "base/text.h"
+#include "battle/battle_data.h"
+#include "battle/battle_net_ctrl.h"
 #include "battle/core_manager.h"
+#include "battle/scene/battle_ui_layer.h"
 #include "features/endless/endless_battle_data.h"
 #include "handler_test.h"
 #include "model/login_data.h"
@@ -7,9 +10,12 @@
 #include "net/packets/account.h"
 #include "net/packets/campaign.h"
 #include "net/packets/hero_campaign.h"
+#include "net/packets/item.h"
+#include "net/packets/mail.h"
 #include "net/packets/player.h"
 #include "platform/java.h"
 #include "ui/common_wnd.h"
+#include "ui/net_message_wnd.h"
 
 using testing::Contains;
 
@@ -83,6 +89,104 @@ TEST_F(EnterGame, AfterABattleThePlayerLeavesItsSceneHimself) {
   EXPECT_THAT(requests.take(), Contains(GMPKG_CAMP_QUIT_REQ));
   EXPECT_EQ(scene(), kSceneBattle);
   EXPECT_TRUE(CommonWnd::Get()->isEnabled());
+}
+
+// A duel is decided by the answer that starts it.
+TEST_F(EnterGame, ADuelGoesOnWhileItLoads) {
+  go(kSceneHome);
+  SceneManager::GetInstance()->GotoScene(kSceneBattle);
+  BattleData::GetInstance()->setArenaBattleFlag(true);
+  enter(0);
+  EXPECT_EQ(SceneManager::GetInstance()->GetTargetType(), kSceneBattle);
+  BattleData::GetInstance()->ResetBattleData();
+}
+
+TEST_F(EnterGame, ABattleLeftWithoutALineIsGivenUpOnTheWayHome) {
+  go(kSceneCreateChar);
+  SceneManager::GetInstance()->GotoScene(kSceneHome);
+  const SceneBase* const loading = SceneManager::GetInstance()->GetScene();
+  requests.take();
+  enter(2);
+  EXPECT_THAT(requests.take(), Contains(GMPKG_CAMP_QUIT_REQ));
+  EXPECT_EQ(SceneManager::GetInstance()->GetScene(), loading) << "it would begin anew";
+}
+
+TEST_F(EnterGame, ABattleGivenUpAtHomeLeavesThePlaneThere) {
+  go(kSceneHome);
+  const auto field = engine::make<engine::Node>();
+  CoreManager::GetInstance()->StartBattle(SceneManager::GetInstance()->GetScene(), field, false);
+  enter(7);
+  EXPECT_THAT(requests.take(), Contains(GMPKG_HEROCAMP_QUIT_REQ));
+  EXPECT_TRUE(CoreManager::GetInstance()->IsRunning());
+}
+
+TEST_F(EnterGame, ABattleIsBrokenOffIfNothingElseEndsIt) {
+  using Net = BattleNetCtrl;
+  static constexpr struct {
+    const char* what;
+    Byte held;
+    void (*prepare)(Net&);
+    bool isBrokenOff;
+  } cases[] = {
+      {"a fight", 2, [](Net&) {}, false},
+      {"one that the server has forgotten", 0, [](Net&) {}, true},
+      {"a result without an answer", 2, [](Net& net) { net.ResultSent = true; }, true},
+      {"a result that waits", 0, [](Net& net) { net.TrySend(tagGMPKG_CAMP_RESULT_REQ{}); }, false},
+      {"a defeat", 0, [](Net&) { Hud().ShowAfterBattleDialog(true, false); }, false},
+      {"the world boss", 0, [](Net&) { BattleData::GetInstance()->setFullBossFlag(true); }, false},
+      {"its result without an answer", 0,
+       [](Net& net) {
+         BattleData::GetInstance()->setFullBossFlag(true);
+         net.ResultSent = true;
+       },
+       true},
+  };
+  NetCtrl::GetInstance()->Disconnect();
+  for (const auto& row : cases) {
+    CoreManager::GetInstance()->QuitBattle();
+    go(kSceneBattle);
+    row.prepare(*CoreManager::GetInstance()->GetNet());
+    enter(row.held);
+    EXPECT_EQ(CommonWnd::Get()->isEnabled(), row.isBrokenOff) << row.what;
+  }
+}
+
+TEST_F(EnterGame, ALineThatReturnsInABattleTakesNoTouches) {
+  go(kSceneBattle);
+  KXNotification::GetInstance()->BindNotification(listener.get(), "NETWORK_RECONNECT", [](const Notice&) {
+    NetCtrl::GetInstance()->Send(tagGMPKG_MAIL_GET_LIST_REQ{}, NetCtrl::JustWait);
+  });
+  GlobalLogicData::GetInstance()->getNetMessageWnd()->ShowEff(net::kAtOnce);  // over a result
+  enter(2);
+  EXPECT_GT(NetCtrl::GetInstance()->GetWaitingCount(), 0u);
+  EXPECT_FALSE(GlobalLogicData::GetInstance()->getNetMessageWnd()->IsWaiting());
+}
+
+TEST_F(EnterGame, HomeAsksForItsDataOnceTheLineIsBack) {
+  LoginData::GetInstance()->m_bNewLogin = true;
+  NetCtrl::GetInstance()->Disconnect();
+  go(kSceneHome);
+  requests.reconnect();
+  EXPECT_THAT(requests.take(), Contains(GMPKG_MAIL_GET_LIST_REQ));
+}
+
+TEST_F(EnterGame, WhatWasAskedTooEarlyIsAskedAgain) {
+  go(kSceneHome);
+  NetCtrl::GetInstance()->Send(tagGMPKG_MAIL_GET_LIST_REQ{}, NetCtrl::JustWait);
+  requests.take();
+  enter(0);
+  EXPECT_THAT(requests.take(), Contains(GMPKG_MAIL_GET_LIST_REQ));
+}
+
+TEST_F(EnterGame, ABoxClosesWhenTheAnswerToADeedIsLost) {
+  go(kSceneHome);
+  for (const bool deed : {false, true}) {
+    CommonWnd::Get()->ShowCommonLayoutFromJsonFile("Common_Window.json");
+    if (deed) NetCtrl::GetInstance()->Send(tagGMPKG_ITEM_SELL_REQ{});
+    requests.reconnect();
+    step(1);
+    EXPECT_EQ(CommonWnd::Get()->isEnabled(), !deed);
+  }
 }
 
 TEST_F(EnterGame, TheDayChangesEverywhere) {

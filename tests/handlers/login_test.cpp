@@ -6,6 +6,7 @@
 #include "support/game.h"
 #include "tables/base_tables.h"
 #include "ui/message_wnd.h"
+#include "ui/net_message_wnd.h"
 
 namespace {
 struct LoginAnswers : GameTest {
@@ -32,6 +33,28 @@ TEST_F(LoginAnswers, TellWhyNobodyGetsIn) {
     receive(answer);
     EXPECT_EQ(toast(), text);
   }
+}
+
+TEST_F(LoginAnswers, WhoIsTurnedAwayAfterALostLineMayTryAgain) {
+  net::port().scene = [] { return SceneManager::GetInstance()->GetSceneType(); };
+  const auto asks = [this](const std::string& reason) {
+    step(0.1f);
+    const NetMessageWnd& waiting = *GlobalLogicData::GetInstance()->getNetMessageWnd();
+    return waiting.IsDialogShown() && waiting.find<engine::Text>("Label_Wangluo")->getString() == reason;
+  };
+  fill(g_oTblString, "ID\tReadme\tStringDesc\r\n-\r\n1000098\t-\tin use");
+  tagGMPKG_BIG_LOGIN_ACK answer;
+  answer.m_nResult = 8;
+  for (const int scene : {kSceneCreateChar, kSceneHome}) {
+    SceneManager::GetInstance()->DirectGotoScene(scene);
+    step(0.5f);
+    receive(answer);
+    EXPECT_TRUE(asks("in use")) << scene;
+  }
+  receive(tagGMPKG_LOGIN_ACK{1, 0, "no"});
+  EXPECT_TRUE(asks("no"));
+  NetCtrl::GetInstance()->HandleNetworkException(NetExceptionType::Lost);
+  EXPECT_TRUE(asks(GetStr(1000070))) << "the next attempt found no server";
 }
 
 TEST_F(LoginAnswers, ANewAccountMakesItsFigureAndGoesHome) {

@@ -7,6 +7,7 @@
 #include "net/net_ctrl.h"
 #include "net/notification.h"
 #include "net/packets/daily.h"
+#include "net/packets/item.h"
 #include "net/port.h"
 #include "net/socket_thread.h"
 #include "platform/settings/build_settings.h"
@@ -73,6 +74,7 @@ struct Connection : testing::Test {
     const int before = server.logins;
     net->setNeedReconnect(true);
     until([&] { return server.logins > before; });
+    net->SetIn();
     waiting = 0;
   }
 };
@@ -223,6 +225,23 @@ TEST_F(Connection, ASilentServerIsLeftAfterSixPings) {
   while (!net->getNeedReconnect() && ++pings < 20) frame(5.01f);
   EXPECT_EQ(pings, 7);
   EXPECT_TRUE(log.has("lost connection, try to reconnect silently!"));
+
+  const int before = server.players;
+  until([&] { return server.players > before && net->IsLinkUp(); });
+  until([&] { return dialogs > 0; }, 5.01f);  // nor does it let the player in again
+}
+
+TEST_F(Connection, AServerThatLetsNobodyInIsLeftToo) {
+  const int before = server.logins;
+  net->setNeedReconnect(true);
+  until([&] { return server.logins > before; });
+  EXPECT_FALSE(net->Send(tagGMPKG_ITEM_SELL_REQ{}, NetCtrl::JustWait)) << "nobody would answer";
+  EXPECT_EQ(net->GetWaitingCount(), 0u);
+  for (int i = 0; i < 4000 && dialogs == 0; ++i) {
+    frame(0.5f);
+    std::this_thread::sleep_for(std::chrono::microseconds(300));
+  }
+  EXPECT_GT(dialogs, 0);
 }
 
 TEST_F(Connection, ACorruptStreamOffersTheWayOut) {
@@ -278,6 +297,13 @@ TEST_F(Connection, OnlyTheNewestAttemptCounts) {
   frames(10);
   EXPECT_FALSE(net->IsLinkUp());
   EXPECT_EQ(server.logins, 1);
+}
+
+TEST_F(Connection, AnotherNetworkDoesNotEndALogin) {
+  scene = 0;
+  SocketThread::GetInstance()->Start();
+  net->setNeedReconnect(true);  // as the phone tells it
+  until([&] { return server.logins == 1; });
 }
 
 TEST_F(Connection, GoesOverIPv6AndFallsBack) {

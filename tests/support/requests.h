@@ -77,6 +77,7 @@ class Requests {
     server_ = ends[1];
     reader_.Init(nullptr);
     NetCtrl::GetInstance()->Login(ends[0]);
+    NetCtrl::GetInstance()->SetIn();
     take();
   }
   void drop() {

@@ -20,7 +20,7 @@ void BattleNetCtrl::Try(Word id, std::shared_ptr<const void> body, Answer onAnsw
     m_oRevive = request;
     m_fReviveClock = 0;
   }
-  if (NetCtrl::GetInstance()->IsLinkUp()) return SendOut(request);
+  if (NetCtrl::GetInstance()->IsIn()) return SendOut(request);
   m_oHeld = request;
   m_fHeldClock = 0;
   Waiting().ShowEff(NetMessageWnd::kAtOnce);
@@ -42,7 +42,7 @@ void BattleNetCtrl::StepRevive(float dt) {
   if (m_oRevive.m_nId != 0 && m_fReviveClock > 2) {
     m_fReviveClock = 0;
     const bool asks = Waiting().IsWaiting() || Waiting().IsDialogShown();
-    if (!asks && !IsHolding())
+    if (!asks && !IsHolding() && NetCtrl::GetInstance()->IsIn())
       NetCtrl::GetInstance()->Send(m_oRevive.m_nId, m_oRevive.m_poBody.get(), m_oRevive.m_fnAnswer);
   }
   m_fReviveClock += dt;
@@ -53,10 +53,12 @@ void BattleNetCtrl::StepHeld(float dt) {
   m_fHeldClock += dt;
   if (m_fHeldClock <= 1) return;
   m_fHeldClock = 0;
-  if (!NetCtrl::GetInstance()->IsLinkUp()) return;
+  if (!NetCtrl::GetInstance()->IsIn()) return;
   Waiting().StopEff();
   SendOut(std::exchange(m_oHeld, {}));
 }
+
+bool BattleNetCtrl::IsSettled() const { return ResultShown || (IsHolding() && IsResult(m_oHeld.m_nId)); }
 
 void BattleNetCtrl::EnterGameNtf() {
   if (!ResultSent || ResultShown) return;

@@ -57,8 +57,15 @@ void AfterBattle::Leave(uint8_t reason) {
   GoHome();
 }
 
-// The music ends with the scene.
+static bool IsHomeNext() {
+  const SceneManager& scenes = *SceneManager::GetInstance();
+  const int scene = scenes.GetSceneType();
+  return scene == kSceneHome || (scene == kSceneLoading && scenes.GetTargetType() == kSceneHome);
+}
+
+// The music ends with the scene. At home, the plane there would end, too.
 void AfterBattle::GoHome() {
+  if (IsHomeNext()) return;
   CoreManager::GetInstance()->QuitBattle();
   BattleData::GetInstance()->ResetBattleData();
   SceneManager::GetInstance()->GotoScene(kSceneHome);

@@ -18,6 +18,7 @@ static void ShowArenaPoints(const Ui& root) {
 void BattleLoseWnd::Load(const char* file) {
   static constexpr Dialog_Type shortcuts[] = {kDialogLeaderEquip, kDialogBattlePlane, kDialogBattlePlane};
   LoadOverBattle(file, 10);
+  ReceiveMessage(nullptr);
   OnAnyTap([this] { Close(Lost); });
   for (int number = 1; const Dialog_Type type : shortcuts) {
     const Ui panel = m_oRoot[Format("Panel_Settlement_Failure_Bg%d", number++)];

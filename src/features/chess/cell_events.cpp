@@ -177,6 +177,7 @@ static void spinWheel(const ItemCounts& prizes) {
 
 void ProcLotteryEvent(const ChessCell& cell) {
   const Ui dialog = CommonWnd::ShowLayout("Normal_FlashLudo_Pan.json");
+  CommonWnd::Get()->KeepHosted();
   const ItemCounts prizes = ToItemCounts(cell.RewardDisplay);
   dialog["Image_Kuang"].Hide();
   showPrizes(dialog, prizes, 10, "Panel_Icon_Shape_item%d");

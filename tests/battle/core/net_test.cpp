@@ -55,6 +55,9 @@ TEST_F(Sending, AResultWaitsForTheConnection) {
   EXPECT_TRUE(net.IsHolding());
   EXPECT_EQ(after, 0);
   connect();
+  pass(3);
+  EXPECT_TRUE(received().empty()) << "the server has yet to let the player in";
+  link.SetIn();
   pass(1.3f);
   EXPECT_EQ(received(), std::vector<Word>{GMPKG_MYSTERY_WAR_END_REQ});
   EXPECT_EQ(after, 1);
@@ -67,6 +70,7 @@ TEST_F(Sending, AResultWaitsForTheConnection) {
 
 TEST_F(Sending, RevivesAreAskedForAgain) {
   connect();
+  link.SetIn();
   BattleNetCtrl& net = *core.GetNet();
   net.TrySend(tagGMPKG_CAMP_REVIVE_REQ{});
   EXPECT_EQ(received().size(), 1u);

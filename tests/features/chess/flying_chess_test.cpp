@@ -94,6 +94,17 @@ TEST_F(FlyingChess, TenThrowsVisitTheirChestsAndThenTheirWheels) {
   EXPECT_FALSE(shows(kWheel));
 }
 
+TEST_F(FlyingChess, AWheelWhoseTurnWasLostWithTheLineCanBeTurned) {
+  land({.m_nCount = 1, .m_oGoResult = {4}});
+  press(hosted(kWheel)["Button_Tips_Confirm"]);
+  requests.reconnect();
+  step(1);
+  requests.take();
+  ASSERT_TRUE(shows(kWheel));
+  press(hosted(kWheel)["Button_Tips_Confirm"]);
+  EXPECT_THAT(sent<tagGMPKG_FLYING_CHESS_BUY_REQ>(), testing::FieldsAre(4, 1));
+}
+
 TEST_F(FlyingChess, DiceAreBoughtAtRisingPrices) {
   rows(g_oTblVipRight, "Vip FlyingChessStep", {"0 4"});
   rows(g_oTblSpBuy, "Times BuyDiceDiamondCost", {"2 1", "3 10", "4 100", "5 1000"});

@@ -54,6 +54,7 @@ class FaultyLine {
     if (faulty && oneIn(3000)) breakDown();
     if (faulty && oneIn(20'000)) kick();
     if (silent_ && !faulty) hangUp();
+    if (entersAt_ == now_) letIn();
     passRequests();
     takeAnswers();
     for (; !silent_ && !answers_.empty() && (answers_.front().due <= now_ || !faulty); answers_.pop_front())
@@ -69,6 +70,7 @@ class FaultyLine {
     if (toGame_ >= 0) ::close(std::exchange(toGame_, -1));
     answers_.clear();
     admitted_ = silent_ = false;
+    entersAt_ = 0;
   }
   void breakDown() {
     ++counts.broken;
@@ -90,10 +92,20 @@ class FaultyLine {
       return NetCtrl::GetInstance()->HandleNetworkException(NetExceptionType::Lost);
     connect();
   }
-  // Mostly the server still holds the battle.
+  // Until the player is in, a moment after his login, what he asks is passed over.
   void admit() {
-    if (faulty && oneIn(4)) server_.account.m_nBattleMode = 0;
+    if (faulty && oneIn(6)) return turnAway();
     server_.Send(tagGMPKG_BIG_LOGIN_ACK{});
+    entersAt_ = now_ + 1 + (faulty ? int(random_() % 90) : 0);
+  }
+  void turnAway() {
+    static constexpr Int kReasons[] = {3, 8, 51, 99};
+    note("turned away");
+    server_.Send(tagGMPKG_BIG_LOGIN_ACK{.m_nResult = kReasons[random_() % std::size(kReasons)]});
+  }
+  // Mostly the server still holds the battle.
+  void letIn() {
+    if (faulty && oneIn(4)) server_.account.m_nBattleMode = 0;
     server_.SendAccount();
     admitted_ = true;
   }
@@ -112,6 +124,7 @@ class FaultyLine {
     const bool routine = id == GMPKG_PING || id == GMPKG_BIG_LOGIN_REQ || id == GMPKG_CLIENT_EVENT_RPT;
     if (!routine) ++counts.requests;
     if (!routine) note(PacketName(id));
+    if (!routine && !admitted_) return;
     const unsigned rarity = server_.account.m_nBattleMode ? 7 : 25;  // a battle has few requests
     const bool hit = faulty && !routine;
     const bool refusable = id != GMPKG_ITEM_SELL_REQ;  // whose answer has the gold in the result's place
@@ -163,6 +176,6 @@ class FaultyLine {
   int toServer_, toGame_ = -1;
   std::mt19937 random_;
   std::deque<Answers> answers_;
-  int now_ = 0, downUntil_ = 0, attemptEnds_ = 0;
+  int now_ = 0, downUntil_ = 0, attemptEnds_ = 0, entersAt_ = 0;
   bool admitted_ = false, silent_ = false;
 };

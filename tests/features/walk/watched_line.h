@@ -49,6 +49,7 @@ class WatchedLine {
     if (::socketpair(AF_UNIX, SOCK_STREAM | SOCK_NONBLOCK, 0, ends)) return;
     toGame_ = ends[1];
     NetCtrl::GetInstance()->Login(ends[0]);
+    NetCtrl::GetInstance()->SetIn();
   }
   void frame() {
     NetCtrl::GetInstance()->Flush();
