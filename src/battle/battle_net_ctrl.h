@@ -14,8 +14,8 @@ class BattleNetCtrl {
     Try(Request::kId, std::make_shared<Request>(request), std::move(onAnswer));
   }
   void update(float dt);
-  void EnterGameNtf();                   // the server took the player in anew
-  void StopRevive() { m_oRevive = {}; }  // its answer has come
+  bool EnterGameNtf();  // the server took the player in anew; true: this breaks the battle off
+  void StopRevive();    // its answer has come, or the battle is over
 
   bool IsHolding() const { return m_oHeld.m_nId != 0; }
   bool IsSettled() const;        // the result's window leads home, or the answer to what is held

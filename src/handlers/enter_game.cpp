@@ -1,5 +1,8 @@
 // The player enters the game, for the first time or again, and the day changes.
 #include "handlers/enter_game.h"
+
+#include <algorithm>
+
 #include "battle/battle_data.h"
 #include "battle/battle_net_ctrl.h"
 #include "battle/core/core_hero.h"
@@ -92,6 +95,7 @@ static void GoHome(int scene) {
     return login.setLogicConnected(true);
   }
   AfterBattle::TellAndLeave(2004017);
+  if (BattleNetCtrl* const net = battle.GetNet()) net->StopRevive();
   if (CoreHero* const hero = battle.GetHero()) hero->IncInvincibleCnt();
   battle.SetCanUseSkill(0, false);
 }
@@ -108,6 +112,9 @@ static constexpr struct {
   Byte mode;
   void (*quit)();
 } kGiveUp[] = {
+    {CampaignData::kNormal, Quit<tagGMPKG_CAMP_QUIT_REQ, 2>},
+    {CampaignData::kElite, Quit<tagGMPKG_CAMP_QUIT_REQ, 2>},
+    {CampaignData::kDifficult, Quit<tagGMPKG_CAMP_QUIT_REQ, 2>},
     {4, Quit<tagGMPKG_ENDLESS_QUITBATTLE_REQ, 2>},
     {5, Quit<tagGMPKG_BOSSTOWER_QUITBATTLE_REQ, 2>},
     {6, Quit<tagGMPKG_NUCLEAR_QUIT_BATTLE_REQ, 0>},
@@ -118,26 +125,32 @@ static constexpr struct {
     {13, Quit<tagGMPKG_YUANLITOWER_QUITBATTLE_REQ, 2>},
 };
 
-static void GiveUp(Byte mode, int scene) {
-  if (mode == CampaignData::kNormal || mode == CampaignData::kElite || mode == CampaignData::kDifficult) {
-    Quit<tagGMPKG_CAMP_QUIT_REQ, 2>();
-    return scene == kSceneBattle ? AfterBattle::TellAndLeave(2004017) : AfterBattle::GoHome();
-  }
-  for (const auto& row : kGiveUp) {
-    if (row.mode != mode) continue;
-    row.quit();
-    return AfterBattle::GoHome();
-  }
-  AfterBattle::TellAndLeave(1000065);
+// False: the mode is unknown.
+static bool GiveUp(Byte mode) {
+  const auto row = std::ranges::find_if(kGiveUp, [mode](const auto& other) { return other.mode == mode; });
+  if (row == std::end(kGiveUp)) return false;
+  row->quit();
+  return true;
+}
+
+static void LeaveHeld(Byte mode, int scene) {
+  if (!GiveUp(mode)) return AfterBattle::TellAndLeave(1000065);
+  const bool campaign =
+      mode == CampaignData::kNormal || mode == CampaignData::kElite || mode == CampaignData::kDifficult;
+  if (campaign && scene == kSceneBattle) return AfterBattle::TellAndLeave(2004017);
+  AfterBattle::GoHome();
 }
 
 static void GoOn(Byte heldMode) {
   const int scene = SceneManager::GetInstance()->GetSceneType();
   const bool goesOn = heldMode != 0 || IsNeverNamed();
   if (goesOn && IsBattleLoading()) return;
-  if (goesOn && IsFighting()) return CoreManager::GetInstance()->GetNet()->EnterGameNtf();
+  if (goesOn && IsFighting()) {
+    if (CoreManager::GetInstance()->GetNet()->EnterGameNtf()) GiveUp(heldMode);
+    return;
+  }
   if (heldMode == 0) return GoHome(scene);
-  GiveUp(heldMode, scene);
+  LeaveHeld(heldMode, scene);
 }
 
 void TakePlayer(const tagGMDT_PLAYER& record) {

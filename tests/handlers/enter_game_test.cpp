@@ -18,6 +18,7 @@
 #include "ui/net_message_wnd.h"
 
 using testing::Contains;
+using testing::Not;
 
 namespace {
 struct EnterGame : HandlerTest {
@@ -149,6 +150,23 @@ TEST_F(EnterGame, ABattleIsBrokenOffIfNothingElseEndsIt) {
     enter(row.held);
     EXPECT_EQ(CommonWnd::Get()->isEnabled(), row.isBrokenOff) << row.what;
   }
+}
+
+TEST_F(EnterGame, ABrokenBattleIsGivenUp) {
+  go(kSceneBattle);
+  CoreManager::GetInstance()->GetNet()->ResultSent = true;
+  enter(7);
+  EXPECT_THAT(requests.take(), Contains(GMPKG_HEROCAMP_QUIT_REQ));
+  EXPECT_EQ(scene(), kSceneBattle) << "the player is told first";
+}
+
+TEST_F(EnterGame, NobodyPaysForALifeInABrokenBattle) {
+  go(kSceneBattle);
+  CoreManager::GetInstance()->GetNet()->TrySend(tagGMPKG_CAMP_REVIVE_REQ{});
+  requests.take();
+  enter(0);
+  step(3);
+  EXPECT_THAT(requests.take(), Not(Contains(GMPKG_CAMP_REVIVE_REQ)));
 }
 
 TEST_F(EnterGame, ALineThatReturnsInABattleTakesNoTouches) {

@@ -48,6 +48,11 @@ void BattleNetCtrl::StepRevive(float dt) {
   m_fReviveClock += dt;
 }
 
+void BattleNetCtrl::StopRevive() {
+  m_oRevive = {};
+  if (m_oHeld.m_nId == GMPKG_CAMP_REVIVE_REQ) m_oHeld = {};
+}
+
 void BattleNetCtrl::StepHeld(float dt) {
   if (!IsHolding()) return;
   m_fHeldClock += dt;
@@ -60,8 +65,9 @@ void BattleNetCtrl::StepHeld(float dt) {
 
 bool BattleNetCtrl::IsSettled() const { return ResultShown || (IsHolding() && IsResult(m_oHeld.m_nId)); }
 
-void BattleNetCtrl::EnterGameNtf() {
-  if (!ResultSent || ResultShown) return;
+bool BattleNetCtrl::EnterGameNtf() {
+  if (!ResultSent || ResultShown) return false;
   Waiting().StopEff();
   AfterBattle::TellAndLeave(2004017);
+  return true;
 }
