@@ -35,6 +35,7 @@ std::span<const PacketHandler> rechargeHandlers() {
         home().m_oRechargeBag = r.m_oRechargeBag;
         player().UpdateRechargeData(r.m_oRechargeBag.m_oVecRcgRecord);
         player().m_nVoucher = r.m_oRechargeBag.m_nVoucher;
+        Post("NC_SYSTEM_RCG_BAG", r);
       }),
       On([](tagGMPKG_RCG_ACK& r) { ProcGMPKG_RCG_ACK(r); }),
       On([](tagGMPKG_RCG_HUIKUI_NEW_NTF& r) { player().UpdateRewardBagMyself(r.m_oRebate); }),

@@ -95,22 +95,25 @@ void RechargeWnd::InitWnd(void*) {
   m_oProductModel = row.get();
   m_oProducts.Bind(m_oRoot["Panel_Recharge_Bottom"]["ScrollView_Gift_List"], m_oProductModel);
   Listen(this, "NC_SYSTEM_RCG_RESET", &RechargeWnd::Redraw);
+  Listen(this, "NC_SYSTEM_RCG_BAG", &RechargeWnd::OnBag);
   SafeUpdateWnd(false);
 }
 
 void RechargeWnd::SafeUpdateWnd(bool animate) {
   m_bAnimate = animate;
   if (m_bBagReceived && home().m_oRechargeBag.m_nVipExp == player().m_nVipExp) return Redraw();
-  AskForBag(true);
+  m_bOffersExchange = true;
+  AskAgain();
 }
 
-void RechargeWnd::AskForBag(bool offersExchange) {
-  Ask(this, tagGMPKG_RCG_BAG_REQ(), [this, offersExchange](const tagGMPKG_RCG_BAG_ACK& answer) {
-    for (const auto& rebate : answer.m_oRechargeBag.m_oRebateBag.m_oVecHuiKui)
-      player().UpdateRewardBagMyself(rebate);
-    if (offersExchange && player().m_nVoucher > 0) ShowExchangeWnd();
-    Redraw();
-  });
+void RechargeWnd::AskAgain() { SendAndWait(tagGMPKG_RCG_BAG_REQ()); }
+
+void RechargeWnd::OnBag(const tagGMPKG_RCG_BAG_ACK& answer) {
+  for (const auto& rebate : answer.m_oRechargeBag.m_oRebateBag.m_oVecHuiKui)
+    player().UpdateRewardBagMyself(rebate);
+  const bool offers = std::exchange(m_bOffersExchange, false) && home().GetTopDialog() == this;
+  if (offers && player().m_nVoucher > 0) ShowExchangeWnd();
+  Redraw();
 }
 
 void RechargeWnd::Redraw() {

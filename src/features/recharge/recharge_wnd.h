@@ -3,6 +3,8 @@
 #include "features/common/row_list.h"
 #include "tables/shop_tables.h"
 
+struct tagGMPKG_RCG_BAG_ACK;
+
 // Diamonds and time cards for real money, under the player's way to the next VIP level.
 class RechargeWnd : public UIBaseWnd {
  public:
@@ -13,16 +15,12 @@ class RechargeWnd : public UIBaseWnd {
   };
 
   void InitWnd(void* param) override;
-  void Enter(bool opened) override {
-    UIBaseWnd::Enter(opened);
-    if (!opened && !m_bBagReceived) AskForBag(false);  // the window above has taken its answer
-  }
-  void AskAgain() override { AskForBag(false); }  // the player may have paid meanwhile
-  void SafeUpdateWnd(bool animate);               // asks for the recharge bag first, unless it is up to date
-  void ShowExchangeWnd();                         // vouchers for diamonds
+  void AskAgain() override;          // the player may have paid meanwhile
+  void SafeUpdateWnd(bool animate);  // asks for the recharge bag first, unless it is up to date
+  void ShowExchangeWnd();            // vouchers for diamonds
 
  private:
-  void AskForBag(bool offersExchange);
+  void OnBag(const tagGMPKG_RCG_BAG_ACK& answer);  // whichever window has asked
   void Redraw();
   void ShowVouchers();
   void UpdateTitleUIMessage();
@@ -35,7 +33,7 @@ class RechargeWnd : public UIBaseWnd {
   RowList m_oProducts;
   int m_nShownLevel = -1;
   int64_t m_nShownExp = 0;
-  bool m_bBagReceived = false, m_bAnimate = false;
+  bool m_bBagReceived = false, m_bAnimate = false, m_bOffersExchange = false;
 };
 
 // The player's way to the next VIP level; at the highest, to that one.

@@ -52,6 +52,20 @@ TEST_F(RechargeTest, APurchaseFillsTheBarAndOffersItsVouchers) {
   EXPECT_EQ(text(wnd["Label_4"]), "1");
 }
 
+TEST_F(RechargeTest, BelowTheVipRightsItTakesTheirBagAndOffersNothing) {
+  const Ui wnd = OpenDialog(kDialogRecharge);
+  const auto doubles = [&] { return all(wnd, "Image_First_Double").size(); };
+  open(kDialogVipRights, tagGMPKG_RCG_BAG_ACK{{.m_nVoucher = 5}}, tagGMPKG_RCG_BAG_ACK{{.m_nVoucher = 5}});
+  EXPECT_FALSE(prompt("Normal_Recharge_Duihuan.json"));
+  requests.reconnect();
+  step(0.1f);
+  answer(tagGMPKG_RCG_BAG_ACK{{.m_oVecRcgRecord = {{4, 1}}, .m_nVoucher = 5}});
+  requests.take();
+  NormalSceneData::GetInstance()->PopTopDialogWithNoAnimation();
+  EXPECT_EQ(doubles(), 1u);
+  EXPECT_TRUE(sentNothing());
+}
+
 TEST_F(RechargeTest, TheGiftOfTheShownLevelIsClaimedOnce) {
   const Ui page = open(kDialogVipRights, tagGMPKG_RCG_BAG_ACK{{.m_nVipExp = 300}})["Panel_Recharge_Bottom"],
            claim = page["Button_Tips_Confirm"];
