@@ -60,7 +60,10 @@ static void ProcGMPKG_HEROCAMP_BUYSP_ACK(const tagGMPKG_HEROCAMP_BUYSP_ACK& r) {
 
 std::span<const PacketHandler> campaignHandlers() {
   static constexpr PacketHandler rows[] = {
-      On([](tagGMPKG_CAMP_BAG_ACK& r) { ProcGMPKG_CAMP_BAG_ACK(r); }),
+      On([](tagGMPKG_CAMP_BAG_ACK& r) {
+        ProcGMPKG_CAMP_BAG_ACK(r);
+        Post("NC_CAMP_BAG");
+      }),
       On([](tagGMPKG_CAMP_BEGIN_ACK& r) {
         if (Accepted(r)) BeginBattle(r.m_oOk);
       }),

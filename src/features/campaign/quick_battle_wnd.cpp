@@ -66,6 +66,7 @@ class QuickBattleWnd : public UIBaseWnd {
   void UpdateWnd() override;
 
  private:
+  void OnData();
   void OnSweepButton(int count);
   void OnQuickBattleClick();
   void SweepCampaign();
@@ -95,6 +96,8 @@ void QuickBattleWnd::InitWnd(void* param) {
                                     guarded(this, [this](void*) { UpdateWnd(); }));
   Listen(this, "NC_QUICKBATTLE_NORMAL_SWEEP", &QuickBattleWnd::OnNormalSweepCallback);
   Listen(this, "NC_QUICKBATTLE_HERO_SWEEP", &QuickBattleWnd::OnHeroSweepCallback);
+  for (const char* notice : {HeroCampaignData::kChanged, "NC_CAMP_BAG"})
+    Listen(this, notice, &QuickBattleWnd::OnData);
 }
 
 void QuickBattleWnd::Enter(bool opened) {
@@ -121,6 +124,11 @@ void QuickBattleWnd::UpdateWnd() {
   m_oPanel["Button_Search_0"].Text(plays.GetSweepCaption());
   m_oPanel["Label_Residue_Num"].Text("[%s]%d[%s]/%d", possible ? kGreenText : kRedText, possible, kPlainText,
                                      plays.limit);
+}
+
+// It may be that of another campaign.
+void QuickBattleWnd::OnData() {
+  if (IsHero() || campaign().GetSelectCampaign()) UpdateWnd();
 }
 
 // --- One sweep ---

@@ -9,6 +9,7 @@
 #include "features/common/row_list.h"
 #include "features/common/shortcuts.h"
 #include "features/explore/galaxy_explore_data.h"
+#include "features/explore/wnds.h"
 #include "model/campaign_data.h"
 #include "net/packets/exploration.h"
 #include "net/packets/welfare.h"
@@ -64,6 +65,7 @@ class GalaxyExploreSwitchArea : public UIBaseWnd {
     m_oCurrent.Bind(m_oRoot["Panel_Explore_Top"]);
     m_oNext.Bind(m_oRoot["Panel_Explore_Bottom"]);
     m_oRoot["Button_find_explore"].Tap(this, &GalaxyExploreSwitchArea::OnMove);
+    Listen(this, "RECEIVE_GALAXY_EXPLORE_DATA", &GalaxyExploreSwitchArea::UpdateWnd);
     every(1, [this](float) { ShowCondition(); });  // after a lost line the campaign comes late
   }
 
@@ -90,6 +92,7 @@ class GalaxyExploreSwitchArea : public UIBaseWnd {
   // The server tells why a locked one can't be had.
   void OnMove() {
     if (IsSettling(GMPKG_EXPLORE_SELECT_AREA_REQ)) return;
+    if (galaxy().IsRewardDue()) return ShowAcceptTeasureBoxWnd();  // it would be left behind
     if (const auto* const next = galaxy().GetNextArea())
       Ask(this, tagGMPKG_EXPLORE_SELECT_AREA_REQ{next->AreaID},
           [this](const tagGMPKG_EXPLORE_SELECT_AREA_ACK&) { UpdateWnd(); });
@@ -111,6 +114,7 @@ class GalaxyExploreFindTreasure : public UIBaseWnd {
                  {"Button_find_treasure", &GalaxyExploreFindTreasure::OnDraw}});
     m_oRoot["Button_find_treasure"].Show();
     for (const char* name : {"Panel_Diamond_Multi", "Button_Active"}) m_oRoot[name].Hide();  // the lottery's
+    Listen(this, "RECEIVE_GALAXY_EXPLORE_DATA", &GalaxyExploreFindTreasure::SetLottCostText);
     setUpdating(true);
   }
 

@@ -12,6 +12,7 @@
 #include "features/common/reward_offer.h"
 #include "features/common/shortcuts.h"
 #include "features/explore/galaxy_explore_data.h"
+#include "features/explore/wnds.h"
 #include "model/loading_data.h"
 #include "net/packets/exploration.h"
 #include "tables/base_tables.h"
@@ -120,16 +121,6 @@ class Flight {
   Ui m_oFar, m_oMiddle, m_oNear, m_oWarp;
   float m_fProbed = 0, m_fRates = 0;
 };
-
-void ShowAcceptTeasureBoxWnd() {
-  const auto* const area = galaxy().GetArea();
-  if (!area) return;
-  ShowRewardOffer({.title = GetStr(4000013),
-                   .items = area->Reward,
-                   .state = ChestStateOf(galaxy().IsRewardDue(), false),
-                   .refusal = GetStr(4000014),
-                   .claim = [] { SendAndWait(tagGMPKG_EXPLORE_REWARD_REQ{}); }});
-}
 
 uint32_t staminaItems() { return GetItemCountById(GalaxyExploreData::GetStaminaItem()); }
 
@@ -344,6 +335,16 @@ class GalaxyExploreMain : public LayoutPage {
 };
 
 }  // namespace
+
+void ShowAcceptTeasureBoxWnd() {
+  const auto* const area = galaxy().GetArea();
+  if (!area) return;
+  ShowRewardOffer({.title = GetStr(4000013),
+                   .items = area->Reward,
+                   .state = ChestStateOf(galaxy().IsRewardDue(), false),
+                   .refusal = GetStr(4000014),
+                   .claim = [] { SendAndWait(tagGMPKG_EXPLORE_REWARD_REQ{}); }});
+}
 
 // Opened at 1, it begins with the chests.
 RefPtr<UIBaseWnd> makeGalaxyExploreWnd() { return make<GalaxyExploreWnd>(); }

@@ -64,9 +64,10 @@ class LadderPrepareWnd : public UIBaseWnd {
     m_oBoss = m_oRoot["Image_Checkpoint_Click_Boss"];
     m_oView.Bind(m_oRoot, m_oRoot["Button_Chuji"], *m_poPath);
     AnimateBoss();
+    Listen(this, "NC_LADDER_BAG", &LadderPrepareWnd::UpdateWnd);
   }
 
-  void Enter(bool) override {
+  void UpdateWnd() override {
     const auto stage = m_poPath->GetStage();
     if (!stage) return;
     m_oView.Show(m_oBoss, *stage);
