@@ -100,7 +100,8 @@ std::span<const PacketHandler> huntHandlers() {
   static constexpr PacketHandler rows[] = {
       On([](tagGMPKG_DARK_BAG_ACK& r) {
         dark() = r.m_oDarkBag;
-        for (const Dialog_Type type : {kDialogDarkHunting, kDialogDarkHuntingStore}) {
+        for (const Dialog_Type type :
+             {kDialogDarkHunting, kDialogDarkHuntingChest, kDialogDarkHuntingStore}) {
           if (UIBaseWnd* const wnd = FindOpenWnd(type)) wnd->UpdateWnd();
         }
       }),

@@ -2,12 +2,14 @@
 #include "features/campaign/hero_campaign_data.h"
 #include "features/common/shortcuts.h"
 #include "model/campaign_data.h"
+#include "net/packets/dark.h"
 #include "net/packets/exploration.h"
 #include "net/packets/hero_campaign.h"
 #include "net/packets/ladder.h"
 #include "support/mode_test.h"
 #include "tables/campaign_tables.h"
 #include "tables/explore_tables.h"
+#include "tables/rival_tables.h"
 #include "tables/shop_tables.h"
 
 namespace {
@@ -82,6 +84,20 @@ TEST_F(LostAnswer, TheSkyLaddersPreparationIsThatOfTheNextStage) {
   press(top()["Button_Checkpoint_Button_Saodang"]);
   loseLine(tagGMPKG_WAR_BAG_ACK{0, 1, 1, 1, 2});
   EXPECT_EQ(text(top()["Label_Checkpoint_Name"]), "B");
+}
+
+TEST_F(LostAnswer, TheDarkHuntsSweepTellsTheNextDrawsPrice) {
+  rows(g_oTblDarkBoss, "ID Difficulty", {"7 1"});
+  rows(g_oTblDarkDraw, "Difficulty Times Diamond", {"1 1 20", "1 2 50"});
+  tagGMDT_DARK_BAG& hunt = player.m_oLeader.m_oDarkBag = {.m_nTechLevel = 1, .m_nBoss = 7};
+  OpenDialog(kDialogDarkHuntingChest);
+  serve(tagGMPKG_DARK_SAODANG_ACK{{0, {.m_nDrawn = 1}}});
+  EXPECT_EQ(text(top()["AtlasLabel_Diamond_Number"]), "20");
+  press(top()["Button_Tips_Confirm"]);
+  tagGMDT_DARK_BAG now = hunt;
+  now.m_nDrawn = 2;
+  loseLine(tagGMPKG_DARK_BAG_ACK{now});
+  EXPECT_EQ(text(top()["AtlasLabel_Diamond_Number"]), "50");
 }
 
 TEST_F(LostAnswer, TheHeroesSweepCountsStaminaAndPlays) {

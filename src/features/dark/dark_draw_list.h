@@ -11,10 +11,9 @@ class DarkDrawList {
   void Bind(const Ui& layout);
   void Clear() { m_oRows.Clear(); }
   void Add(const ItemCounts& items, bool animated);
-
- private:
   void ShowPrice() const;
 
+ private:
   Ui m_oLayout;
   RowList m_oRows;
 };

@@ -21,6 +21,8 @@ class DarkHuntingChestWnd : public AskingWnd {
     Listen(this, "RECEIVE_DARKHUNTING_DRAW", &DarkHuntingChestWnd::OnRecvDrawData);
   }
 
+  void UpdateWnd() override { m_oDraws.ShowPrice(); }  // a lost draw may have counted
+
   // A sweep, not a question: only the player's own opening asks for it.
   void AskAgain() override {}
   void AskForData() override {

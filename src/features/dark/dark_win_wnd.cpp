@@ -12,6 +12,10 @@ void DarkBattleWinWnd::InitWnd(void*) {
   notices.BindNotification(this, "RECEIVE_DARKHUNTING_DRAW", [this](const Notice& notice) {
     m_oList.Add(notice.As<tagGMPKG_DARK_BATTLE_DRAW_ACK>().m_oOk.m_oVecItemGet, false);
   });
+  // A lost draw may have counted.
+  notices.BindNotification(this, "NETWORK_RECONNECT", [this](const Notice&) {
+    Ask(this, tagGMPKG_DARK_BAG_REQ{}, [this](const tagGMPKG_DARK_BAG_ACK&) { m_oList.ShowPrice(); });
+  });
   notices.BindNotification(this, "RECEIVE_DARKHUNTING_SAODANG", [this](const Notice& notice) {
     const auto& answer = notice.As<tagGMPKG_DARK_SAODANG_ACK>();
     if (answer.m_nResult == 0) m_oList.Add(answer.m_oOk.m_oVecItemGet, false);
@@ -24,6 +28,7 @@ void DarkBattleWinWnd::ReceiveData(void* endAnswer) {
 }
 
 void DarkBattleWinWnd::SendSaoDangDrawReq() {
-  if (IsSettling(GMPKG_DARK_BATTLE_DRAW_REQ)) return;  // the next one has another price
+  // The next one has another price.
+  if (IsSettling(GMPKG_DARK_BATTLE_DRAW_REQ) || IsAwaited(GMPKG_DARK_BAG_REQ)) return;
   if (DarkDrawList::CheckMayDraw()) Send(tagGMPKG_DARK_BATTLE_DRAW_REQ());
 }

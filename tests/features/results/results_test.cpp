@@ -160,6 +160,26 @@ TEST_F(Results, EachDrawAfterAHuntAddsARow) {
   EXPECT_EQ(wnd["ScrollView_Get"].As<ScrollView>()->getInner()->getChildren().size(), 2u);
 }
 
+TEST_F(Results, AfterALostLineADrawWaitsForItsPrice) {
+  ModelTest::rows(g_oTblDarkBoss, "ID Difficulty", {"7 1"});
+  ModelTest::rows(g_oTblDarkDraw, "Difficulty Times Diamond", {"1 0 20", "1 1 50"});
+  DarkHuntingData::GetBag().m_nBoss = 7;
+  data.setDarkBattleFlag(true);
+  begin();
+  data.SendResult(true);
+  requests.answer<tagGMPKG_DARK_END_BATTLE_REQ>(tagGMPKG_DARK_END_BATTLE_ACK());
+  const Ui wnd = window<DarkBattleWinWnd>();
+  EXPECT_EQ(shown(wnd["AtlasLabel_Diamond_Number"]), "20");
+  press(wnd["Button_Tips_Confirm"]);
+  requests.reconnect();
+  press(wnd["Button_Tips_Confirm"]);
+  EXPECT_THAT(requests.take(), testing::Not(testing::Contains(GMPKG_DARK_BATTLE_DRAW_REQ)));
+  requests.serve(tagGMPKG_DARK_BAG_ACK{{.m_nBoss = 7, .m_nDrawn = 1}});
+  EXPECT_EQ(shown(wnd["AtlasLabel_Diamond_Number"]), "50");
+  press(wnd["Button_Tips_Confirm"]);
+  EXPECT_THAT(requests.take(), ElementsAre(GMPKG_DARK_BATTLE_DRAW_REQ));
+}
+
 // --- Displays ---
 
 TEST_F(Results, ADuelIsCountedIn) {
