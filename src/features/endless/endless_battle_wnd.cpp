@@ -59,7 +59,7 @@ void handleComradesRankButtonTouched() {
 class EndlessBattleWnd : public UIBaseWnd {
  public:
   void InitWnd(void* param) override;
-  void Enter(bool opened) override;
+  void Enter(bool) override;
   void update(float) override;
 
  private:
@@ -101,12 +101,12 @@ void EndlessBattleWnd::InitWnd(void* param) {
   setUpdating(true);
 }
 
-void EndlessBattleWnd::Enter(bool opened) {
-  if (!opened) m_poTask->UpdateWnd();
+void EndlessBattleWnd::Enter(bool) {
   m_oList.Hide();
   endless().getBaseViewNeedReqWithCallBack(guarded(this, [this] {
     m_oList.Show();
     Redraw();
+    m_poTask->UpdateWnd();
     m_poList->SlideIn();
   }));
   NewPointData::GetInstance()->Mark(kSystemEndless);

@@ -109,4 +109,16 @@ TEST_F(EndlessScreens, ATaskRunsOutWhileThePlayerLooksAtIt) {
   EXPECT_EQ(state(), "1000277");
 }
 
+TEST_F(EndlessScreens, AfterALostRefreshTheTaskIsTheNewOne) {
+  player.m_nLevel = 10;
+  tagGMDT_ENDLESS_BAG state{.m_oChallenge = {.m_nTask = 1, .m_nTarget = 900}};
+  const Ui wnd = openWith(state);
+  press(wnd["Panel_Rank_Task_List"]["Button_Tips_Confirm"], 1);
+  requests.reconnect();
+  step(0.1f);
+  state.m_oChallenge.m_nTarget = 700;
+  reply(tagGMPKG_ENDLESS_BAG_ACK{state}, 1);
+  EXPECT_EQ(text(wnd.Get()->find("AtlasLabel_Endless_Number")), "700");
+}
+
 }  // namespace
