@@ -69,7 +69,11 @@ class BuildingYuanshiCompoundWidget : public normal_scene_ui::BaseWidget {
   }
 
   void Enter() override {}
-  void UpdateWidget() override { initBottom(); }
+  void UpdateWidget() override {
+    // What lies in the slots has been combined, and the answer was lost.
+    if (Placed() > 0 && GetItemCountById(m_nSelected) < m_nHeld) EmptySlots();
+    initBottom();
+  }
   void Leave() override { KXNotification::GetInstance()->RemoveAllNotifications(this); }
 
  private:
@@ -152,6 +156,7 @@ class BuildingYuanshiCompoundWidget : public normal_scene_ui::BaseWidget {
       m_oRate.Show().Text("[%s]%s [%s]%d%s", kLabelText, GetStr(1001021), kWhiteText,
                           (10'000 - recipe->FailProp) / 100, "%");
       m_bFilled[slot] = true;
+      m_nHeld = GetItemCountById(m_nSelected);
       m_oNames[slot].Show().Text(stoneName(m_nSelected, kLabelText));
       if (ItemObject* const icon = PutStone(m_oSlots[slot], m_nSelected)) {
         icon->OnTap([this, slot] { TakeOut(slot); });
@@ -168,6 +173,15 @@ class BuildingYuanshiCompoundWidget : public normal_scene_ui::BaseWidget {
     m_oNames[slot].Hide();
     refreshCompound();
     initBottom();
+  }
+
+  void EmptySlots() {
+    for (int slot = 0; slot < kSlots; ++slot) {
+      if (!std::exchange(m_bFilled[slot], false)) continue;
+      EmptyPanel(m_oSlots[slot]);
+      m_oNames[slot].Hide();
+    }
+    refreshCompound();
   }
 
   void ClearResult() {
@@ -263,7 +277,8 @@ class BuildingYuanshiCompoundWidget : public normal_scene_ui::BaseWidget {
   Ui m_oTop, m_oBottom, m_oSlots[kSlots], m_oNames[kSlots], m_oResult, m_oResultName, m_oRate, m_oCheck;
   RefPtr<Widget> m_poQuality, m_poReward;  // to be copied
   Word m_nSelected = 0;
-  int m_nSent = 0;  // in this run
+  uint32_t m_nHeld = 0;  // of these, when the last one was put into a slot
+  int m_nSent = 0;       // in this run
   bool m_bFilled[kSlots] = {};
   bool m_bRuns = false;  // the button combines up to five times
   bool m_bFlying = false;

@@ -168,6 +168,20 @@ TEST_F(BuildingShenBing, ThreeOfAKindAreCombinedWhileTheyLast) {
   EXPECT_THAT(items(top()["Panel_Artifact_Top"]), IsEmpty());
 }
 
+TEST_F(BuildingShenBing, ChosenStonesOutliveALostLineUnlessTheyWereCombined) {
+  hold(810, 7, kStone);
+  open(kDialogBuildingShenBing, 10);
+  for (int i = 0; i < 3; ++i) place(810);
+  for (const Word left : {7, 4}) {
+    press(top()["Button_Tips_Confirm"]);
+    requests.reconnect();
+    hold(810, left, kStone);
+    step(1);
+    EXPECT_EQ(icons(top()["ScrollView_Material_Select"]).at(0)->getCount(), 4);
+    EXPECT_EQ(items(top()["Panel_Icon_Shape_Item3"]).size(), left == 7);
+  }
+}
+
 TEST_F(BuildingShenBing, FineStonesTakeAnExtraMaterial) {
   hold(811, 3, kStone);
   open(kDialogBuildingShenBing, 10);
