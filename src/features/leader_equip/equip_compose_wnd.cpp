@@ -65,7 +65,9 @@ class EquipComposeWnd : public UIBaseWnd {
   }
 
   void Enter(bool opened) override {
-    if (!opened) UpdateWnd();
+    if (opened) return;
+    if (!m_bBusy && IsSet()) return Close();  // the answer was lost
+    UpdateWnd();
   }
 
   void UpdateWnd() override {
@@ -109,22 +111,32 @@ class EquipComposeWnd : public UIBaseWnd {
 
   // --- Composing ---
 
+  static bool IsSet() {
+    const EquipData& data = *EquipData::GetInstance();
+    const CGMLeaderEquip* const piece = EquipData::GetPiece(data.getComposePart());
+    return piece && EquipData::GetGem(*piece, data.getComposeEmbedSlot()) != 0;
+  }
+
   void Compose() {
     if (m_bBusy || !recipe()) return;
+    if (IsSet()) return Close();  // it was under way already when this window opened
     const EquipData& data = *EquipData::GetInstance();
     if (!EquipData::HasMaterials(recipe()->ItemID)) return Toast(1000213);
     if (player().m_nGold < recipe()->Gold) return Toast(1000211);
     if (player().m_nDiamond < recipe()->Diamond) return Toast(1000212);
     if (!EquipData::CanCompose(recipe()->ItemID)) return Toast(1000313);  // the level
-    Ask(this, tagGMPKG_LEADEREQUIP_COMPOSE_EMBED_REQ{Byte(data.getComposePart()), data.getComposeEmbedSlot()},
-        [this](const tagGMPKG_LEADEREQUIP_COMPOSE_EMBED_ACK& answer) {
-          m_bBusy = answer.m_nResult == 0;
-          if (m_bBusy) runHeChengAction();
+    Ask(&home(),
+        tagGMPKG_LEADEREQUIP_COMPOSE_EMBED_REQ{Byte(data.getComposePart()), data.getComposeEmbedSlot()},
+        [wnd = Weak<EquipComposeWnd>(this)](const tagGMPKG_LEADEREQUIP_COMPOSE_EMBED_ACK& answer) {
+          if (answer.m_nResult != 0) return;
+          if (home().IsOpen(wnd.get())) return wnd->runHeChengAction();
+          if (UIBaseWnd* const equipment = FindOpenWnd(kDialogLeaderEquip)) equipment->UpdateWnd();
         });
   }
 
   void runHeChengAction() {
     constexpr float kFlight = 0.4f;
+    m_bBusy = true;
     UpdateWnd();
     PlayEffectSound("shenqi-hecheng");
     after(kFlight, [this] { iconMoveActionDone(); });

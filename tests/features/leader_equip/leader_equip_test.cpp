@@ -147,6 +147,27 @@ TEST_F(LeaderEquipWindows, TheLastModuleIsBoughtAndComposedAndThePieceAdvances) 
   EXPECT_EQ(std::ranges::count(items(top()), kModule), 6);  // those that flew are gone
 }
 
+TEST_F(LeaderEquipWindows, AModuleIsPaidForOnce) {
+  hold(kOre, 9);
+  player.m_nLevel = 30;
+  for (const bool answered : {true, false}) {
+    openWith(piece(301, 0, 5));
+    press(slot(5));
+    press(top()["Button_Tips_Confirm"]);
+    if (answered) {
+      NormalSceneData::GetInstance()->PopTopDialog();  // by the back key
+      step(1);
+      serve(tagGMPKG_LEADEREQUIP_COMPOSE_EMBED_ACK{{0, {1, 5, kModule}}});
+    } else {
+      requests.reconnect();
+      player.UpdateLeaderEquipByGMDT_LEADEREQUIP(piece(301, 0, 6));
+      step(1);
+    }
+    press(slot(5));
+    EXPECT_EQ(topType(), kDialogLeaderEquip) << answered;
+  }
+}
+
 TEST_F(LeaderEquipWindows, TheDaysPurchasesOutliveALogin) {
   hold(kOre, 1);
   player.m_nDiamond = 8;
