@@ -43,12 +43,16 @@ class RepoWnd : public UIBaseWnd {
   }
 
   void OnData(const tagGMPKG_REPO_DATA_ACK& answer) {
+    const UIBaseWnd* const buying = FindOpenWnd(kDialogRepoBuy);
+    const auto left = [buying] { return buying ? supplies().GetLeft(Word(buying->getParamNumber())) : 0; };
+    const auto before = left();
     supplies().m_oVecRepo.clear();
     if (answer.m_nResult != 0) {
       home().PopTopSpecifyDialog(kDialogRepo);
       return;
     }
     supplies().m_oVecRepo = answer.m_oVecRepo;
+    if (left() != before) home().PopTopSpecifyDialog(kDialogRepoBuy);  // the answer to a purchase was lost
     m_oVecSupply.clear();
     for (const auto* supply : OpenSupplies(player().m_nLevel)) m_oVecSupply.push_back(*supply);
     m_oList.Show(m_oVecSupply.size());

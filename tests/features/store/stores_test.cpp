@@ -265,6 +265,14 @@ TEST_F(StoreWindows, SuppliesAreBoughtInASecondWindow) {
   answer(tagGMPKG_REPO_ACK{.m_oVecRepo = {{1, 1}}});
   EXPECT_EQ(topType(), kDialogRepo);
   EXPECT_THAT(allTexts(wnd, "Label_Action"), ElementsAre("1001304:0/9", "1001304:1/9"));
+
+  press(all(wnd, kConfirm).at(1));
+  for (const Int left : {1, 0}) {  // once the line was lost, and once a purchase with it
+    requests.reconnect();
+    step(0.1f);
+    answer(tagGMPKG_REPO_DATA_ACK{.m_oVecRepo = {{1, left}}});
+    EXPECT_EQ(topType(), left ? kDialogRepoBuy : kDialogRepo);
+  }
 }
 
 TEST_F(StoreWindows, HonorExchangesThatAreUsedUpComeLast) {
