@@ -124,7 +124,7 @@ class ZhanLingMainWnd : public AskingWnd {
     Listen(this, "NC_ZHANLING_REWARD_ACK", &Self::OnZhanlingRewardCallBack<tagGMPKG_ZHANLING_REWARD_ACK>);
     Listen(this, "NC_ZHANLING_REWARD_ALL_ACK",
            &Self::OnZhanlingRewardCallBack<tagGMPKG_ZHANLING_REWARD_ALL_ACK>);
-    Listen(this, "NC_SYSTEM_RCG", &Self::OnBought);
+    Listen(this, "NC_SYSTEM_RCG", &Self::OnRecharged);
     Listen(this, "NC_ZHANLING_BUY_LEVEL_ACK", &Self::OnBought);
   }
 
@@ -161,6 +161,10 @@ class ZhanLingMainWnd : public AskingWnd {
   }
 
   void OnBought() { Toast(1000105); }
+  void OnRecharged() {
+    OnBought();
+    AskForData();  // or the same grade would be on offer again
+  }
 
   Ui m_oPanels[2], m_oMilestone, m_oAdvance, m_oBuyLevel;
   Tabs m_oTabs;

@@ -21,6 +21,7 @@ class ZhanLingBuyLevelWnd : public UIBaseWnd {
     m_oRoot["Button_Sold_Minus"].Tap([this] { Choose(m_nCount - (m_nCount > 1)); });
     m_oRoot["Button_Tips_Max"].Tap([this] { Choose(battlePass().GetAffordableLevels()); });
     m_oRoot["Button_Tips_Confirm"].Tap(this, &ZhanLingBuyLevelWnd::OnConfirm);
+    Listen(this, "NC_ZHANLING_DATA_ACK", &ZhanLingBuyLevelWnd::UpdateWnd);
   }
   void Enter(bool) override {}  // the chosen count stays
   void UpdateWnd() override { Choose(battlePass().GetLevelsAhead().empty() ? 0 : 1); }
@@ -33,6 +34,7 @@ class ZhanLingBuyLevelWnd : public UIBaseWnd {
   }
 
   void OnConfirm() {
+    if (IsSettling(GMPKG_ZHANLING_BUY_LEVEL_REQ)) return;  // the next levels have another price
     if (player().m_nDiamond < int64_t(battlePass().calculateTotalCost(m_nCount))) return Toast(1000400);
     if (m_nCount > 0) ZhanLingData::RequestZhanLingBuyLevel(m_nCount);
     home().PopTopDialog();
@@ -54,6 +56,7 @@ class ZhanLingBuyWnd : public UIBaseWnd {
       PurchaseProduct(Product()->ID);
       home().PopTopDialog();
     });
+    Listen(this, "NC_ZHANLING_DATA_ACK", &ZhanLingBuyWnd::UpdateWnd);
   }
 
   void UpdateWnd() override {

@@ -115,6 +115,19 @@ TEST_F(BattlePassWindows, LevelsAreBoughtAsFarAsDiamondsGo) {
   EXPECT_EQ(sent<tagGMPKG_ZHANLING_BUY_LEVEL_REQ>().m_nCount, 2);
 }
 
+// Opened again before the answer to the last purchase.
+TEST_F(BattlePassWindows, TheNextLevelHasItsOwnPrice) {
+  player.m_nDiamond = 1000;
+  pass.SetZhanLingData({3, 6});
+  open(kDialogZhanLingBuyLevel);
+  press(top()["Button_Tips_Confirm"]);
+  sent<tagGMPKG_ZHANLING_BUY_LEVEL_REQ>();
+  open(kDialogZhanLingBuyLevel);
+  EXPECT_EQ(text(top()["AtlasLabel_Diamond_Number"]), "100");
+  serve(tagGMPKG_ZHANLING_BUY_LEVEL_ACK{0, {3, 7}});
+  EXPECT_EQ(text(top()["AtlasLabel_Diamond_Number"]), "200");
+}
+
 TEST_F(BattlePassWindows, TheNextGradeIsSoldAndAllRewardsAreListed) {
   std::string paid;
   java::methods()["pay"] = [&](const auto& texts) { return paid = texts[0]; };
