@@ -84,6 +84,8 @@ GuildData::STC_MEDAL_ACTIVE* GuildData::GetMedalActTypeByID(Word medal) {
 
 void GuildData::UpdateAllActiveType() {
   for (STC_MEDAL_ACTIVE& medal : m_oVecMedalActive) {
+    if (firstOf(ownBag().m_oVecGuildMedals, &tagGMDT_GUILD_MEDAL::m_nMedal, medal.m_nMedal))
+      medal.m_eState = kOwned;  // also if the answer to its activation was lost
     const auto* const row = g_oTblGuildHonor.Get(medal.m_nMedal);
     if (!row) continue;
     const bool opens =

@@ -91,6 +91,10 @@ TEST_F(Guild, MedalsOpenByLevelAndContribution) {
       2;  // the highest: 9, which no table knows, ends the search
   player.m_oGuildBag.m_nContribution = 9999;
   EXPECT_FALSE(data().GetMetalRPState());
+
+  player.m_oGuildBag.m_oVecGuildMedals.push_back({1, 1});  // the answer to its activation was lost
+  data().UpdateAllActiveType();
+  EXPECT_EQ(data().GetMedalActTypeByID(1)->m_eState, GuildData::kOwned);
 }
 
 TEST_F(Guild, BossRewardsAreTakenTierByTier) {
