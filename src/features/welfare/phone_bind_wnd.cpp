@@ -44,6 +44,10 @@ class PhoneBindWnd : public UIBaseWnd {
     initOther();
     every(1, [this](float) { countdownSchedule(); });
   }
+  // The code may be on its way though the answer was lost.
+  void AskAgain() override {
+    if (!m_bWantsCode && secondsToWait() >= 0) initOther();
+  }
 
  private:
   engine::TextField* field() const { return m_oField.As<engine::TextField>(); }
