@@ -79,6 +79,7 @@ class MinePlunderReportWnd : public UIBaseWnd {
     checkRedPoint();
     mine().ShowFightItems();
   }
+  void AskAgain() override { OpenTab(m_nTab); }  // a claim may have been lost
 
  private:
   enum Tab { kReports, kRewards };
