@@ -163,7 +163,7 @@ void CampaignMainWnd::Enter(bool opened) {
   if (!ChooseFirstStage()) return;
   UpdateWnd();
   ShowList(false);
-  const bool atLast = opened && !campaign().getJumpToCamp();
+  const bool atLast = opened && !campaign().getJumpToCamp() && LastOpened() > 0;  // 0: its data has to come
   campaign().setSelectChapter(Word(std::max<int>(atLast ? LastOpened() : campaign().getSelectChapter(), 1)));
   GalaxyExploreData::GetInstance()->RequestData();
 }

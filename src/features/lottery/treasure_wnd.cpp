@@ -131,6 +131,8 @@ class TreasureRewardWnd : public UIBaseWnd {
     CloseOnTap(m_oConfirm);
   }
 
+  void Enter(bool) override {}  // its draw is shown once
+
   void UpdateWnd() override {
     const TreasureRewardData& draw = *TreasureRewardData::GetInstance();
     sound().playEffect("audio/effect/huodewuping.mp3");
