@@ -49,6 +49,7 @@ void AMSWnd::showOffers() {
 }
 
 void AMSWnd::BuyInActivity(const engine::Ref* asker, Dword activity, Word recharge) {
+  if (IsSettling(GMPKG_AMS_RCG_REQ)) return;  // the platform's own window is about to come
   Ask(asker, tagGMPKG_AMS_RCG_REQ{{activity}}, [recharge](const tagGMPKG_AMS_RCG_ACK& answer) {
     if (answer.m_nResult != 0) return ShowErr(answer.m_nResult, 0);
     if (recharge == 0) return Toast(4000235);

@@ -46,6 +46,7 @@ class CrossArenaChallengeLayout : public ArenaBaseLayout {
 };
 
 void offerTickets() {
+  if (IsSettling(GMPKG_CROSS_ARENA_CHALLENGE_COUNT_BUY_REQ)) return;  // the next ones have another price
   if (crossArena().GetFreeChallenges() > 0) return Toast(2001914);
   const tagSTblItemCount* const next = crossArena().GetNextTicketCost();
   if (!next) return Toast(1000229);

@@ -155,6 +155,7 @@ void MySteryWidgetMain::OnEquipTechClick() {
 }
 
 void MySteryWidgetMain::OnLevelupClick() {
+  if (IsSettling(GMPKG_MYSTERY_ACTIVE_REQ)) return;  // the button says something else by now
   if (const CGMMystery* const mystery = owned()) {
     const Level* const level = g_oTblMysteryLevel.Get(shown(), mystery->m_nLevel);
     if (!level) return;

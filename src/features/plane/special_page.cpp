@@ -78,8 +78,11 @@ void OnLevelupClick(const Ui& icon, Word special) {
   const StagedStep step(*entryOf(special));
   if (entryOf(special)->m_nLevel >= 2 * player().m_nLevel) return Toast(1000188);
   if (step.kind == StagedStep::kTop) return Toast(kAtItsTop);
+  const bool level = step.kind == StagedStep::kLevel;
+  if (IsSettling(level ? GMPKG_MEMBER_SPECIAL_QUALITYUP_REQ : GMPKG_MEMBER_SPECIAL_LEVELUP_REQ))
+    return;  // the button has just said something else
   if (step.cost && !CheckCost(*step.cost)) return;
-  if (step.kind == StagedStep::kLevel) {
+  if (level) {
     SendAndWait(tagGMPKG_MEMBER_SPECIAL_LEVELUP_REQ{{Selected(), special}});
   } else {
     SendAndWait(tagGMPKG_MEMBER_SPECIAL_QUALITYUP_REQ{{Selected(), special}});

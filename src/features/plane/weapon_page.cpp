@@ -149,6 +149,7 @@ class BattlePlaneSuperWeaponWidget : public LayoutPage {
   void OnEquipClick() { SendAndWait(tagGMPKG_MEMBER_WEAPON_EQUIP_REQ{Shown().ID, !isCarried(Shown())}); }
 
   void OnWeaponBtnClick() {
+    if (IsSettling(GMPKG_MEMBER_WEAPON_ACTIVE_REQ)) return;  // the button says something else by now
     const Word id = Shown().ID;
     if (!owned(Shown())) {
       if (CheckCost({Shown().CostID, Shown().CostCount}))
@@ -156,6 +157,7 @@ class BattlePlaneSuperWeaponWidget : public LayoutPage {
       return;
     }
     const StagedStep step(*owned(Shown()));
+    if (step.kind == StagedStep::kQuality && IsSettling(GMPKG_MEMBER_WEAPON_LEVELUP_REQ)) return;
     // A level may need several steps of quality: the page shows the price of the first, each has its own.
     const auto* const quality = g_oTblMemberWeaponQuality.Get(owned(Shown())->m_nQuality);
     const auto* const cost =

@@ -97,6 +97,7 @@ void RoleEquipMainWidget::OnPosition(int position) {
 void RoleEquipMainWidget::handleLingwuButtonTouched() {
   const auto* row = comprehension();
   if (!row) return;
+  if (row->CostDiamond > 0 && IsSettling(GMPKG_ROLEEQUIP_LINGWU_REQ)) return;  // the price has changed
   if (int64_t{GetItemCountById(row->CostItemID)} < row->CostItemCount)
     return Toast(1000527, ItemName(row->CostItemID));
   Ask(this, tagGMPKG_ROLEEQUIP_LINGWU_REQ(), [this](const tagGMPKG_ROLEEQUIP_LINGWU_ACK& answer) {

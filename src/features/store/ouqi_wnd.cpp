@@ -94,7 +94,7 @@ class OuQiWnd : public UIBaseWnd {
   }
 
   void OnBuy() {
-    if (m_nActivity == 0) return;
+    if (m_nActivity == 0 || IsSettling(GMPKG_AMS_OUQI_RCG_CHECK_REQ)) return;
     Ask(this, tagGMPKG_AMS_OUQI_RCG_CHECK_REQ{{m_nActivity}},
         [](const tagGMPKG_AMS_OUQI_RCG_CHECK_ACK& answer) {
           if (answer.m_nResult == 0) PurchaseProduct(answer.m_nRecharge, answer.m_strCustomData);

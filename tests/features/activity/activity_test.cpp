@@ -183,6 +183,7 @@ TEST_F(ActivityCentre, AnOfferGoesToThePlatformOnlyWhenTheServerAgrees) {
   ASSERT_THAT(column(offers, "Label_Get_Progress"), ElementsAre("left:0", "left:3"));
   EXPECT_EQ(text(offers[0]["Button_Direct"]), "2004011:6");
   for (const Int result : {1300, 0}) {
+    step(0.6f);
     click(offers[0]["Button_Direct"]);
     arrive(tagGMPKG_AMS_RCG_ACK{result});
     EXPECT_EQ(paid, result ? "" : "8");

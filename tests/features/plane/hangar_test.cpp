@@ -335,8 +335,12 @@ TEST_F(Hangar, AWeaponGoesFromActivationThroughLevelsToAQuality) {
   reply<tagGMPKG_MEMBER_WEAPON_ACTIVE_REQ>(withWeapon(tagGMPKG_MEMBER_WEAPON_ACTIVE_ACK(), 1, 100));
   EXPECT_EQ(StageCapOf(plane().m_oVecWeapon[0]), 2);
   click(button);
+  EXPECT_THAT(sent(), IsEmpty()) << "a double tap only activates";
+  step(0.6f);
+  click(button);
   EXPECT_THAT(sent(), ElementsAre(GMPKG_MEMBER_WEAPON_LEVELUP_REQ));
   reply<tagGMPKG_MEMBER_WEAPON_LEVELUP_REQ>(withWeapon(tagGMPKG_MEMBER_WEAPON_LEVELUP_ACK(), 2, 100));
+  step(0.6f);
   click(button);
   EXPECT_THAT(sent(), ElementsAre(GMPKG_MEMBER_WEAPON_QUALITYUP_REQ));
   reply<tagGMPKG_MEMBER_WEAPON_QUALITYUP_REQ>(withWeapon(tagGMPKG_MEMBER_WEAPON_QUALITYUP_ACK(), 2, 101));
@@ -360,6 +364,22 @@ TEST_F(Hangar, ASpecialityOpensWithTheQualityAndEndsAtTwiceThePlayersLevel) {
   click(list[0]["Button_Advance"]);
   EXPECT_EQ(toast(), "1000188");
   EXPECT_THAT(sent(), IsEmpty());
+}
+
+TEST_F(Hangar, ADoubleTapOnASpecialityDoesNotPayForItsQualityToo) {
+  rows(g_oTblSpecial, "ID Name OpenLimit", {"1 Aim 101"});
+  rows(g_oTblSpecialLevel, "ID Level Cost QualityID", {"1 1 700;1 1", "1 2 700;1 1", "1 3 700;1 2"});
+  plane().m_oVecSpecial = {{1, 1, 1}};
+  hold(700, 5);
+  const Ui button = rowsWith(push(WidgetManager::kPlaneSpecial), "Button_Advance")[0]["Button_Advance"];
+  click(button);
+  EXPECT_THAT(sent(), ElementsAre(GMPKG_MEMBER_SPECIAL_LEVELUP_REQ));
+  reply<tagGMPKG_MEMBER_SPECIAL_LEVELUP_REQ>(tagGMPKG_MEMBER_SPECIAL_LEVELUP_ACK{0, kFlown, 1, 2});
+  click(button);
+  EXPECT_THAT(sent(), IsEmpty());
+  step(0.6f);
+  click(button);
+  EXPECT_THAT(sent(), ElementsAre(GMPKG_MEMBER_SPECIAL_QUALITYUP_REQ));
 }
 
 TEST_F(Hangar, ASwipeLeadsToTheNextDressWhichIsTakenOff) {
