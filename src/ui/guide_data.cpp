@@ -130,7 +130,7 @@ GuideLayer* GuideData::GetGuideLayer() {
   return m_poLayer;
 }
 
-bool GuideData::IsShown() const { return m_bRunning && m_poLayer && m_poLayer->isVisible(); }
+bool GuideData::IsShown() const { return m_bRunning && m_poLayer && m_poLayer->AsksForTap(); }
 
 void GuideData::ReleaseGuideLayer() { m_poLayer = nullptr; }
 

@@ -15,6 +15,8 @@ class GuideLayer : public engine::Node {
   void CheckGuide(const CTblGuide::CItem& step);  // after the step's delay
   void StartFirstGuide();                         // presents the first plane
 
+  bool AsksForTap() const { return isVisible() && row(); }  // without a step all taps pass
+
   // Null when its window isn't open.
   static engine::Widget* FindMaskWidget(const CTblGuide::CItem& step);
 

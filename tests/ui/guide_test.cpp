@@ -182,5 +182,7 @@ TEST_F(Guide, AFeatureThatOpensBringsItsOwnSteps) {
   CGMPlayer::GetInstance()->m_nLevel = 12;
   guide->StartGuide();
   EXPECT_TRUE(guide->isRunning()) << "coming home ends no tutorial";
+  guide->PrepareGuide();
+  EXPECT_FALSE(guide->IsShown()) << "before its first step all taps pass";
 }
 }  // namespace
