@@ -111,6 +111,7 @@ void TipWnd::resetDisplay() {
 
 void TipWnd::PurgeWnd() {
   forgetShown();
+  m_pfHide = nullptr;
   for (const auto& [file, layout] : std::exchange(m_mapLayout, {})) {
     if (layout) layout->remove();
   }

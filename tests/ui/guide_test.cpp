@@ -2,6 +2,8 @@
 
 #include "base/scene_base.h"
 #include "features/common/awaited.h"
+#include "features/lineup/new_get_wnd.h"
+#include "home/normal_scene.h"
 #include "net/notification.h"
 #include "net/packets/guild.h"
 #include "support/game.h"
@@ -152,6 +154,18 @@ TEST_F(Guide, ATargetThatHasGoneLocksNobodyIn) {
   EXPECT_EQ(guide->GetCurStepID(), 2);
   tap({300, 500});
   EXPECT_EQ(clicks, 1);
+}
+
+TEST_F(Guide, GoesOnHoweverTheNewsAreClosed) {
+  steps(tapStep);
+  for (const bool byKey : {true, false}) {
+    layer->StopGuide();
+    make<NewGetWnd>()->Show();
+    step(0.6f);
+    EXPECT_FALSE(layer->isVisible());
+    byKey ? OnBackKey() : tap({5, 5});
+    EXPECT_TRUE(layer->isVisible()) << byKey;
+  }
 }
 
 TEST_F(Guide, AFixedPlaceLetsTouchesThrough) {

@@ -17,7 +17,7 @@ using namespace engine;
 NewGetWnd::NewGetWnd() : m_nSound(sound().playEffect("audio/effect/getplane.mp3")) {
   if (const auto layout = loadLayout("Normal_New_Plane.json")) copyFrom(*layout);
   setAnchor(0.5f, 0.5f);
-  const Ui root = Ui(this).Tap([this] { Close(); });
+  const Ui root = Ui(this).Tap(TipWnd::Close);
   m_oModel = root["Image_Plane"];
   Node* const glow = PlaySpine(root["Image_Name_Bg2"].Get(), "uieffect/obtain_new_plane/eff_huodexinzhanji",
                                1, true, {13, 0});
@@ -67,12 +67,11 @@ void NewGetWnd::SetMystery(uint16_t mystery) {
   }
 }
 
-bool NewGetWnd::Show() { return TipWnd::Get()->ShowTipNode(this); }
-
-void NewGetWnd::Close() {
-  constexpr int kPresented = 5;
-  const RefPtr<NewGetWnd> held(this);
-  TipWnd::Close();
-  if (GuideData::GetInstance()->isRunning()) GuideData::GetInstance()->NotifyNextGuide();
-  if (m_bCommander) PostNumber("NC_DRIVER_INFO_UPDATE", kPresented);
+bool NewGetWnd::Show() {
+  TipWnd::Get()->OnHideListener([commander = m_bCommander] {
+    constexpr int kPresented = 5;
+    if (GuideData::GetInstance()->isRunning()) GuideData::GetInstance()->NotifyNextGuide();
+    if (commander) PostNumber("NC_DRIVER_INFO_UPDATE", kPresented);
+  });
+  return TipWnd::Get()->ShowTipNode(this);
 }

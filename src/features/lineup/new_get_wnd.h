@@ -16,7 +16,6 @@ class NewGetWnd : public engine::Layout {
 
  private:
   void SetTexts(const std::string& name, const char* headline);
-  void Close();
 
   Ui m_oModel;
   int m_nSound = -1;
