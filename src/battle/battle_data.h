@@ -8,6 +8,9 @@
 #include "net/records/account.h"
 #include "net/records/properties.h"
 
+namespace engine {
+class Node;
+}
 class BattleSceneUILayer;
 class GameBaseLayer;
 class SceneBase;
@@ -185,6 +188,7 @@ class BattleData : public client_base::Single<BattleData> {
 
   // The battle scene and its layers, while it stands.
   SceneBase* Scene = nullptr;
+  engine::Node* StoryLayer = nullptr;  // below the results
   UIBaseLayer* PopupLayer = nullptr;
   GameBaseLayer* GameLayer = nullptr;
   BattleSceneUILayer* UILayer = nullptr;

@@ -63,6 +63,9 @@ void BattleScene::AddWindows() {
   const auto waiting = make<Node>();
   add(waiting, 10);
   m_poWaitingLayer = waiting;
+  const auto stories = make<Node>();
+  add(stories, 4);
+  Data().StoryLayer = stories;
   addLayer(m_poDialogLayer, make<UIBaseLayer>(), 4);
   Data().PopupLayer = m_poDialogLayer;
   GlobalLogicData* const global = GlobalLogicData::GetInstance();
@@ -81,7 +84,7 @@ void BattleScene::EndBattle() {
   if (Data().Scene != this) return;
   Data().GameLayer = nullptr;
   Data().UILayer = nullptr;
-  Data().PopupLayer = nullptr;
+  Data().StoryLayer = Data().PopupLayer = nullptr;
   Data().Scene = nullptr;
   CoreManager::GetInstance()->QuitBattle();
 }

@@ -156,7 +156,7 @@ void CoreManager::StoryBegin(unsigned short story, std::function<void(BattleStor
   m_nInvincibleFrames = 0;  // the last story's shield stays up
   if (m_poHero && !std::exchange(m_bStoryShield, true)) m_poHero->IncInvincibleCnt();
   const auto ended = std::make_shared<bool>(false);  // a story without lines is, while it is made
-  auto made = std::make_unique<BattleStory>(BattleData::GetInstance()->PopupLayer, story,
+  auto made = std::make_unique<BattleStory>(BattleData::GetInstance()->StoryLayer, story,
                                             [this, story, done = std::move(done), ended](BattleStory* told) {
                                               *ended = true;
                                               if (done) done(told);

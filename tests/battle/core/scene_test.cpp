@@ -233,6 +233,16 @@ TEST_F(SceneTest, WhoeverDeclinesSeesTheDefeat) {
 
 // --- Results ---
 
+TEST_F(SceneTest, AStoryTakesNoTapsFromTheResult) {
+  rows(g_oTblBattleStory, "StoryID Section StoryType StoryContent", {"4 1 2 Once"});
+  begin();
+  core.StoryBegin(4, {});
+  data.SendResult(false);
+  step(0.5f);
+  tap({320, 500});
+  EXPECT_THAT(requests.take(), testing::Contains(GMPKG_CAMP_QUIT_REQ));
+}
+
 TEST_F(SceneTest, AVictoryIsShownOnceItIsAnswered) {
   begin();
   data.SendResult(true);
