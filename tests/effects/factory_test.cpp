@@ -17,7 +17,7 @@ struct FactoryTest : EffectTest {
               "1\t1\tburst.plist\t300;0\t\n"
               "2\t2\twave.xml\t\t\n"
               "3\t2\twave.xml\tstart;1\t\n"
-              "4\t4\twave.xml\t\t\n"
+              "4\t4\teff/late.xml\t\t\n"  // nobody else loads it
               "5\t5\tdot.png\t30;0\t\n"
               "6\t6\teff/wave.ExportJson\t\t\n"
               "7\t3\tnot there\t\t\n"
@@ -25,6 +25,7 @@ struct FactoryTest : EffectTest {
               "9\t9\twave.xml\t\t\n"
               "10\t2\tstill.xml\t\t\n"
               "11\t1\tmissing.plist\t300;0\t\n"));
+    write("eff/late.xml", readFile(folder + "wave.xml").value_or(""));
     Armature::addFiles("", "", "wave.xml");
     Armature::addFiles("", "", "still.xml");
   }

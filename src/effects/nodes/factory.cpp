@@ -29,6 +29,10 @@ struct Path {
   explicit operator bool() const { return !name.empty(); }
 };
 
+void addArmature(const Path& path) {
+  Armature::addFiles(path.file(".png"), path.file(".plist"), path.file(".xml"));
+}
+
 RefPtr<Node> makeParticles(const Row& row, const EffNodeCallback& callback) {
   const RefPtr<Particles> node = Particles::load(row.ResPath);
   if (!node || !callback || row.ActionParam.Param.empty()) return node;
@@ -65,6 +69,7 @@ RefPtr<Node> makeContainer(const Row& row, const EffNodeCallback&) {
 
 RefPtr<Node> makeStartAndLoop(const Row& row, const EffNodeCallback& callback) {
   const Path path(row.ResPath);
+  if (path) addArmature(path);  // the loading screen has thrown away what was read ahead
   const RefPtr<Armature> armature = path ? Armature::create(path.name) : RefPtr<Armature>();
   if (armature) Eff::PlayStartAndLoop(armature, callback);
   return armature;
@@ -145,7 +150,7 @@ void LoadEffNodeResInAdvanceByID(uint32_t id, std::vector<ResLoadProtocol>& list
       break;
     case 3: loadEffContainerResByID(row->ResPath, &list); break;
     case 4:
-      if (path) Armature::addFiles(path.file(".png"), path.file(".plist"), path.file(".xml"));
+      if (path) addArmature(path);
       break;
     case 5: list.push_back({0, row->ResPath, ""}); break;
     case 6:
