@@ -64,6 +64,8 @@ def tables():
           monster(7, "The Gate", 30032, "sample_monster", 500000, kind=5, skills=[206], size=2, group="corpsboss"))
     write("battleskill.tbl", "CTblBattleSkill", "Skills",
           *(skill(100 + i, "Shot", 40086, 1, 160) for i in range(4)),
+          skill(110, "Rings", 40156, 1, 6000), skill(111, "Storm", 40159, 1, 1000),  # of a mount, of a mystery
+          *(skill(40030 + i, "Bombs", 40086, 1, 0) for i in range(25)),  # of the endless expedition
           dict(SkillID=127, SkillName="Leaving", SkillLv="1;99"),
           skill(201, "Aimed shots", 153, 2, 2500), skill(202, "Ring", 10100, 2, 3000),
           skill(203, "Fan", 20010, 3, 2500), skill(204, "Two sweeps", 103, 4, 1500),
@@ -107,6 +109,11 @@ def display():
     picture(folder + "Skill_Cd_Shadow.png", 156, 156, '<circle cx="78" cy="78" r="74"/>')
     hit = gradient("h", (.55, "#ff2010", 0), (1, "#ff2010", .75), kind="radial", where='r="0.72"')
     picture(folder + "heroHit.png", 160, 284, '<rect width="160" height="284" fill="url(#h)"/>', hit)
+    random.seed(2)
+    streak = gradient("s", (0, "#cfe8ff", 0), (1, "#cfe8ff", .8))
+    lines = "".join(f'<rect x="{random.randrange(160)}" y="{random.randrange(220)}" width="1" height="{random.randrange(20, 64)}"/>'
+                    for _ in range(24))
+    picture(folder + "speedline.png", 160, 284, f'<g fill="url(#s)">{lines}</g>', streak)
     text = gradient("t", (0, "#fffbe0", 1), (1, "#ffae2b", 1))
     for name, sign, width in (("1", "1", 140), ("2", "2", 140), ("3", "3", 140), ("fight", "FIGHT!", 420), ("auto", "AUTO", 130)):
         size = 40 if name == "auto" else 110

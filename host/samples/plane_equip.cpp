@@ -330,6 +330,7 @@ void planeEquipSamples(SampleServer& server) {
   tagGMDT_PLAYER& account = server.account;
   tagGMDT_MEMBER& plane = account.m_oPlaneBag.m_oVecMembers.front();
   tagGMDT_MYSTERY& mystery = account.m_oMysteryBag.m_oVecMystery.emplace_back(tagGMDT_MYSTERY{1, 2});
+  if (account.m_nLevel > 1) account.m_oLineUpBag.m_oLineUp.m_nMystery = mystery.m_nMystery;
   dress(plane, tagGMDT_ITEM::kEquip, 8000, account.m_oItemBag.m_oVecItems);
   dress(mystery, tagGMDT_ITEM::kMystery, 9000, account.m_oItemBag.m_oVecItems);
   server.Give(kRefineItem, 40);

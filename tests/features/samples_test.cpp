@@ -2,6 +2,7 @@
 #include <gmock/gmock.h>
 
 #include "battle/results/after_battle.h"
+#include "battle/scene/battle_ui_layer.h"
 #include "dialogs/dialogs.h"
 #include "features/boss/full_boss_win_wnd.h"
 #include "features/common/shortcuts.h"
@@ -140,6 +141,14 @@ TEST_F(OnSamples, AfterABattleTheRechargeLiesFilledBelowTheVipRights) {
 
 struct SampleFight : OnSamples, testing::WithParamInterface<size_t> {};
 
+// Each as soon as it is ready.
+void useSkills() {
+  for (const Ui& button : {Hud().m_oSkill.m_oButton, Hud().m_oFinalButton, Hud().m_oThunder.m_oButton}) {
+    auto* const widget = button.As<engine::Widget>();
+    if (widget && widget->isVisible() && widget->isEnabled()) widget->click();
+  }
+}
+
 // The towers have no such window: they show their gains at home. What has no end is given up.
 TEST_P(SampleFight, EndsInItsResult) {
   const SampleBattle& battle = SampleBattles()[GetParam()];
@@ -150,6 +159,8 @@ TEST_P(SampleFight, EndsInItsResult) {
       BattleData::GetInstance()->getBossTowerFlag() || BattleData::GetInstance()->getYuanLiTowerFlag();
   if (BattleData::GetInstance()->getInfiniteBattleFlag() ||
       BattleData::GetInstance()->getNuclearCrisisFlag()) {
+    step(5);
+    useSkills();
     for (const char* button : {"Button_Battle_Pause", "Button_GiveUp"}) {
       step(4);
       auto* const widget =
@@ -161,6 +172,7 @@ TEST_P(SampleFight, EndsInItsResult) {
   Pilot pilot;
   for (int frame = 0; frame < 120 * 60 && !showsResult() && !IsHome(); ++frame) {
     pilot.fly();
+    useSkills();
     step(1 / 60.f);
   }
   EXPECT_TRUE(tower ? IsHome() : showsResult());
