@@ -42,15 +42,18 @@ struct Standing {
     }
   }
 
-  void fight(Dword place, auto& ok) {
+  // Tells the new total, and returns what the caller has to add.
+  SampleItems fight(Dword place, auto& ok) {
     const bool won = at(place).combat < 150'000;
+    const int gained = won ? 20 : 10;
     if constexpr (requires { ok.m_oOpponent; }) at(place).Into(ok.m_oOpponent);
     ok.m_nOldRank = rank;
     ok.m_nOutcome = won;
     if (won) rank = std::min(rank, place);
-    Gain({{money, won ? 20 : 10}});
     ++used;
     tell(ok);
+    ok.m_nPoint += gained;
+    return {{money, gained}};
   }
 
   void list(auto& members) const {
@@ -101,11 +104,11 @@ void ownServer(SampleServer& server) {
     answer.m_oOk.m_oVecDayRewardGetFlags = {own->rewardTaken, 1};
   });
   server.On([own](const tagGMPKG_ARENA_CHALLENGE_REQ& request, tagGMPKG_ARENA_CHALLENGE_ACK& answer) {
-    own->fight(request.m_nRank, answer.m_oOk);
+    Gain(own->fight(request.m_nRank, answer.m_oOk));
   });
   server.On([own](const tagGMPKG_ARENA_SAODANG_REQ& request, tagGMPKG_ARENA_SAODANG_ACK& answer) {
     tagGMDT_ARENA_CHALLENGE_OK fight;
-    own->fight(request.m_nRank, fight);
+    Gain(own->fight(request.m_nRank, fight));
     answer.m_oOk.m_nPoint = fight.m_nPoint;
   });
   server.On([own](const tagGMPKG_ARENA_RANK_TOP_LIST_REQ&, tagGMPKG_ARENA_RANK_TOP_LIST_ACK& answer) {
@@ -156,14 +159,17 @@ void acrossServers(SampleServer& server) {
   server.On([own](const tagGMPKG_CROSS_ARENA_REFRESH_REQ&, tagGMPKG_CROSS_ARENA_REFRESH_ACK& answer) {
     own->openAcross(answer.m_oOk);
   });
-  server.On([own](const tagGMPKG_CROSS_ARENA_CHALLENGE_REQ& request,
-                  tagGMPKG_CROSS_ARENA_CHALLENGE_ACK& answer) { own->fight(request.m_nRank, answer.m_oOk); });
-  server.On(
-      [own](const tagGMPKG_CROSS_ARENA_YJ_CHALLENGE_REQ&, tagGMPKG_CROSS_ARENA_YJ_CHALLENGE_ACK& answer) {
-        answer.m_nUsed = ++own->used;
-        Gain({{own->money, 20}});
-        answer.m_nPoint = own->points();
-      });
+  // The window shows by how much the answer raises the points: their notice comes after it.
+  server.On([&server, own](const tagGMPKG_CROSS_ARENA_CHALLENGE_REQ& request) {
+    tagGMPKG_CROSS_ARENA_CHALLENGE_ACK answer;
+    const SampleItems gained = own->fight(request.m_nRank, answer.m_oOk);
+    server.Send(answer);
+    Gain(gained);
+  });
+  server.On([&server, own](const tagGMPKG_CROSS_ARENA_YJ_CHALLENGE_REQ&) {
+    server.Send(tagGMPKG_CROSS_ARENA_YJ_CHALLENGE_ACK{0, ++own->used, own->points() + 20});
+    Gain({{own->money, 20}});
+  });
   server.On([own](const tagGMPKG_CROSS_ARENA_CHALLENGE_COUNT_BUY_REQ& request,
                   tagGMPKG_CROSS_ARENA_CHALLENGE_COUNT_BUY_ACK& answer) {
     answer.m_nBought = own->bought += request.m_nCount;

@@ -12,6 +12,7 @@
 #include "net/packets/item.h"
 #include "net/packets/player.h"
 #include "net/packets/recharge.h"
+#include "net/packets/task.h"
 #include "tables/shop_tables.h"
 
 namespace {
@@ -101,7 +102,11 @@ void answerCampaign(SampleServer& server) {
     own->fought = request;
     own->drawn = 0;
   });
-  server.On([own](const tagGMPKG_CAMP_RESULT_REQ& request, tagGMPKG_CAMP_RESULT_ACK& answer) {
+  server.On([&server, own](const tagGMPKG_CAMP_RESULT_REQ& request, tagGMPKG_CAMP_RESULT_ACK& answer) {
+    constexpr Word kFlights = 2;
+    tagGMDT_NEW_TASK_BAG& task = server.account.m_oNewTaskBag;
+    task.m_nProgress += task.m_nTask == kFlights;
+    server.Send(tagGMPKG_NEW_TASK_NTF{task});
     answer.m_oOk = {
         request.m_nOutcome, own->fought.m_nChapterKind, own->fought.m_nChapter, own->fought.m_nStage, {}};
     if (request.m_nOutcome == kWon) own->win(answer.m_oOk.m_oWin);

@@ -102,28 +102,29 @@ void costs(SampleServer& server) {
 
 void deeds(SampleServer& server) {
   costs(server);
-  server.On([](const tagGMPKG_GUILD_CREATE_REQ& request, tagGMPKG_GUILD_CREATE_ACK& answer) {
+  const auto own = std::make_shared<tagGMPKG_GUILD_INFO_ACK>();
+  own->m_oGuildInfo = guildInfo(0);
+  own->m_nExp = 5200;
+  own->m_strAnnouncement = "每晚八点打首领 The boss at eight, every evening";
+  server.Send(*own);  // without a login nobody asks for it
+  server.On([own](const tagGMPKG_GUILD_INFO_REQ&, tagGMPKG_GUILD_INFO_ACK& answer) { answer = *own; });
+  server.On([own](const tagGMPKG_GUILD_CREATE_REQ& request, tagGMPKG_GUILD_CREATE_ACK& answer) {
+    own->m_oGuildInfo.m_strGuildName = request.m_strGuildName;
     answer = {request.m_strGuildName, 0, 1};
   });
-  const auto exp = std::make_shared<Dword>(5200);
-  const auto ownGuild = [exp] {
-    tagGMPKG_GUILD_INFO_ACK info;
-    info.m_oGuildInfo = guildInfo(0);
-    info.m_nExp = *exp;
-    info.m_strAnnouncement = "每晚八点打首领 The boss at eight, every evening";
-    return info;
-  };
-  server.Send(ownGuild());  // without a login nobody asks for it
-  server.On(
-      [ownGuild](const tagGMPKG_GUILD_INFO_REQ&, tagGMPKG_GUILD_INFO_ACK& answer) { answer = ownGuild(); });
-  server.On(
-      [](const tagGMPKG_GUILD_EDIT_ANNOUNCEMENT_REQ& request, tagGMPKG_GUILD_EDIT_ANNOUNCEMENT_ACK& answer) {
-        answer.m_strAnnouncement = request.m_strAnnouncement;
-      });
-  server.On([exp](const tagGMPKG_GUILD_CONTRIBUTE_REQ& request, tagGMPKG_GUILD_CONTRIBUTE_ACK& answer) {
+  server.On([own](const tagGMPKG_GUILD_EDIT_ANNOUNCEMENT_REQ& request,
+                  tagGMPKG_GUILD_EDIT_ANNOUNCEMENT_ACK& answer) {
+    answer.m_strAnnouncement = own->m_strAnnouncement = request.m_strAnnouncement;
+  });
+  server.On([own](const tagGMPKG_GUILD_SETLIMIT_REQ& request, tagGMPKG_GUILD_SETLIMIT_ACK& answer) {
+    answer = {0, request.m_nLimitFlag, request.m_nLimitLevel};
+    own->m_oGuildInfo.m_nLimitFlag = request.m_nLimitFlag;
+    own->m_oGuildInfo.m_nLimitLevel = request.m_nLimitLevel;
+  });
+  server.On([own](const tagGMPKG_GUILD_CONTRIBUTE_REQ& request, tagGMPKG_GUILD_CONTRIBUTE_ACK& answer) {
     const auto* const gift = g_oTblGuildHonorItem.Get(request.m_nItem);
     if (!gift) return Refuse(answer);
-    *exp += gift->GuildExp;
+    own->m_nExp += gift->GuildExp;
     answer.m_nContribution = membership().m_nContribution + Int(gift->ContributionValue);
     answer.m_nTotalContribution = membership().m_nTotalContribution + Int(gift->ContributionValue);
   });

@@ -107,10 +107,11 @@ void honor(SampleServer& server) {
   });
   server.On([](const tagGMPKG_HONOR_TUP_REQ& request, tagGMPKG_HONOR_TUP_ACK& answer) {
     for (const tagGMDT_TONGSHUAI& line : player().m_oHonorBag.m_oVecTongShuai) {
-      if (line.m_nPost != request.m_nPost || !CommandRowOf(line)) continue;
+      if (line.m_nPost != request.m_nPost) continue;
       answer.m_nPost = line.m_nPost;
       answer.m_nLevel = Word(line.m_nLevel + 1);
     }
+    if (!CommandRowOf({answer.m_nPost, answer.m_nLevel})) Refuse(answer);
   });
 }
 

@@ -69,11 +69,15 @@ void mainTasks(SampleServer& server) {
     answer.m_nProgress = all->m_nProgress;
   });
   server.account.m_oNewTaskBag = {1, 1};
-  server.On([](const tagGMPKG_NEW_TASK_GET_REWARD_REQ& request, tagGMPKG_NEW_TASK_GET_REWARD_ACK& answer) {
-    if (const auto* task = g_oTblNewTask.Get(request.m_nTask))
-      answer.m_oVecItem = Gain(ItemsOf(task->Reward));
-    answer.m_oNewTaskBag = {Word(request.m_nTask + 1)};
-  });
+  server.On(
+      [&server](const tagGMPKG_NEW_TASK_GET_REWARD_REQ& request, tagGMPKG_NEW_TASK_GET_REWARD_ACK& answer) {
+        tagGMDT_NEW_TASK_BAG& bag = server.account.m_oNewTaskBag;
+        const auto* const task = g_oTblNewTask.Get(request.m_nTask);
+        if (!task || task->ID != bag.m_nTask) return Refuse(answer);
+        answer.m_oVecItem = Gain(ItemsOf(task->Reward));
+        answer.m_oNewTaskBag = bag = {Word(task->ID + 1)};
+        server.Send(tagGMPKG_NEW_TASK_NTF{bag});
+      });
 }
 
 void claim(tagGMDT_ZHANLING_BAG& pass, Word level, int tier, auto& answer) {
