@@ -35,7 +35,8 @@ class DriverFieldWnd : public UIBaseWnd {
 
   void Enter(bool opened) override {
     ShowPositions();
-    if (opened) ShowBonuses(true);
+    m_bLastFirst |= opened;
+    ShowBonuses();
   }
 
  private:
@@ -63,7 +64,8 @@ class DriverFieldWnd : public UIBaseWnd {
 
   void OnAddtionUpdateCallback() {
     ShowPositions();
-    ShowBonuses(false);
+    m_bLastFirst = false;
+    ShowBonuses();
   }
 
   void ShowPositions() {
@@ -95,11 +97,11 @@ class DriverFieldWnd : public UIBaseWnd {
   }
 
   // Those still to be reached come first.
-  void ShowBonuses(bool lastFirst) {
+  void ShowBonuses() {
     std::vector<const Bonus*> open, reached;
     for (const Bonus& bonus : g_oTblCommanderAddtion.Rows())
       (commanders::IsReached(bonus) ? reached : open).push_back(&bonus);
-    if (lastFirst) std::ranges::reverse(open);
+    if (m_bLastFirst) std::ranges::reverse(open);
     m_oBonuses.Show(0, {});  // new rows: labels without a gain keep the layout's text
     m_oBonuses.Show(open.size() + reached.size(), [&](const Ui& row, size_t i) {
       const Bonus& bonus = i < open.size() ? *open[i] : *reached[i - open.size()];
@@ -118,6 +120,7 @@ class DriverFieldWnd : public UIBaseWnd {
 
   Ui m_oPositions[8];
   RowList m_oBonuses;
+  bool m_bLastFirst = false;  // until a commander has changed
 };
 
 // Opened with its position.
