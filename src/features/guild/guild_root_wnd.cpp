@@ -51,6 +51,7 @@ void GuildRootWnd::UpdateWnd() {
     button->setTextures(picture + ".png", picture + "_click.png");
   if (home().GetTopDialog() != this) return;
   if (!IsGuildMember()) {
+    guild().setIsInGuild(false);  // also if the answer to leaving was lost
     showAlone(WidgetManager::kGuildSearch);
   } else if (guild().m_nGuildBossPage != 0 && !afterTip) {  // back from a battle
     OpenGuildBoss();

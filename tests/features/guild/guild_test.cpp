@@ -195,6 +195,15 @@ TEST_F(GuildWindows, WhoIsExpelledSeesTheSearchAndThenHisNextGuildAsAPlainMember
   step(1);
   EXPECT_TRUE(seen(top()["CheckBox_Common_Tab2"]));
   EXPECT_EQ(player.m_oGuildBag.m_nPosition, GuildData::kMember);
+
+  player.m_oGuildBag.m_nState = 2;  // he has left, and the answer was lost
+  requests.reconnect();
+  step(1);
+  EXPECT_TRUE(seen(top()["Button_Search"]));
+  serve(tagGMPKG_GUILD_ACCEPT_NTF{});
+  serve(info);
+  step(1);
+  EXPECT_TRUE(seen(top()["CheckBox_Common_Tab2"]));
 }
 
 TEST_F(GuildWindows, TheJoinLimitIsTheCaptainsAndHasItsRange) {
