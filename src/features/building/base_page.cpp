@@ -75,6 +75,7 @@ class BuildingBaseWidget : public BuildingPage {
   void UpdateWidget() override {
     Redraw();
     m_bGiftsKnown = false;
+    if (m_oTabs.Current() == kShop) RequestGifts();
   }
   void OnUpdateDayPassNTF() override { RequestGifts(); }
 
