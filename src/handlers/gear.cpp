@@ -33,7 +33,8 @@ static void ProcGMPKG_LEADEREQUIP_PUTON_ACK(const tagGMPKG_LEADEREQUIP_PUTON_ACK
   if (!Accepted(r)) return;
   player().UpdateLeaderEquipPutOn(r.m_oOk.m_oLeaderEquip, r.m_oOk.m_oItem);
   player().UpdateItemBagByGMDT_ITEM_CHANGE({.m_oVecItems = {r.m_oOk.m_oItem}});
-  if (UIBaseWnd* const top = home().GetTopDialog()) top->setEnabled(false);
+  UIBaseWnd* const top = home().GetTopDialog();
+  if (top && top->getDialogType() == kDialogBag) top->setEnabled(false);  // it comes up again by itself
   OpenDialog(kDialogLeaderEquip);
 }
 
