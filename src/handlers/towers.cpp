@@ -50,7 +50,8 @@ static void ProcGMPKG_MYSTERY_WAR_BAG_ACK(tagGMPKG_MYSTERY_WAR_BAG_ACK& r) {
   if (!Accepted(r)) return;
   SetPath(mystery(), r);
   player().m_oMysteryWarBag = {r.m_nPoint, r.m_nHonor};
-  if (mystery().IsAtChest()) OpenDialog(kDialogMysteryWarBossPosChest);
+  const bool open = home().IsOpen(FindWnd(kDialogMysteryWarBossPosChest));  // perhaps below another one
+  if (mystery().IsAtChest() && !open) OpenDialog(kDialogMysteryWarBossPosChest);
 }
 
 // Who listens still finds the old items.

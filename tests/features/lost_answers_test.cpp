@@ -86,6 +86,16 @@ TEST_F(LostAnswer, TheSkyLaddersPreparationIsThatOfTheNextStage) {
   EXPECT_EQ(text(top()["Label_Checkpoint_Name"]), "B");
 }
 
+TEST_F(LostAnswer, TheMysteryWarsChestsStayBelowWhatLiesAboveThem) {
+  const tagGMPKG_MYSTERY_WAR_BAG_ACK atChest{0, 1, 3};
+  OpenDialog(kDialogMysteryWar);
+  serve(atChest);
+  ASSERT_EQ(topType(), kDialogMysteryWarBossPosChest);
+  OpenDialog(kDialogRecharge);
+  loseLine(atChest);
+  EXPECT_EQ(topType(), kDialogRecharge);
+}
+
 TEST_F(LostAnswer, TheDarkHuntsSweepTellsTheNextDrawsPrice) {
   rows(g_oTblDarkBoss, "ID Difficulty", {"7 1"});
   rows(g_oTblDarkDraw, "Difficulty Times Diamond", {"1 1 20", "1 2 50"});
