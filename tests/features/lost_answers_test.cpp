@@ -6,6 +6,7 @@
 #include "net/packets/exploration.h"
 #include "net/packets/hero_campaign.h"
 #include "net/packets/ladder.h"
+#include "net/packets/nebula.h"
 #include "support/mode_test.h"
 #include "tables/campaign_tables.h"
 #include "tables/explore_tables.h"
@@ -94,6 +95,22 @@ TEST_F(LostAnswer, TheMysteryWarsChestsStayBelowWhatLiesAboveThem) {
   OpenDialog(kDialogRecharge);
   loseLine(atChest);
   EXPECT_EQ(topType(), kDialogRecharge);
+}
+
+TEST_F(LostAnswer, TheNebulaMineShowsWhomTheNextRobberyMeets) {
+  const auto list = [](const char* target) {
+    return tagGMPKG_NEBULA_ROB_LIST_ACK{{0, {{1, {{0, 2, target}}}}}};
+  };
+  rows(g_oTblNebulaMine, "ID ItemsReq", {"1 11;1"});
+  OpenDialog(kDialogNebulaMine);
+  serve(tagGMPKG_NEBULA_BAG_ACK{{9, 0}});
+  press(top()["Panel_Icon_Shape_Item1"]);
+  serve(list("first"));
+  step(1);
+  press(top()["Button_Add_Friend"]);
+  loseLine(tagGMPKG_NEBULA_BAG_ACK{{7, 0}});
+  serve(list("second"));
+  EXPECT_THAT(allTexts(top(), "Label_Friend_Name"), ElementsAre("second"));
 }
 
 TEST_F(LostAnswer, TheDarkHuntsSweepTellsTheNextDrawsPrice) {

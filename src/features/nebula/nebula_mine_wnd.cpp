@@ -58,11 +58,9 @@ class NebulaMineWnd : public AskingWnd {
 
   void AskForData() override {
     nebula().UpdateBagFromSvr(engine::guarded(this, [this] {
-      if (IsWaiting()) {
-        ShowOnce();
-      } else {
-        UpdateWnd();
-      }
+      if (IsWaiting()) return ShowOnce();
+      if (m_nKind == 0) return UpdateWnd();
+      AskForTargets();
     }));
   }
 
@@ -169,6 +167,9 @@ class NebulaMineWnd : public AskingWnd {
                                 UpdateWnd();
                               }));
   }
+
+  // A lost robbery may have brought others, and they are robbed by their places in the list.
+  void AskForTargets() { nebula().RequestUserToRob(m_nKind, Redraw()); }
 
   void ShowEnergy() {
     m_oRob["Label_Item_Num"].Text("%d/%d", nebula().m_oBag.m_nEnergy, NebulaMineData::GetEnergyLimit());
