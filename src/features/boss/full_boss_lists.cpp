@@ -75,6 +75,7 @@ class FullBossRewardWidget : public LayoutPage {
                  [this](const Ui& row, size_t index) { UpdateItem(row, index); });
     m_oRoot["Button_Tips_Confirm"].Tap([] { claim(worldBoss().GetRewards(FullBossData::Claimable)); });
     Listen(this, "NC_FULL_BOSS_REWARD", &FullBossRewardWidget::OnGetRewardCallback);
+    Listen(this, "NC_FULL_BOSS_BAG", &FullBossRewardWidget::UpdateWidget);
     return true;
   }
 

@@ -51,7 +51,10 @@ class FlyingChessMain : public LayoutPage {
     LayoutPage::Enter();
     m_oSteps.clear();
     m_bMoving = false;
-    PlacePieces();
+  }
+
+  void UpdateWidget() override {
+    if (IsIdle()) PlacePieces();  // a lost throw may have moved them
   }
 
   void update(float) override {

@@ -101,7 +101,8 @@ class GalaxyExploreOpenChest : public LayoutPage {
     ButtonGlow(on("Button_tentimes", [this] { Open(true); }), {1.3f, 2}, {1.5f, 1.5f});
     OnSwipe(this, top, {.threshold = 80, .ended = [this](int way) { OnSwiped(way); }});
     Listen(this, "RECEIVE_GALAXY_EXPLORE_CHEST", &GalaxyExploreOpenChest::OnOpened);
-    Listen(this, "NC_RECEIVE_GALAXY_CHEST_NTF", &GalaxyExploreOpenChest::UpdateWidget);
+    for (const char* notice : {"NC_RECEIVE_GALAXY_CHEST_NTF", "RECEIVE_GALAXY_EXPLORE_DATA"})
+      Listen(this, notice, &GalaxyExploreOpenChest::UpdateWidget);
     return true;
   }
 
@@ -202,6 +203,7 @@ class GalaxyExploreBuyKey : public UIBaseWnd {
     LoadJsonFile("Normal_Explore_Tips.json");
     for (const char* name : {"Button_Canel", "Button_Tips_Close"}) CloseOnTap(m_oRoot[name]);
     m_oRoot["Button_Buy"].Tap(this, &GalaxyExploreBuyKey::OnBuy);
+    Listen(this, "RECEIVE_GALAXY_EXPLORE_DATA", &GalaxyExploreBuyKey::UpdateWnd);
   }
 
   void UpdateWnd() override {
