@@ -5,6 +5,7 @@
 #include <cstdlib>
 
 #include "engine/clock.h"
+#include "features/arena/arena_data.h"
 #include "features/common/countdown.h"
 #include "features/common/shortcuts.h"
 #include "model/login_data.h"
@@ -20,6 +21,8 @@ Dword now() { return player().GetCurServerTime(); }
 
 bool CrossArenaData::Init() {
   Listen(this, "NETWORK_RECONNECT", &CrossArenaData::Connect);
+  // Not in the page, which the player may have left by then.
+  Listen(this, "NC_CROSSARENA_CHALLENGE_ACK", &CrossArenaData::StartBattle);
   return true;
 }
 
@@ -104,6 +107,13 @@ void CrossArenaData::SetChallenge(tagGMPKG_CROSS_ARENA_CHALLENGE_ACK& answer) {
   m_oBag.m_nBought = fight.m_nBought;
   Mirror();
   Post("NC_CROSSARENA_CHALLENGE_ACK", answer);
+}
+
+void CrossArenaData::StartBattle(const tagGMPKG_CROSS_ARENA_CHALLENGE_ACK& answer) {
+  const tagGMDT_CROSS_ARENA_CHALLENGE_OK& fight = answer.m_oOk;
+  StartArenaBattle(
+      {fight.m_oOpponent, true, fight.m_nOutcome == 1, m_nPointReward, fight.m_nOldRank, fight.m_nRank});
+  if (HasCrossArenaBreachGift()) SetPointReward(fight.m_nBonusPoint);  // told after the battle
 }
 
 void CrossArenaData::SetFastChallenge(const tagGMPKG_CROSS_ARENA_YJ_CHALLENGE_ACK& answer) {

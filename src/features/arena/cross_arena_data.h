@@ -79,6 +79,7 @@ class CrossArenaData : public client_base::Single<CrossArenaData> {
   bool GetCrossArenaBreachGift() { return std::exchange(m_bBreachGift, false); }
 
  private:
+  void StartBattle(const tagGMPKG_CROSS_ARENA_CHALLENGE_ACK& answer);
   void TakeBag(const tagGMDT_CROSS_ARENA_OPEN_OK& bag);
   void Mirror() const;
 

@@ -1,6 +1,5 @@
 #include "features/arena/cross_arena_wnd.h"
 
-#include "features/arena/arena_data.h"
 #include "features/arena/arena_reports.h"
 #include "features/arena/cross_arena_data.h"
 #include "features/common/awaited.h"
@@ -39,7 +38,6 @@ class CrossArenaChallengeLayout : public ArenaBaseLayout {
   void showCosts() override { showRefreshCost(); }
   void showRow(const Ui& row, const tagGMDT_CROSS_ARENA_MEMBER& member);
   void showViewToExploit();
-  void onRequestChallengeCallback(const tagGMPKG_CROSS_ARENA_CHALLENGE_ACK& answer);
   void onRequestFastChallengeCallback();
 
   RowList m_oRows;
@@ -66,7 +64,6 @@ void CrossArenaChallengeLayout::onLoadRes() {
   Listen(this, "NC_CROSSARENA_POINT_CHANGE_NTF", &Self::showCounts);
   Listen(this, "NC_CROSSARENA_BUY_CHALLENGE_TICKET_ACK", &Self::showCounts);
   Listen(this, "NC_CROSSARENA_CHANGE_REFRESH_ITEM_NTF", &Self::showRefreshCost);
-  Listen(this, "NC_CROSSARENA_CHALLENGE_ACK", &Self::onRequestChallengeCallback);
   Listen(this, "NC_CROSSARENA_FAST_CHALLENGE_ACK", &Self::onRequestFastChallengeCallback);
   setTopPanel("Panel_CrossArena_Challenge_Top");
   m_oRows.Bind(m_oRoot["ScrollView_CrossArena_Challenge_Main"], m_oRoot["Panel_CrossArena_Challenge_List"]);
@@ -140,14 +137,6 @@ void CrossArenaChallengeLayout::showViewToExploit() {
   page["Label_Ranking_Number1"].Text(crossArena().GetOldRanking());
   page["Label_Ranking_Number2"].Text(crossArena().GetNewRanking());
   page["Label_Jifen_Num"].Text(crossArena().GetPointReward());
-}
-
-void CrossArenaChallengeLayout::onRequestChallengeCallback(const tagGMPKG_CROSS_ARENA_CHALLENGE_ACK& answer) {
-  const tagGMDT_CROSS_ARENA_CHALLENGE_OK& fight = answer.m_oOk;
-  StartArenaBattle({fight.m_oOpponent, true, fight.m_nOutcome == 1, crossArena().GetPointReward(),
-                    fight.m_nOldRank, fight.m_nRank});
-  if (crossArena().HasCrossArenaBreachGift())
-    crossArena().SetPointReward(fight.m_nBonusPoint);  // told after the battle
 }
 
 void CrossArenaChallengeLayout::onRequestFastChallengeCallback() {

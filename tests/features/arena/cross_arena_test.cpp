@@ -86,6 +86,15 @@ TEST_F(CrossArena, AChallengeIsSentOnceAndItsGiftToldAfterTheBattle) {
   EXPECT_FALSE(arena().HasCrossArenaBreachGift());
 }
 
+TEST_F(CrossArena, ABattleBeginsAlsoForWhoHasLeftMeanwhile) {
+  show();
+  press(all(top(), "Button_Challenge_Confirm").at(0));
+  home().PopTopDialog();
+  step(1);
+  serve(tagGMPKG_CROSS_ARENA_CHALLENGE_ACK{0, 0, {2, 9, 120, 5, 1}});
+  EXPECT_TRUE(BattleData::GetInstance()->getCrossArenaFlag());
+}
+
 TEST_F(CrossArena, ARefusalLeavesNoButtonDead) {
   show();
   for (int challenge = 0; challenge < 2; ++challenge) {
