@@ -111,7 +111,7 @@ class LotteryWnd : public UIBaseWnd {
           if (--m_nSecondsLeft > 0) {
             showTimeLeft();
           } else {
-            askForBoard();
+            NetCtrl::GetInstance()->AskQuietly([this] { askForBoard(); });  // each second, until there is one
           }
         },
         "clock");

@@ -68,7 +68,7 @@ class SuperFeedback : public AskingWnd {
   void OnCountdownTime() {
     showTimeLeft();
     if (isEnabled() && m_oTime.IsShown() && SecondsUntil(m_oState.m_nEndTime) == 0 && !canClaim())
-      AskForData();
+      NetCtrl::GetInstance()->AskQuietly([this] { AskForData(); });  // each second, until the server has it
   }
 
   void showTimeLeft() { m_oTime.Text(ClockText(SecondsUntil(m_oState.m_nEndTime) % 86400)); }

@@ -164,7 +164,7 @@ void WelfareShop::updateRefreshTimeLeft() {
   ++player().m_nStoreTime;
   if (!m_oBar.IsShown()) return;
   if (player().m_nStoreTime >= store().m_nRefreshTime) {
-    shopListUpdate();
+    NetCtrl::GetInstance()->AskQuietly([this] { shopListUpdate(); });  // each second, until they come
   } else {
     setRefreshTimes();
   }
