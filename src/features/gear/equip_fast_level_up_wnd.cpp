@@ -165,8 +165,10 @@ void EquipFastLevelUpWnd::RequestQuickLevel(LEVELUP_TYPE type) {
 void EquipFastLevelUpWnd::AutoSmartLevelUp() {
   const std::vector<EquipPiece> pieces = worn();
   if (pieces.empty()) return;
-  kind().SendLevelUp(model().getSelectUnit(),
-                     std::ranges::min_element(pieces, {}, &EquipPiece::Level)->Slot());
+  const EquipType lowest = std::ranges::min_element(pieces, {}, &EquipPiece::Level)->Slot();
+  NetCtrl::GetInstance()->AskQuietly([&] {  // or the tap that closes the window would be lost
+    kind().SendLevelUp(model().getSelectUnit(), lowest);
+  });
 }
 
 void EquipFastLevelUpWnd::EquipRefine(int steps) {
