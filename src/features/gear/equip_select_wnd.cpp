@@ -78,10 +78,12 @@ void EquipSelectWnd::FillRow(const Ui& row, size_t index) {
 }
 
 void EquipSelectWnd::TakeOff() {
-  model().RequestEquipPut(false, model().getSelectEquipPos(), 0, [detail = kind().facts.detailDialog] {
+  const auto done = [&model = model(), detail = kind().facts.detailDialog] {
     Toast(1000206);
-    if (FindWnd(detail)) home().PopToDialogNext(detail);
-  });
+    const bool showsAnother = model.GetSelected().has_value();  // by now
+    if (!showsAnother && home().IsOpen(FindWnd(detail))) home().PopToDialogNext(detail);
+  };
+  model().RequestEquipPut(false, model().getSelectEquipPos(), 0, done);
 }
 
 void EquipSelectWnd::Choose(Word bagSlot) {
