@@ -230,6 +230,7 @@ void BattlePlaneSmelterWnd::OnConfirm() {
 }
 
 void BattlePlaneSmelterWnd::Smelt() {
+  if (m_oVecPicked.empty()) return Toast(1000205);  // a lost line has dropped the choice
   const auto onAnswer = [this, splits = FurnaceData::IsSplit(panel())](const FurnaceData::Items& returned) {
     PlayEffectSound(splits ? "ronglu-fenjie" : "ronglu-chongsheng");
     const std::vector<std::string> lines = FurnaceData::FormatInfo(returned);
