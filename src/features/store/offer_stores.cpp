@@ -139,7 +139,8 @@ class VIPStoreWnd : public OfferWnd {
   void Enter(bool opened) override {
     if (opened) return;
     Ask(this, tagGMPKG_VIP_STORE_DATA_REQ(), [this](const tagGMPKG_VIP_STORE_DATA_ACK& answer) {
-      if (answer.m_nResult == 0) TakeData(answer, answer.m_nSkipTipFlag, kSoldOut);
+      if (answer.m_nResult == 0 || answer.m_nResult == kSoldOut)
+        TakeData(answer, answer.m_nSkipTipFlag, kSoldOut);
     });
   }
 

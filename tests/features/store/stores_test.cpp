@@ -225,6 +225,10 @@ TEST_F(StoreWindows, TheVipStoreAsksForItsLevel) {
   player.m_nVipLevel = 2;
   press(wnd[kConfirm]);
   sent<tagGMPKG_VIP_STORE_BUY_REQ>();
+  requests.reconnect();
+  step(0.1f);
+  answer(tagGMPKG_VIP_STORE_DATA_ACK{.m_nResult = 1604, .m_nOffer = 2});
+  EXPECT_TRUE(wnd["Panel_Item_Sell_Finish"].IsShown()) << "it was the last, and its answer was lost";
 }
 
 TEST_F(StoreWindows, PurpleGiftsCostByTheirTiers) {
