@@ -9,7 +9,6 @@
 #include "features/common/shortcuts.h"
 #include "features/common/tabs.h"
 #include "features/lottery/skin_lottery_data.h"
-#include "model/daily_data.h"
 #include "net/packets/activity_kinds.h"
 #include "tables/item_tables.h"
 #include "tables/picks.h"
@@ -136,10 +135,7 @@ class SkinLotteryTreasureWnd : public UIBaseWnd {
     if (!beginInit()) return;
     LoadJsonFile("Normal_SkinLottery_Baoxiang.json");
     FindWidgets({{"Panel_Icon_Shape_Item%d", m_oSlots}, {"Label_Icon_Name%d", m_oNames}});
-    m_oRoot["Button_Tips_Close"].Tap([] {
-      DailyData::GetInstance()->setQuitFromDailyReward(true);
-      home().PopTopDialog();
-    });
+    CloseOnTap(m_oRoot["Button_Tips_Close"]);
     m_oRoot["Button_Tips_Apply"].Tap([this] {
       Send(tagGMPKG_AMS_SKIN_REWARD_REQ{data().getActid(), data().GetLottery(lottery()).m_nIndex});
     });
