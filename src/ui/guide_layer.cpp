@@ -146,6 +146,7 @@ Widget* GuideLayer::FindMaskWidget(const CTblGuide::CItem& step) {
   Node* found = seekNodeByJsonName(director().getScene(), step.JsonName);
   const std::string& path = step.WidgetPath;
   if (step.UniqueWidget) return dynamic_cast<Widget*>(seekNodeByName(found, path));
+  if (path.empty()) return nullptr;
   for (size_t from = 0, to = 0; found && to != path.npos; from = to + 1) {
     to = path.find('/', from);
     found = seekNodeByName(found, path.substr(from, to - from));

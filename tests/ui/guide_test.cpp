@@ -156,6 +156,11 @@ TEST_F(Guide, ATargetThatHasGoneLocksNobodyIn) {
   EXPECT_EQ(clicks, 1);
 }
 
+TEST_F(Guide, AStepThatNamesNoTargetLocksNobodyIn) {
+  openShop("2\t0\t2\tShop.json\t0\t\t500\t150\t\t0\t0\t0\t0\t0\t0\t0\t0\tBuy\t");
+  EXPECT_FALSE(layer->isVisible());
+}
+
 TEST_F(Guide, GoesOnHoweverTheNewsAreClosed) {
   steps(tapStep);
   for (const bool byKey : {true, false}) {
