@@ -98,21 +98,32 @@ struct Walk : SampleGame, testing::WithParamInterface<int> {
   static std::string pathOf(const Node* node) {
     return node ? pathOf(node->getParent()) + "/" + node->getName() : "";
   }
+  static std::string captionOf(Node* node) {
+    if (!node->isVisible()) return "";
+    std::string caption = " " + lookOf(node);
+    for (const auto& child : node->getChildren()) caption += captionOf(child.get());
+    return caption;
+  }
+  struct Target {
+    Vec2 place;
+    std::string meaning;  // by its path and caption: a button may do something else by then
+  };
   // By their names, with a number for a further one of that name. Of a list, the first row will do.
-  static std::map<std::string, Vec2> buttons() {
+  static std::map<std::string, Target> buttons() {
     std::vector<Widget*> all;
     findTouchable(director().getScene(), all);
     std::map<std::string, int> seen;
     std::set<std::string> paths;
-    std::map<std::string, Vec2> found;
+    std::map<std::string, Target> found;
     for (const auto& [name, widget] : TappableWidgets()) {
       const int number = ++seen[name];
       const Vec2 place = middleOf(widget);
       const auto self = std::ranges::find(all, widget.get());
       const auto covers = [place](const Widget* above) { return above->hits(place); };
       if (self == all.end() || !isInView(widget) || std::any_of(self + 1, all.end(), covers)) continue;
-      if (!paths.insert(pathOf(widget.get())).second) continue;
-      found[number > 1 ? Format("%s#%d", name, number) : name] = place;
+      const std::string path = pathOf(widget.get());
+      if (!paths.insert(path).second) continue;
+      found[number > 1 ? Format("%s#%d", name, number) : name] = {place, path + captionOf(widget.get())};
     }
     return found;
   }
@@ -172,6 +183,12 @@ struct Walk : SampleGame, testing::WithParamInterface<int> {
              (price == priceOf(first) || price.find("diamonds") == price.npos);
     });
   }
+  // For real money.
+  static int64_t ordersIn(const Lines& told) {
+    return std::ranges::count_if(told, [](const std::string& action) {
+      return action.find("_RCG_REQ ") != action.npos || action.find("_RCG_CHECK_REQ ") != action.npos;
+    });
+  }
   // At once, after 0.1 s, and 0.2 s after the answer, which takes 0.3 s.
   Lines tapTwice(Vec2 place, const Lines& once) {
     return inCopy([&] {
@@ -191,6 +208,7 @@ struct Walk : SampleGame, testing::WithParamInterface<int> {
       touch(place);
       wait(kTapTime);
       const Lines told = actions();
+      if (ordersIn(told) > ordersIn(once)) return Lines{" order twice: " + joined(told)};
       if (std::ranges::all_of(told, [&](const std::string& action) { return isMeant(action, once); }))
         return Lines();
       return Lines{" after the answer: " + joined(told)};
@@ -219,7 +237,7 @@ struct Walk : SampleGame, testing::WithParamInterface<int> {
     if (!told.empty() || depth == 3 || front() != type) return told;
     std::string kind = kFruitless + kindOf(name);
     for (const auto& button : buttons()) {
-      if (!known.contains(button.first)) kind += " " + button.first;
+      if (!known.contains(button.second.meaning)) kind += " " + button.first;
     }
     if (fruitless.contains(kind)) return {};
     const Walked deeper = walkTwice(path + " " + name, std::move(known), depth + 1);
@@ -231,8 +249,8 @@ struct Walk : SampleGame, testing::WithParamInterface<int> {
   // Taps whatever hasn't been tapped on the way.
   Walked walkTwice(const std::string& path, std::set<std::string> known, int depth) {
     std::vector<std::pair<std::string, Vec2>> fresh;
-    for (const auto& button : buttons()) {
-      if (known.insert(button.first).second) fresh.push_back(button);
+    for (const auto& [name, target] : buttons()) {
+      if (known.insert(target.meaning).second) fresh.emplace_back(name, target.place);
     }
     Walked walked;
     std::set<std::string> checked;
@@ -361,7 +379,7 @@ struct Walk : SampleGame, testing::WithParamInterface<int> {
     const auto here = buttons();
     for (const auto& [name, actions] : sent) {
       const auto button = here.find(name);
-      const Lines now = button == here.end() ? Lines{"isn't there"} : tapOnce(button->second);
+      const Lines now = button == here.end() ? Lines{"isn't there"} : tapOnce(button->second.place);
       if (now != actions) found.push_back(name + ": " + joined(now) + ", not " + joined(actions));
     }
     return found;
