@@ -9,6 +9,7 @@
 #include "net/packets/recharge.h"
 #include "net/packets/reward_center.h"
 #include "net/packets/treasure.h"
+#include "platform/settings/build_settings.h"
 #include "tables/shop_tables.h"
 #include "tables/welfare_tables.h"
 
@@ -125,9 +126,11 @@ void addRecharge(SampleServer& server) {
     answer.m_oRechargeBag = *bag;
     answer.m_oRechargeBag.m_nVipExp = Account().m_nVipExp;
   });
-  server.On([bag](const tagGMPKG_RCG_REQ& request, tagGMPKG_RCG_ACK& answer) {
+  server.On([&server, bag](const tagGMPKG_RCG_REQ& request, tagGMPKG_RCG_ACK& answer) {
     const auto* const offer = g_oTblRecharge.Get(request.m_nRecharge);
     if (!offer) return Refuse(answer);
+    Byte& grade = server.pass.m_nGrade;
+    if (grade < passProductTypes().size() && offer->Type == passProductTypes()[grade]) ++grade;
     const bool doubled =
         offer->Label == kFirstDouble &&
         !tables::firstOf(bag->m_oVecRcgRecord, &tagGMDT_RCG_RECORD::m_nRecharge, request.m_nRecharge);

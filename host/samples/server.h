@@ -6,6 +6,7 @@
 
 #include "engine/ref.h"
 #include "net/records/player.h"
+#include "net/records/rewards.h"
 #include "net/wire/game_server_proto.h"
 
 using SampleItems = std::vector<tagGMDT_ITEM_COUNT>;
@@ -69,6 +70,7 @@ class SampleServer : public engine::Ref {
   // Its clock starts on a Tuesday afternoon, when every mode is open.
   Dword Now() const;
 
+  tagGMDT_ZHANLING_BAG pass;  // whose grades are recharges
   tagGMDT_PLAYER account;
   void Give(Word item, Word count = 1);  // what the bag holds at first
   void Change(Word item, int64_t by);    // money of any kind, or the bag

@@ -92,8 +92,8 @@ void claim(tagGMDT_ZHANLING_BAG& pass, Word level, int tier, auto& answer) {
 }
 
 void battlePass(SampleServer& server) {
-  const auto pass = std::make_shared<tagGMDT_ZHANLING_BAG>(
-      tagGMDT_ZHANLING_BAG{.m_nMonth = 1, .m_nLevel = 3, .m_nExp = 360, .m_nGrade = 1});
+  tagGMDT_ZHANLING_BAG* const pass = &server.pass;
+  *pass = {.m_nMonth = 1, .m_nLevel = 3, .m_nExp = 360, .m_nGrade = 1};
   pass->m_oVecTask.push_back({1, 2, 1});
   server.On([pass](const tagGMPKG_ZHANLING_DATA_REQ&, tagGMPKG_ZHANLING_DATA_ACK& answer) {
     answer.m_oBattlePassBag = *pass;
