@@ -151,6 +151,11 @@ void factory(SampleServer& server) {
     answer.m_oValue = afterPaying(recipe->Cost);
     answer.m_oEquipBuild.m_oVecSubQueue.push_back({recipe->ID, ServerNow() + recipe->CostTime});
   });
+  server.Charge([](const tagGMPKG_BUILD_EQUIP_REWARD_GET_REQ& request) {
+    const auto stages = BuildEquipRewardsOf(Buildings().m_oEquipBuild.m_nLevel);
+    return DiamondsIn(tables::firstOf(stages, &CTblBuildEquipReward::CItem::ID, request.m_nReward),
+                      &CTblBuildEquipReward::CItem::CostDiamond);
+  });
   server.On([](const tagGMPKG_BUILD_EQUIP_REWARD_RESET_REQ&, tagGMPKG_BUILD_EQUIP_REWARD_RESET_ACK& answer) {
     answer.m_nReset = Byte(Buildings().m_oEquipBuild.m_nReset + 1);
   });

@@ -96,9 +96,11 @@ void addGalaxyTreasure(SampleServer& server, const SharedActivities& all) {
     answer.m_nLucky = answer.m_nDrawn = data.m_nValue4;
   });
   server.On([all](const tagGMPKG_AMS_GALAXY_REWARD_REQ& request, tagGMPKG_AMS_GALAXY_REWARD_ACK& answer) {
-    auto& claimed = (*all)[EventKind::GalaxyTreasure].m_oVecIndex;
-    claimed.push_back({request.m_nReward, 1});
-    answer.m_oVecIndex = claimed;
+    auto& data = (*all)[EventKind::GalaxyTreasure];
+    auto* const state = tables::firstOf(data.m_oVecIndex, &tagGMDT_AMS_INDEX::m_nIndex, request.m_nReward);
+    if (!state || state->m_nCount || data.m_nValue4 < request.m_nTarget) return Refuse(answer);
+    state->m_nCount = 1;
+    answer.m_oVecIndex = data.m_oVecIndex;
     answer.m_oVecItem = Gain({{3, 100}});
   });
   server.On([all](const tagGMPKG_AMS_GALAXY_TASK_REQ& request, tagGMPKG_AMS_GALAXY_TASK_ACK& answer) {
@@ -120,8 +122,18 @@ void addSkinLottery(SampleServer& server, const SharedActivities& all) {
     answer.m_nDrawn = data.m_nValue4;
     answer.m_nEarned = std::max(data.m_nValue4, data.m_nValue5);
   });
-  server.On([](const tagGMPKG_AMS_SKIN_REWARD_REQ& request, tagGMPKG_AMS_SKIN_REWARD_ACK& answer) {
-    answer = {0, request.m_nActivity, request.m_nIndex, Gain({{3, 100}})};
+  server.On([all](const tagGMPKG_AMS_SKIN_REWARD_REQ& request, tagGMPKG_AMS_SKIN_REWARD_ACK& answer) {
+    auto& data = (*all)[EventKind::SkinLottery];
+    auto* const state = tables::firstOf(data.m_oVecIndex, &tagGMDT_AMS_INDEX::m_nIndex, request.m_nIndex);
+    const auto* const lottery =
+        tables::firstOf(data.m_oAct.m_oOp.m_oVecItemCfg, &tagGMDT_ACT_ITEM_CFG::m_nIndex, request.m_nIndex);
+    if (!state || !lottery || state->m_nChestFlag || state->m_nCount < lottery->m_nTarget)
+      return Refuse(answer);
+    state->m_nChestFlag = 1;
+    answer = {0, request.m_nActivity, request.m_nIndex};
+    for (const tagGMDT_ACT_ITEM& item : lottery->m_oVecItems)
+      answer.m_oVecItem.push_back({item.m_nItem, item.m_nCount});
+    Gain(answer.m_oVecItem);
   });
 }
 

@@ -1,9 +1,11 @@
 // The welfare events, each with something to claim.
 #include <algorithm>
 #include <memory>
+#include <utility>
 
 #include "features/welfare/gift_offer.h"
 #include "host/samples/grants.h"
+#include "model/lists.h"
 #include "net/packets/daily.h"
 #include "net/packets/events.h"
 #include "net/packets/reward_center.h"
@@ -182,25 +184,37 @@ void addTimeTreasure(SampleServer& server) {
   });
 }
 
+// The day's chests.
 void addChests(SampleServer& server) {
-  server.On([](const tagGMPKG_FULI_NEW_GOLD_OPEN_REQ&, tagGMPKG_FULI_NEW_GOLD_OPEN_ACK& answer) {
-    answer.m_oGold = {1, 0, 0, 52'000, 1};
+  const auto day = std::make_shared<tagGMPKG_FULI_NEW_DATA_ACK>();
+  server.On([day](const tagGMPKG_FULI_NEW_DATA_REQ&, tagGMPKG_FULI_NEW_DATA_ACK& answer) { answer = *day; });
+  server.On([day](const tagGMPKG_FULI_NEW_GOLD_OPEN_REQ&, tagGMPKG_FULI_NEW_GOLD_OPEN_ACK& answer) {
+    answer.m_oGold = day->m_oGold = {1, 0, 0, 52'000, 1};
   });
-  server.On([](const tagGMPKG_FULI_NEW_GOLD_GET_REQ&, tagGMPKG_FULI_NEW_GOLD_GET_ACK& answer) {
-    answer = {0, {1, 1, 0, 52'000, 1}, Gain({{1, 52'000}})};
+  server.On([day](const tagGMPKG_FULI_NEW_GOLD_GET_REQ&, tagGMPKG_FULI_NEW_GOLD_GET_ACK& answer) {
+    if (std::exchange(day->m_oGold.m_nClaimedFlag, 1)) return Refuse(answer);
+    answer = {0, day->m_oGold, Gain({{1, day->m_oGold.m_nCount}})};
   });
-  server.On([](const tagGMPKG_FULI_NEW_OPEN_REQ& request, tagGMPKG_FULI_NEW_OPEN_ACK& answer) {
+  server.On([day](const tagGMPKG_FULI_NEW_OPEN_REQ& request, tagGMPKG_FULI_NEW_OPEN_ACK& answer) {
     answer.m_oTrack = {request.m_nKind, 1, 0, 0, kGain, 2, 10};
+    PutRecord(day->m_oVecNewList, &tagGMDT_FULI_NEW::m_nKind, answer.m_oTrack);
   });
-  server.On([](const tagGMPKG_FULI_NEW_GET_REQ& request, tagGMPKG_FULI_NEW_GET_ACK& answer) {
-    answer.m_oTrack = {request.m_nKind, 1, 1, 0, kGain, 2, 10};
-    answer.m_oVecItem = Gain(kGain);
+  server.On([day](const tagGMPKG_FULI_NEW_GET_REQ& request, tagGMPKG_FULI_NEW_GET_ACK& answer) {
+    auto* const chest = tables::firstOf(day->m_oVecNewList, &tagGMDT_FULI_NEW::m_nKind, request.m_nKind);
+    if (!chest || std::exchange(chest->m_nClaimedFlag, 1)) return Refuse(answer);
+    answer = {0, *chest, Gain(kGain)};
   });
-  server.On([](const tagGMPKG_FULI_FOREVER_DATA_REQ&, tagGMPKG_FULI_FOREVER_DATA_ACK& answer) {
-    answer.m_oVecForever = {{1, 1, 0}};
+}
+
+// The first one is active.
+void addCards(SampleServer& server) {
+  const auto card = std::make_shared<tagGMDT_FOREVER>(tagGMDT_FOREVER{1, 1, 0});
+  server.On([card](const tagGMPKG_FULI_FOREVER_DATA_REQ&, tagGMPKG_FULI_FOREVER_DATA_ACK& answer) {
+    answer.m_oVecForever = {*card};
   });
-  server.On([](const tagGMPKG_FULI_FOREVER_DIAMOND_REQ&, tagGMPKG_FULI_FOREVER_DIAMOND_ACK& answer) {
-    answer.m_oVecForever = {{1, 1, 1}};
+  server.On([card](const tagGMPKG_FULI_FOREVER_DIAMOND_REQ&, tagGMPKG_FULI_FOREVER_DIAMOND_ACK& answer) {
+    if (std::exchange(card->m_nClaimedFlag, 1)) return Refuse(answer);
+    answer.m_oVecForever = {*card};
     Gain({{kItemDiamond, 20}});
   });
 }
@@ -226,15 +240,17 @@ void addRewards(SampleServer& server) {
           for (const auto& item : Gain(reward.m_oVecItems)) answer.m_oVecItems.push_back(item);
         }
       });
-  server.On([](const tagGMPKG_FEEDBACK_GET_REQ&, tagGMPKG_FEEDBACK_GET_ACK& answer) {
-    answer.m_oFeedBack = {1, 1, 1, 30, in(9000)};
+  const auto rebate = std::make_shared<Byte>(Byte(1));  // its stage; there is no second one
+  server.On([rebate](const tagGMPKG_FEEDBACK_GET_REQ&, tagGMPKG_FEEDBACK_GET_ACK& answer) {
+    if (*rebate > 1) return Refuse(answer);
+    answer.m_oFeedBack = {1, ++*rebate};
     answer.m_oVecItem = Gain(kGain);
   });
   server.On([](const tagGMPKG_FULI_CHANNEL_DAYREWARD_REQ&, tagGMPKG_FULI_CHANNEL_DAYREWARD_ACK& answer) {
     answer = {0, 2, Gain(kGain)};
   });
-  server.On([](const tagGMPKG_FEEDBACK_DATA_REQ&, tagGMPKG_FEEDBACK_DATA_ACK& answer) {
-    answer.m_oFeedBack = {1, 1, 0, 30, in(9000)};
+  server.On([rebate](const tagGMPKG_FEEDBACK_DATA_REQ&, tagGMPKG_FEEDBACK_DATA_ACK& answer) {
+    answer.m_oFeedBack = {1, *rebate, 0, 30, in(9000)};
   });
   const auto million = std::make_shared<tagGMPKG_FULI_MILLION_DATA_ACK>(tagGMPKG_FULI_MILLION_DATA_ACK{0, 4});
   server.On([million](const tagGMPKG_FULI_MILLION_DATA_REQ&, tagGMPKG_FULI_MILLION_DATA_ACK& answer) {
@@ -252,6 +268,6 @@ void addRewards(SampleServer& server) {
 
 void welfareSamples(SampleServer& server) {
   for (const auto add :
-       {addSignIn, addGifts, addSevenDays, addLotteries, addTimeTreasure, addChests, addRewards})
+       {addSignIn, addGifts, addSevenDays, addLotteries, addTimeTreasure, addChests, addCards, addRewards})
     add(server);
 }
