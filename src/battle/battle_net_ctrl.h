@@ -18,6 +18,7 @@ class BattleNetCtrl {
   void StopRevive();    // its answer has come, or the battle is over
 
   bool IsHolding() const { return m_oHeld.m_nId != 0; }
+  bool IsReviving() const { return m_oRevive.m_nId != 0; }
   bool IsSettled() const;        // the result's window leads home, or the answer to what is held
   std::function<void()> OnSent;  // once, after the next request that goes out
   bool ResultShown = false, ResultSent = false;

@@ -317,7 +317,8 @@ void NetCtrl::UpdateLost() {
     return;
   }
   const net::BattleLink battle = net::port().battle();
-  if (battle.holdsRequest || battle.resultSent) return ShowLost();
+  const bool tried = battle.revives && std::exchange(m_bHasReconnected, true);  // once, as at home
+  if (battle.holdsRequest || battle.resultSent || tried) return ShowLost();
   if (m_fRetryWait > 0) return;
   m_fRetryWait = kSilentRetryGap;
   Disconnect();
@@ -332,7 +333,7 @@ void NetCtrl::ShowLost() {
   net::port().showDisconnectDialog({}, {}, m_strRefusal);
 }
 
-// In a battle without a result at stake he is spared that for a while.
+// In a battle without a result or a life at stake he is spared that for a while.
 void NetCtrl::OfferRetry(const std::string& reason) {
   Disconnect();
   m_strRefusal = reason;
@@ -345,7 +346,7 @@ void NetCtrl::Reconnect() {
   m_bIsReconnecting = true;
   const net::BattleLink battle = net::port().battle();
   const bool battleWaits =
-      (battle.real && battle.holdsRequest) || (!battle.holdsRequest && battle.resultSent);
+      (battle.real && battle.holdsRequest) || (!battle.holdsRequest && battle.resultSent) || battle.revives;
   if (scene == kSceneBattle ? battleWaits : scene != kSceneLoading) net::port().showWaiting(net::kAtOnce);
   SocketThread::GetInstance()->Start();
 }

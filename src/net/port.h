@@ -26,6 +26,7 @@ struct BattleLink {
   bool real = false;          // not a preview
   bool holdsRequest = false;  // one waits to be sent again
   bool resultSent = false;
+  bool revives = false;  // a life is being paid for
 };
 
 // What this floor asks of the floors above, which fill it in at start-up.

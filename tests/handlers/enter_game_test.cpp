@@ -169,6 +169,18 @@ TEST_F(EnterGame, NobodyPaysForALifeInABrokenBattle) {
   EXPECT_THAT(requests.take(), Not(Contains(GMPKG_CAMP_REVIVE_REQ)));
 }
 
+TEST_F(EnterGame, WhoPaysForALifeHearsThatTheLineIsLost) {
+  go(kSceneBattle);
+  net::port().scene = scene;
+  CoreManager::GetInstance()->GetNet()->TrySend(tagGMPKG_CAMP_REVIVE_REQ{});
+  for (const bool asked : {false, true}) {  // the first time it may be back at once
+    NetCtrl::GetInstance()->setNeedReconnect(false);
+    NetCtrl::GetInstance()->HandleNetworkException(NetExceptionType::Lost);
+    step(1 / 60.f);  // in the next frame a real attempt begins, which ends when it likes
+    EXPECT_EQ(GlobalLogicData::GetInstance()->getNetMessageWnd()->IsDialogShown(), asked);
+  }
+}
+
 TEST_F(EnterGame, ALineThatReturnsInABattleTakesNoTouches) {
   go(kSceneBattle);
   KXNotification::GetInstance()->BindNotification(listener.get(), "NETWORK_RECONNECT", [](const Notice&) {

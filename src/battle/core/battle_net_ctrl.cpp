@@ -39,7 +39,7 @@ void BattleNetCtrl::update(float dt) {
 
 // Until its answer comes, every two seconds.
 void BattleNetCtrl::StepRevive(float dt) {
-  if (m_oRevive.m_nId != 0 && m_fReviveClock > 2) {
+  if (IsReviving() && m_fReviveClock > 2) {
     m_fReviveClock = 0;
     const bool asks = Waiting().IsWaiting() || Waiting().IsDialogShown();
     if (!asks && !IsHolding() && NetCtrl::GetInstance()->IsIn())

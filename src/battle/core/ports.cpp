@@ -364,6 +364,7 @@ void BindBattleServices() {
   };
   net::port().battle = [] {
     const BattleNetCtrl* net = Core().GetNet();
-    return net ? net::BattleLink{Core().IsReal(), net->IsHolding(), net->ResultSent} : net::BattleLink{};
+    if (!net) return net::BattleLink{};
+    return net::BattleLink{Core().IsReal(), net->IsHolding(), net->ResultSent, net->IsReviving()};
   };
 }
