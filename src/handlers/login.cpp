@@ -74,6 +74,8 @@ static void ProcGMPKG_CREATE_ROLE_ACK(const tagGMPKG_CREATE_ROLE_ACK& r) {
   SDKManager::setRoleName(r.m_oOk.m_strRoleName.c_str());
   SDKManager::setRoleLevel("1");
   SDKManager::ReportSDKEvent(kSDKCreateRole);
+  // The notice that lets him in may have come first, and led on.
+  if (SceneManager::GetInstance()->GetSceneType() == kSceneCreateChar) NetCtrl::GetInstance()->AwaitEntry();
 }
 
 static void ProcGMPKG_ROLE_RENAME_ACK(const tagGMPKG_ROLE_RENAME_ACK& r) {

@@ -17,6 +17,7 @@
 #include "net/net_ctrl.h"
 #include "net/notification.h"
 #include "net/packets/player.h"
+#include "net/port.h"
 #include "platform/sdk_manager.h"
 #include "ui/common_wnd.h"
 #include "ui/global_logic_data.h"
@@ -110,6 +111,7 @@ void NormalScene::onEnter() {
   GuideData::GetInstance()->StartGuide();
   GuideData::GetInstance()->PrepareGuide();
   NormalSceneData::GetInstance()->optimizeDialog();
+  if (NetCtrl::GetInstance()->IsEntering()) net::port().showWaiting(net::kAtOnce);
 }
 
 // Without a line they wait for it.

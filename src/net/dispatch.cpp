@@ -83,6 +83,6 @@ void UpdateNetCtrlAckCallback(const std::function<void(void*)>& onAnswer, void* 
     net::port().closeDelayMessage();
     onAnswer(record);
   }
-  const bool waits = NetCtrl::GetInstance()->GetWaitingCount() > 0;
+  const bool waits = NetCtrl::GetInstance()->ShowsWaiting();
   if (!waits && net::port().scene() != kSceneLogin) net::port().stopWaiting();
 }

@@ -84,7 +84,9 @@ void NetCtrl::Queue(Word id, int length, Answer onAnswer) {
 
 void NetCtrl::Await(Word id, Answer onAnswer) {
   if (!IsJustWait(onAnswer) || !m_mapAnswer.contains(id)) m_mapAnswer[id] = std::move(onAnswer);
-  if (!m_bQuiet) net::port().showWaiting(net::kRequest);
+  if (m_bQuiet) return;
+  m_setShown.insert(id);
+  net::port().showWaiting(net::kRequest);
 }
 
 void NetCtrl::AskQuietly(const std::function<void()>& call) {
@@ -184,6 +186,7 @@ bool NetCtrl::Flush() {
 }
 
 NetCtrl::Answer NetCtrl::TakeAnswer(Word requestId) {
+  m_setShown.erase(requestId);
   const auto node = m_mapAnswer.extract(requestId);
   return node ? std::move(node.mapped()) : Answer();
 }
@@ -227,6 +230,8 @@ void NetCtrl::Login(int socket) {
 // What was asked over this link before may have been passed over: AskAgain() repeats it, too.
 void NetCtrl::SetIn() {
   m_bIn = true;
+  m_bHasReconnected = false;  // not before: a server that hangs up first must not be tried for ever
+  m_fRetryWait = 0;
   m_nLostPingCount = 0;
   std::ranges::move(std::exchange(m_oVecAsked, {}), std::back_inserter(m_oVecLost));
 }
@@ -241,6 +246,7 @@ void NetCtrl::Reset() {
   ++m_nResets;
   m_bChangeLost |= std::ranges::any_of(m_setAwaited, IsChange);
   m_setAwaited.clear();
+  m_setShown.clear();
   m_mapAnswered.clear();
   std::ranges::move(std::exchange(m_oVecAsked, {}), std::back_inserter(m_oVecLost));
   std::exchange(m_mapAnswer, {});
@@ -391,9 +397,6 @@ bool NetCtrl::recvFromSock() {
     return false;
   }
   if (count > 0) {
-    // Only a server that speaks counts as reached: one that closes at once must not be tried for ever.
-    m_bHasReconnected = false;
-    m_fRetryWait = 0;
     m_nReceived += unsigned(count);
     m_nWrite += int(count);
   }

@@ -61,7 +61,9 @@ class NetCtrl {
   // The login over this link is through. What is asked earlier is asked again then; what would change
   // something isn't sent, as without a link.
   bool IsIn() const { return IsLinkUp() && m_bIn; }
+  bool IsEntering() const { return m_bIsReconnecting || (IsLinkUp() && !m_bIn); }
   void SetIn();
+  void AwaitEntry() { m_bIn = false; }  // a new player has made his figure
   int getSocket() const { return m_nSocket; }
   bool getNeedReconnect() const { return m_bNeedReconnect; }
   void setNeedReconnect(bool need) { m_bNeedReconnect = need; }
@@ -74,6 +76,8 @@ class NetCtrl {
   int getLostPingCount() const { return m_nLostPingCount; }
   void setLostPingCount(int count) { m_nLostPingCount = count; }
 
+  // If there is a waiting animation, it goes on: for an answer, or until the player is in.
+  bool ShowsWaiting() const { return IsEntering() || !m_setShown.empty(); }
   size_t GetWaitingCount() const { return m_mapAnswer.size(); }
   std::vector<Word> GetWaitingRequests(size_t most) const;  // smallest numbers first
   Answer TakeAnswer(Word requestId);
@@ -144,7 +148,7 @@ class NetCtrl {
   bool m_bNeedReconnect = false, m_bIsReconnecting = false, m_bIsDisconnected = false,
        m_bHasReconnected = false;
   std::map<Word, Answer> m_mapAnswer;
-  std::set<Word> m_setAwaited;
+  std::set<Word> m_setAwaited, m_setShown;  // the latter with the waiting animation
   std::map<Word, std::weak_ptr<void>> m_mapPlanned;
   std::vector<Word>* m_poChanges = nullptr;       // see ChangesAskedBy
   bool m_bQuiet = false;                          // see AskQuietly

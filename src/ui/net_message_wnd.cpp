@@ -169,7 +169,7 @@ void NetMessageWnd::onTouchConfirmClick() {
     return net->setNeedReconnect(true);
   }
   const std::vector<Word> waiting = net->GetWaitingRequests(3);
-  if (waiting.empty()) return StopEff();
+  if (waiting.empty()) return net->IsEntering() ? ShowEff(kAtOnce) : StopEff();
   ShowEff(kWaitOn);
   tagGMPKG_CLIENT_EVENT_RPT report;
   report.m_nKind = kGaveUpWaiting;

@@ -181,6 +181,23 @@ TEST_F(EnterGame, WhoPaysForALifeHearsThatTheLineIsLost) {
   }
 }
 
+TEST_F(EnterGame, ANewPlayerWaitsForTheNotice) {
+  go(kSceneCreateChar);
+  const auto make = [](tagGMPKG_CREATE_ROLE_ACK&) {};
+  arrive<tagGMPKG_CREATE_ROLE_ACK>(make);
+  EXPECT_TRUE(NetCtrl::GetInstance()->IsEntering());
+  enter(0);
+  arrive<tagGMPKG_CREATE_ROLE_ACK>(make);
+  EXPECT_FALSE(NetCtrl::GetInstance()->IsEntering()) << "the notice came first";
+}
+
+TEST_F(EnterGame, HomeWaitsForTheNotice) {
+  NetCtrl::GetInstance()->AwaitEntry();
+  SceneManager::GetInstance()->GotoScene(kSceneHome);
+  step(3);
+  EXPECT_TRUE(GlobalLogicData::GetInstance()->getNetMessageWnd()->IsWaiting());
+}
+
 TEST_F(EnterGame, ALineThatReturnsInABattleTakesNoTouches) {
   go(kSceneBattle);
   KXNotification::GetInstance()->BindNotification(listener.get(), "NETWORK_RECONNECT", [](const Notice&) {

@@ -244,6 +244,25 @@ TEST_F(Connection, AServerThatLetsNobodyInIsLeftToo) {
   EXPECT_GT(dialogs, 0);
 }
 
+TEST_F(Connection, AServerThatHangsUpAfterTheLoginIsNotTriedForEver) {
+  server.on<tagGMPKG_BIG_LOGIN_REQ>([this](const tagGMPKG_BIG_LOGIN_REQ&) {
+    server.send(tagGMPKG_BIG_LOGIN_ACK{});
+    server.drop();
+  });
+  net->setNeedReconnect(true);
+  until([&] { return dialogs > 0; });
+}
+
+TEST_F(Connection, AQuietRequestProlongsNoWaiting) {
+  server.on<tagGMPKG_LOGOUT_REQ>([&](const tagGMPKG_LOGOUT_REQ&) { server.send(tagGMPKG_LOGOUT_ACK{}); });
+  connect();
+  net->AskQuietly([&] { net->Send(tagGMPKG_DAILY_DATA_REQ{}, NetCtrl::JustWait); });
+  net->Send(tagGMPKG_LOGOUT_REQ{}, NetCtrl::JustWait);
+  EXPECT_EQ(waiting, 1);
+  until([&] { return waiting == 0; });
+  EXPECT_TRUE(net->IsAwaited(GMPKG_DAILY_DATA_REQ));
+}
+
 TEST_F(Connection, ACorruptStreamOffersTheWayOut) {
   const std::string claims =
       std::string("\xB0\x00\x00\x01\xFF\xFF\xFF\xF9", 8);  // four thousand million bytes
