@@ -136,6 +136,7 @@ static void buyChests(Word prices, uint32_t count) {
 void ProcChestEvent(const ChessCell& cell) {
   constexpr Word kValueParam = 285;
   const Ui dialog = CommonWnd::ShowLayout("Normal_FlashLudo_Baoxiang.json");
+  CommonWnd::Get()->KeepHosted();
   const ItemCounts items = ToItemCounts(cell.RewardDisplay);
   dialog["AtlasLabel_Text_Num"].Text(GetParamInt32(kValueParam));
   showPrizes(dialog, items, 4, "Panel_Icon_Shape_Item%d");

@@ -7,6 +7,7 @@
 #include "engine/skeleton.h"
 #include "features/chess/chess_dialogs.h"
 #include "features/chess/chess_rules.h"
+#include "features/common/awaited.h"
 #include "features/common/paged_wnd.h"
 #include "features/common/rank_rows.h"
 #include "features/common/shortcuts.h"
@@ -62,7 +63,8 @@ class FlyingChessMain : public LayoutPage {
     m_oPoints.Text(chessBag().m_nPoint);
     m_oRank.Text(ChessRankText());
     m_oRedPoint.Show(chessBag().HasIntegrationRP());
-    while (!m_oSteps.empty() && !m_bMoving && !CommonWnd::Get()->isEnabled()) {
+    while (!m_oSteps.empty() && !m_bMoving && !CommonWnd::Get()->isEnabled() &&
+           !IsAwaited(GMPKG_FLYING_CHESS_BUY_REQ)) {  // its answer closes the wheel that it turned
       const auto step = std::move(m_oSteps.front());
       m_oSteps.pop_front();
       m_bWalking = false;

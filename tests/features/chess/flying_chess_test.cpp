@@ -94,6 +94,22 @@ TEST_F(FlyingChess, TenThrowsVisitTheirChestsAndThenTheirWheels) {
   EXPECT_FALSE(shows(kWheel));
 }
 
+TEST_F(FlyingChess, WhatTenThrowsPassedIsOfferedOneByOne) {
+  player.m_nDiamond = 100;
+  land({.m_nCount = 10, .m_oMultipleGoResult = {{3, 3}, {4, 4}}});
+  press(hosted(kChest)["Button_Tips_Confirm_3"]);
+  requests.reconnect();
+  step(1);
+  press(hosted(kChest)["Button_Tip_Close"]);
+  requests.take();
+  press(hosted(kWheel)["Button_Tips_Confirm"]);
+  CommonWnd::Get()->setEnabled(false);  // by the phone's back key
+  step(1);
+  serve(tagGMPKG_FLYING_CHESS_BUY_ACK{0, 4});
+  step(1);
+  EXPECT_TRUE(shows(kWheel)) << "the second one";
+}
+
 TEST_F(FlyingChess, AWheelWhoseTurnWasLostWithTheLineCanBeTurned) {
   land({.m_nCount = 1, .m_oGoResult = {4}});
   press(hosted(kWheel)["Button_Tips_Confirm"]);
