@@ -45,7 +45,10 @@ class WelFareWnd : public AskingWnd {
   }
 
   void RequestData(std::function<void()> show) override {
-    if (getParamNumber() != 0) m_oTabs.Select(std::clamp<int>(getParamNumber() - 1, kShop, kVip));
+    if (getParamNumber() != 0) {
+      m_oTabs.Select(std::clamp<int>(getParamNumber() - 1, kShop, kVip));
+      m_oGifts.Clear();
+    }
     AskingWnd::RequestData(std::move(show));
   }
 
@@ -57,7 +60,8 @@ class WelFareWnd : public AskingWnd {
 
   void UpdateWnd() override {
     m_oTabs[kVip].Gray(!CheckSystemOpen(kSystemVipWelfare));
-    showPage();
+    if (m_oGifts.size() == 0) return showPage();
+    showGifts(m_oVecBought);
   }
 
   void Enter(bool opened) override {

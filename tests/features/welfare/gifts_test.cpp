@@ -87,6 +87,15 @@ TEST_F(WelfareGifts, VipPacksAreListedTwoLevelsAheadUntilTheyAreBought) {
   EXPECT_EQ(topType(), 0);
 }
 
+TEST_F(WelfareGifts, ANoticeThatClosesAboveLeavesTheListOfThisPage) {
+  show(2, kLimitedGifts, {{1, 2}});
+  home().GetTopDialog()->UpdateWnd();
+  EXPECT_EQ(gifts().size(), 1u);
+  click(ui("CheckBox_ShopList"));
+  home().GetTopDialog()->UpdateWnd();
+  EXPECT_TRUE(gifts().empty()) << "what was bought of the other page tells nothing here";
+}
+
 TEST_F(WelfareGifts, APackOfItsOwnWindowIsPaidInItsOwnMoney) {
   player.m_nDiamond = 50;
   player.m_oLeader.m_oYuanLiBag = {.m_nYuanLi = 99, .m_nScore = 6};
