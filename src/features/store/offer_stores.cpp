@@ -96,6 +96,7 @@ class MiBaoWnd : public OfferWnd {
       }
     });
   }
+  void EnterAgain() override {}  // AskAgain() does, and leaves it open when all is sold
 
  private:
   static constexpr Int kClosed = 1601, kSoldOut = 1602;

@@ -212,6 +212,10 @@ TEST_F(StoreWindows, OffersTipUntilThePlayerSaysNoMore) {
   sent<tagGMPKG_MIBAO_STORE_BUY_REQ>();
   answer(tagGMPKG_MIBAO_STORE_BUY_ACK{.m_nOffer = 3});
   EXPECT_TRUE(wnd["Image_Tips"].IsShown());
+  requests.reconnect();
+  step(0.1f);
+  answer(tagGMPKG_MIBAO_STORE_DATA_ACK{.m_nResult = 1602, .m_nOffer = 3});
+  EXPECT_EQ(topType(), kDialogMiBao);
 }
 
 TEST_F(StoreWindows, TheVipStoreAsksForItsLevel) {
