@@ -264,17 +264,15 @@ void LineUpView::updatePetLayout() {
 // --- The leader's equipment ---
 
 // A part that he hasn't got shows faintly what it will be.
-static void setLeaderEquipLayoutData(const tagGMDT_LEADEREQUIP* worn, Byte part, const Ui& panel,
-                                     LineUpView::Host host) {
+static void setLeaderEquipLayoutData(const tagGMDT_LEADEREQUIP* worn, Byte part, const Ui& panel) {
   const auto* const first = g_oTblLeaderEquipOpen.Get(part);
   const auto* const row = worn    ? g_oTblLeaderEquip.Get(worn->m_nEquip, worn->m_nQuality)
                           : first ? g_oTblLeaderEquip.Get(first->EquipID, first->Quality)
                                   : nullptr;
   emptySlot(panel[kIconPanel]);
   panel["Image_Icon_Unequip"].Hide();
-  const bool keepsTag = row && worn && host == LineUpView::kCard;  // as the layout has it
   const Ui name = panel["Label_Shenqi_Name"].Show(row);
-  const Ui tag = keepsTag ? Ui() : panel["Label_Shenqi_Level_Tag"].Show(row);
+  const Ui tag = panel["Label_Shenqi_Level_Tag"].Show(row);
   panel["Label_Shenqi_Level"].Show(row && worn).Text(worn ? worn->m_nLevel : 0);
   if (!row) return;
   name.Text(row->Name).Color(GetColorByColor(row->Colour));
@@ -288,7 +286,7 @@ void LineUpView::updateLeaderEquipLayout() {
   const Ui& page = m_oPages[kLeaderEquip];
   for (Byte part = 1; part <= 12; ++part)
     setLeaderEquipLayoutData(part <= worn.size() ? &worn[part - 1] : nullptr, part,
-                             page[Format("Panel_Shenqi%d", part)], m_eHost);
+                             page[Format("Panel_Shenqi%d", part)]);
   page["Label_Shenqi_Num"].Text(std::ssize(worn));
 }
 
