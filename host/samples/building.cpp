@@ -60,9 +60,9 @@ void finishDue(auto& building) {
 
 void speedUp(auto& building, const auto& request, auto& answer) {
   answer.m_oValue = Buildings().m_oValue;
-  for (tagGMDT_QUEUE& queue : building.m_oVecSubQueue) {
-    if (queue.m_nBuild == request.m_nWork) shorten(queue.m_nEndTime, request.m_nItem);
-  }
+  auto* const queue = tables::firstOf(building.m_oVecSubQueue, &tagGMDT_QUEUE::m_nBuild, request.m_nWork);
+  if (!queue) return Refuse(answer);  // it is finished
+  shorten(queue->m_nEndTime, request.m_nItem);
   finishDue(building);
 }
 

@@ -122,6 +122,8 @@ static void bossSamples(SampleServer& server) {
     answer.m_oVecTotalRewardItem = answer.m_oVecBaseRewardItem = Gain({{1, 3000}, {1003, 4}});
   });
   server.On([](const tagGMPKG_FULL_BOSS_REWARD_REQ& request, tagGMPKG_FULL_BOSS_REWARD_ACK& answer) {
+    const auto isTaken = [](Byte reward) { return FullBossData::GetInstance()->IsGetReward(reward); };
+    if (request.m_oVecID.empty() || std::ranges::any_of(request.m_oVecID, isTaken)) return Refuse(answer);
     answer.m_oVecDamageReward = bossState().m_oVecDamageReward;
     for (const Byte reward : request.m_oVecID) answer.m_oVecDamageReward.push_back(reward);
     answer.m_oVecRewardItem = Gain({{1003, 5}});

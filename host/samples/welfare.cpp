@@ -63,7 +63,10 @@ void addGifts(SampleServer& server) {
     return giftPrice(request, (*bought)[request.m_nKind][request.m_nGift]);
   });
   server.On([bought, listOf](const tagGMPKG_FULI_GIFT_BUY_REQ& request, tagGMPKG_FULI_GIFT_BUY_ACK& answer) {
-    (*bought)[request.m_nKind][request.m_nGift] += request.m_nCount;
+    Byte& count = (*bought)[request.m_nKind][request.m_nGift];
+    if (request.m_nKind == kLimitedGifts && GiftOffer(request.m_nGift, count).left < request.m_nCount)
+      return Refuse(answer);
+    count += request.m_nCount;
     answer.m_nKind = request.m_nKind;
     answer.m_oVecGift = listOf(request.m_nKind);
     if (request.m_nKind == kVipGifts) {
