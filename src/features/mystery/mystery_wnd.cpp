@@ -37,7 +37,8 @@ void MysteryWnd::InitWnd(void* param) {
 void MysteryWnd::Enter(bool opened) {
   UIBaseWnd::Enter(opened);
   RedPointOf(m_oRoot["Button_Compose"]).Show(MysteryEquipData::EquipComposeHasRP());
-  if (opened) WidgetManager::GetInstance()->Push(kDialogMystery, WidgetManager::kMysteryMain);
+  if (opened) return WidgetManager::GetInstance()->Push(kDialogMystery, WidgetManager::kMysteryMain);
+  if (auto* const page = WidgetManager::GetInstance()->GetTopBaseWidget(kDialogMystery)) page->Enter(false);
 }
 
 void MysteryWnd::Leave(bool closed) {
@@ -84,6 +85,12 @@ void MySteryWidgetMain::BindBodyWidget() {
                       {"Label_Icon_Name", m_oMaterialName},
                       {"Button_Potential", &MySteryWidgetMain::OnPotentialClick}});
   m_oAdvance.Text(GetStr(1000486));
+}
+
+void MySteryWidgetMain::Enter(bool opened) {
+  if (opened) return Enter();
+  // Only one plane flies at a time: a window above may have shown another.
+  if (m_oPlanePanel && m_oPlanePanel.Get()->getChildren().empty()) PlaneFly();
 }
 
 void MySteryWidgetMain::Enter() {

@@ -19,6 +19,7 @@ class MysteryWnd : public UIBaseWnd {
 class MySteryWidgetMain : public normal_scene_ui::BaseWidget {
  public:
   bool init() override;
+  void Enter(bool opened) override;
   void Enter() override;
   void Leave() override;
   void UpdateWidget() override;

@@ -82,6 +82,15 @@ TEST_F(MysteryPage, AfterABattleTheSameMysteryShows) {
   EXPECT_EQ(text(Ui(NormalSceneData::GetInstance()->GetTopDialog())["Label_Mystery_Name"]), "Elk");
 }
 
+TEST_F(MysteryPage, ItsPlaneFliesAgainAfterThatOfAWindowAbove) {
+  const Ui stage = open(kDialogMystery)["Panel_Mystery_Comic"];
+  open(kDialogPlaneMount);
+  EXPECT_TRUE(stage.Get()->getChildren().empty());
+  NormalSceneData::GetInstance()->PopTopDialog();
+  step(1);
+  EXPECT_FALSE(stage.Get()->getChildren().empty());
+}
+
 TEST_F(MysteryPage, LevelsEndWithMax) {
   hold(700, 2);
   const Ui wnd = open(kDialogMystery);
