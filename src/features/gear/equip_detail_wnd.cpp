@@ -71,6 +71,7 @@ void EquipDetailWnd::EndPress() {
 }
 
 void EquipDetailWnd::Enter(bool opened) {
+  if (opened && !model().SelectWorn()) Toast(1000186);  // an item's sources lead here, too
   const auto piece = model().GetSelected();
   if (piece && (opened || piece->Item() != m_nEnteredItem)) {
     m_nEnteredItem = piece->Item();
@@ -106,7 +107,10 @@ void EquipDetailWnd::update(float) {
   if (!model().getEquipDetailDirty() || !home().IsOpen(this)) return;
   model().setEquipDetailDirty(false);
   const auto piece = model().GetSelected();
-  if (!piece) return home().PopToDialog(kind().facts.rootDialog);
+  if (!piece) {
+    if (home().GetTopDialog() == this) home().PopToDialogNext(this);
+    return;
+  }
   ShowMysteryPoints();
   ShowTop(*piece);
   ShowOnly(m_oPage, m_oTabs.Current());

@@ -17,6 +17,17 @@ bool EquipModel::Reset() {
   return true;
 }
 
+bool EquipModel::SelectWorn() {
+  if (GetSelected()) return true;
+  if (!home().IsOpen(FindWnd(Kind().facts.rootDialog))) {
+    const tagGMDT_CHUZHAN_CONF& lineUp = player().m_oChuZhanBag.m_oLineUp;
+    m_nSelectUnit = Kind().IsMystery() ? lineUp.m_nMystery : lineUp.m_nPlane;
+  }
+  const std::vector<EquipPiece> worn = GetWorn(m_nSelectUnit);
+  if (!worn.empty()) m_nSelectEquipPos = EquipType(worn.front().Slot());
+  return GetSelected().has_value();
+}
+
 void EquipModel::OpenSlot(EquipType slot) {
   m_nSelectEquipPos = slot;
   if (GetSelected()) {

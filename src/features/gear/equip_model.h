@@ -37,6 +37,8 @@ class EquipModel : public client_base::BaseData {
   void setEquipDetailDirty(bool dirty) { m_bDetailDirty = dirty; }
   bool getIsPutEquipRightNow() const { return m_bPutRightNow; }  // the next tech notice is silent
 
+  // A worn piece, if none is selected: of the unit that its window shows, or of the flown one. False: none.
+  bool SelectWorn();
   // A tap on a slot of the selected unit: the worn piece, the pieces that fit, or where to get one.
   void OpenSlot(EquipType slot);
   // The list of pieces for the selected slot. The chosen one is put on, and then `onPutOn` is called.

@@ -9,7 +9,8 @@ struct EquipWindows : GearOfBothKinds {
   EquipWindows() {
     engine::files().addSearchPath(SOURCE_DIR "/samples/layout/");
     engine::purgeLayouts();
-    texts({1000185, 1000188, 1000194, 1000195, 1000206, 1000410, 1000538, 4000070, 4000106, 4000137});
+    texts(
+        {1000185, 1000186, 1000188, 1000194, 1000195, 1000206, 1000410, 1000538, 4000070, 4000106, 4000137});
     worn() = {piece(1, kFine, 5)};
     setMoney(1000);
   }
@@ -61,6 +62,23 @@ TEST_P(EquipWindows, ATapLevelsOnceAndAHoldRepeats) {
   worn() = {piece(1, kFine, 20)};
   EXPECT_EQ(press(button, 1), 0u);
   EXPECT_EQ(toast(), "1000188");
+}
+
+TEST_P(EquipWindows, WithoutASlotItShowsTheFirstPieceThatTheFlownUnitWears) {
+  player.m_oChuZhanBag.m_oLineUp = {.m_nPlane = kUnit, .m_nMystery = kUnit};
+  open(kDialogSetting);
+  for (const bool wears : {true, false}) {
+    if (!wears) worn().clear();
+    model.Reset();
+    model.setSelectEquipPos(0);
+    const Ui wnd = openDetail();
+    EXPECT_EQ(topType(), wears ? model.Kind().facts.detailDialog : kDialogSetting);
+    if (!wears) continue;
+    EXPECT_EQ(text(wnd["Label_Name"]), "Fine +2");
+    NormalSceneData::GetInstance()->PopTopDialog();
+    step(1);
+  }
+  EXPECT_EQ(toast(), "1000186");
 }
 
 TEST_P(EquipWindows, AnAnswerMayComeAfterTheWindowHasGone) {
