@@ -16,7 +16,7 @@ void BattlePlaneExpSelectWnd::InitWnd(void* param) {
 static void choose(BattlePlaneData::ExpBottleType bottle) {
   BattlePlaneData::GetInstance()->setExpBottleType(bottle);
   BattlePlaneData::GetInstance()->setPlaneAdvanceDirty(true);
-  home().PopTopDialog();
+  home().PopTopSpecifyDialog(kDialogBattlePlaneExpSelect);
 }
 
 void BattlePlaneExpSelectWnd::UpdateWnd() {

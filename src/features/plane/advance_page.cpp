@@ -91,7 +91,6 @@ class BattlePlaneAdvance : public LayoutPage {
 
   void Enter() override {
     LayoutPage::Enter();
-    m_oVecTold = SelectedPlane() ? mainPropsOf(*SelectedPlane()) : PropRows();
     std::ranges::fill(m_oRolls, Roll());
     Outdate();
   }
@@ -110,7 +109,7 @@ class BattlePlaneAdvance : public LayoutPage {
     ShowHead(m_oTop, *plane);
     m_oStars.Show(StarsOf(*plane));
     ShowEquipment();
-    ShowProps(mainPropsOf(*plane));
+    ShowProps(m_oVecTold = mainPropsOf(*plane));
     ShowLevel(*plane);
     ShowQuality(selectedQuality());
     RedPointOf(m_oTop["Button_Star"]).Show(Planes().HasStarUpRP(Selected()));
@@ -331,7 +330,7 @@ class BattlePlaneAdvance : public LayoutPage {
   Ui m_oBottom, m_oBottle, m_oPiece, m_oPieceBar, m_oQualityMark;
   FadingStars m_oStars;
   PiecePurchase m_oPurchase;
-  PropRows m_oVecTold;  // at the last level-up
+  PropRows m_oVecTold;  // as they show: a level-up tells what it adds to them
   struct Roll {
     int shown = 0, change = 0;  // 0: none yet; nothing rolls
   } m_oRolls[kMainProps];

@@ -157,6 +157,33 @@ TEST_F(Hangar, ANewQualityIsSummedUp) {
   EXPECT_EQ(text(Ui(NormalSceneData::GetInstance()->GetTopDialog())["Label_Level_2"]), "Blue");
 }
 
+TEST_F(Hangar, ALevelUpTellsOnlyItsOwnGain) {
+  rows(g_oTblMember, "MemberID PropCoe", {"7 1;1"});
+  rows(g_oTblMemberLevel, "Level PropAll", {"1 1;10", "2 1;30"});
+  rows(g_oTblMemberQuality, "MemberID Quality PropAll", {"7 101 1;10", "7 102 1;500"});
+  push(WidgetManager::kPlaneAdvance);
+  plane().UpdateQuality(102);  // in a window above
+  BattlePlaneData::GetInstance()->setPlaneAdvanceDirty(true);
+  step(0.1f);
+  const auto rise = [this](Word level) {
+    BattlePlaneData::GetInstance()->setExpBottleType(BattlePlaneData::kSmallBottle);
+    hold(501, 9);
+    const Ui button = expose(page()["Button_Intensify"]);
+    touch(button, Phase::Began);
+    touch(button, Phase::Ended);
+    tagGMPKG_MEMBER_LEVELUP_ACK answer;
+    answer.m_oOk.m_oPlane = {.m_nPlane = kFlown, .m_nLevel = level, .m_nQuality = 102};
+    reply<tagGMPKG_MEMBER_LEVELUP_REQ>(answer);
+    std::string lines;
+    for (const auto& child : GlobalLogicData::GetInstance()->getMessageWnd()->getChildren()) {
+      if (const auto* line = dynamic_cast<engine::Label*>(child.get())) lines += line->getText();
+    }
+    return lines;
+  };
+  EXPECT_EQ(rise(1), "");
+  EXPECT_EQ(rise(2), "+20");
+}
+
 TEST_F(Hangar, TheLastStepOfAStarLeadsToTheNextStar) {
   rows(g_oTblMemberStar, "StarID StarLevel Item1 Item2",
        {"1003 0 1;5 700;1", "1003 1 1;5 700;2", "1004 0 1;9 700;3", "1004 1 1;9 700;3", "1004 2 - -"});
