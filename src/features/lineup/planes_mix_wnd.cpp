@@ -194,9 +194,10 @@ void PlanesMixWnd::InitWnd(void*) {
                                              }});
 }
 
-void PlanesMixWnd::Enter(bool) {
+void PlanesMixWnd::Enter(bool opened) {
   m_oSlots.Load();
   ShowArrows();
+  if (opened) ShowSlots();  // the combat points may be long in coming
   for (int i = 0; i < kPage; ++i) RedPointOf(m_oPanels[i]).Show(m_oSlots.HasRedPoint(m_nPage * kPage + i));
   AskForCombats();
 }

@@ -43,6 +43,7 @@ TEST_F(LineUpSlots, TheBonusIsThatOfTheLastLevelMet) {
 
 TEST_F(LineUpSlots, AChoiceIsSavedAtOnceAndThenWeighed) {
   const Ui wnd = open(kDialogPlanesMix);
+  EXPECT_FALSE(wnd["Panel_Fit_Plane2"]["Image_Plane_State2"].IsShown());
   reply<tagGMPKG_CHUZHAN_DATA_REQ>(tagGMPKG_CHUZHAN_DATA_ACK{0, {4000}});
   EXPECT_EQ(text(wnd["Label_Fit_Effect_Num"]), "5.00%");
   EXPECT_EQ(text(wnd["AtlasLabel_Battle_Num"]), "21");
