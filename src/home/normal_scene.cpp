@@ -77,6 +77,22 @@ void NormalScene::InitScene() {
                                                   [this](const Notice&) { sendRequests(); });
 }
 
+// Unlike a finger, the back key doesn't wait for the answer to what the window has asked: what lies below
+// would go on showing what was before it.
+static void refreshOnceAnswered() {
+  static constexpr const char* kAnswered = "answered";
+  NormalSceneData& home = *NormalSceneData::GetInstance();
+  NormalSceneDialogUILayer* const layer = home.getDialogLayer();
+  const auto refresh = [&home, layer, below = home.GetTopDialog()](float) {
+    if (NetCtrl::GetInstance()->IsChanging()) return;
+    layer->cancel(kAnswered);
+    if (home.GetTopDialog() != below) return;
+    if (below) return below->EnterAgain();
+    if (auto* const city = home.getMainUILayer()) city->updateInform();
+  };
+  layer->every(0, refresh, kAnswered);
+}
+
 void OnBackKey() {
   if (SceneManager::GetInstance()->GetSceneType() != kSceneHome) return;
   const GlobalLogicData& global = *GlobalLogicData::GetInstance();
@@ -85,7 +101,8 @@ void OnBackKey() {
   for (UIBaseWnd* wnd : shown) {
     if (wnd->isEnabled()) return wnd->setEnabled(false);
   }
-  if (!NormalSceneData::GetInstance()->PopTopDialog()) KXJniHelper::showQuitConfirmDialog();
+  if (!NormalSceneData::GetInstance()->PopTopDialog()) return KXJniHelper::showQuitConfirmDialog();
+  if (NetCtrl::GetInstance()->IsChanging()) refreshOnceAnswered();
 }
 
 // --- Coming ---

@@ -129,6 +129,8 @@ bool NetCtrl::IsAwaited(Word requestId) const {
   return m_setAwaited.contains(requestId) || (planned != m_mapPlanned.end() && !planned->second.expired());
 }
 
+bool NetCtrl::IsChanging() const { return std::ranges::any_of(m_setAwaited, IsChange); }
+
 std::shared_ptr<void> NetCtrl::Plan(Word requestId) {
   if (m_poChanges) m_poChanges->push_back(requestId);
   std::weak_ptr<void>& planned = m_mapPlanned[requestId];

@@ -85,6 +85,7 @@ class NetCtrl {
   bool IsAwaited(Word requestId) const;
   // For a timer that will send it: the request counts as awaited for as long as somebody holds this.
   std::shared_ptr<void> Plan(Word requestId);
+  bool IsChanging() const;  // an answer is to come to what changes something
   // Calls it, and tells what it has asked the server to change: requests sent or planned meanwhile that have
   // an answer.
   std::vector<Word> ChangesAskedBy(const std::function<void()>& call);

@@ -9,6 +9,7 @@
 #include "net/packets/activity.h"
 #include "net/packets/activity_kinds.h"
 #include "net/packets/events.h"
+#include "net/packets/item.h"
 #include "net/packets/notice.h"
 #include "net/packets/player.h"
 #include "net/packets/task.h"
@@ -274,6 +275,21 @@ TEST_F(HomeScreen, MarksWhatWaits) {
   layer->updateInform();
   EXPECT_TRUE(mark(at("Button_Bag")).IsShown() && mark(at("Button_Combat")).IsShown() &&
               mark(at("Button_Time_Activity")).IsShown());
+}
+
+TEST_F(HomeScreen, AnAnswerThatComesAfterTheBackKeyIsMarked) {
+  rows(g_oTblSystem, "SystemID OpenLevel", {"14 1"});
+  enter();
+  player.m_oVecItems = {{.m_nKind = 51}};
+  OpenDialog(kDialogSetting);
+  NetCtrl::GetInstance()->Send(tagGMPKG_ITEM_USE_REQ{});
+  OnBackKey();
+  step(1);
+  EXPECT_TRUE(mark(at("Button_Bag")).IsShown());
+  player.m_oVecItems.clear();
+  requests.answer<tagGMPKG_ITEM_USE_REQ>(tagGMPKG_ITEM_USE_ACK{});
+  step(0.1f);
+  EXPECT_FALSE(mark(at("Button_Bag")).IsShown());
 }
 
 TEST_F(HomeScreen, UnreadMailIsMarkedTwice) {

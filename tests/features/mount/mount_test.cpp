@@ -3,6 +3,7 @@
 #include "features/mount/material_wnd.h"
 #include "features/mount/mount_data.h"
 #include "features/plane/hangar_test.h"
+#include "home/normal_scene.h"
 #include "net/notification.h"
 #include "net/packets/treasure.h"
 #include "tables/shop_tables.h"
@@ -75,6 +76,23 @@ TEST_F(Mounts, ThePickerListsTheBestFirstAndPutsItOn) {
   MountData::GetProficientList(reached, open);
   EXPECT_THAT(reached, ElementsAre(testing::Pair(1, 1)));
   EXPECT_THAT(open, ElementsAre(testing::Pair(2, 1)));
+}
+
+TEST_F(Mounts, WhatIsPutOnShowsAlsoAfterTheBackKey) {
+  spare(6, 33);
+  const Ui slot = open(kDialogPlaneMount)["Panel_Icon_Shape_Equip_1"];
+  click(slot["Image_Equip_Bg"]);
+  step(1);
+  const std::vector<Ui> list =
+      rowsWith(NormalSceneData::GetInstance()->GetTopDialog(), "Button_Tips_Confirm");
+  ASSERT_FALSE(list.empty());
+  click(list[0]["Button_Tips_Confirm"]);
+  OnBackKey();
+  step(1);
+  EXPECT_TRUE(slot["Image_Equip_Bg"].IsShown());
+  requests.serve(tagGMPKG_GUAZAI_PUTON_ACK{0, {1, 33, tagGMDT_ITEM::kMount, 1}});
+  step(1);
+  EXPECT_FALSE(slot["Image_Equip_Bg"].IsShown());
 }
 
 TEST_F(Mounts, TheMaterialPickerSumsWhatTheLevelsLeftNeed) {
