@@ -96,8 +96,9 @@ static void refreshOnceAnswered() {
 void OnBackKey() {
   if (SceneManager::GetInstance()->GetSceneType() != kSceneHome) return;
   const GlobalLogicData& global = *GlobalLogicData::GetInstance();
-  UIBaseWnd* const shown[] = {global.getCommonWnd(), global.getTipWnd(), global.getMessageWnd(),
-                              global.getItemGotView()};
+  // The gains lie above all: first they go, and not a prize's dialog below them, unseen.
+  UIBaseWnd* const shown[] = {global.getItemGotView(), global.getCommonWnd(), global.getTipWnd(),
+                              global.getMessageWnd()};
   for (UIBaseWnd* wnd : shown) {
     if (wnd->isEnabled()) return wnd->setEnabled(false);
   }

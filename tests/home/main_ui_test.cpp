@@ -23,6 +23,7 @@
 #include "tables/build_tables.h"
 #include "tables/welfare_tables.h"
 #include "ui/common_wnd.h"
+#include "ui/item_got_view.h"
 #include "ui/message_wnd.h"
 #include "ui/tip_wnd.h"
 
@@ -91,6 +92,10 @@ TEST_F(HomeScreen, TheBackKeyClosesWhatIsOnTop) {
   OpenDialog(kDialogSetting);
   TipWnd::Get()->ShowTipLayoutFromJsonFile("Tip.json");
   CommonWnd::ShowMessage({.text = "?"});
+  ItemGotView::ShowWithItems(std::vector<tagGMDT_ITEM_COUNT>{{1, 1}});
+  OnBackKey();
+  EXPECT_FALSE(ItemGotView::Get()->isEnabled());
+  EXPECT_TRUE(CommonWnd::Get()->isEnabled()) << "it may hold a prize, and lies unseen below the gains";
   OnBackKey();
   EXPECT_FALSE(CommonWnd::Get()->isEnabled());
   EXPECT_TRUE(TipWnd::Get()->isEnabled());

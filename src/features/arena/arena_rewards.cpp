@@ -74,11 +74,13 @@ void ArenaRewardDialog::showItems(const Ui& panel, const ItemCounts& items) cons
 void ArenaRewardDialog::claim(size_t day) {
   if (day >= rewardDays().m_oVecRankingHistories.size()) return;
   const tagGMPKG_ARENA_DAY_REWARD_REQ request{Byte(day + 1), rewardDays().m_oVecRankingHistories[day]};
-  Ask(this, request, [this, day](const tagGMPKG_ARENA_DAY_REWARD_ACK& answer) {
+  // Also for who has left meanwhile: it must not be offered again.
+  const std::function<void()> show = engine::guarded(this, [this] { UpdateWnd(); });
+  Ask(ArenaRewardData::GetInstance(), request, [day, show](const tagGMPKG_ARENA_DAY_REWARD_ACK& answer) {
     auto& states = rewardDays().m_oVecDayRewardGetFlags;
     if (answer.m_nResult != 0 || day >= states.size()) return;
     states[day] = ArenaRewardData::kClaimed;
-    UpdateWnd();
+    show();
   });
 }
 

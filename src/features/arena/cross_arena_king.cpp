@@ -72,7 +72,8 @@ void CrossArenaKingDialog::setData(const std::vector<tagGMDT_CROSS_ARENA_MEMBER>
 
 void CrossArenaKingDialog::onLikeClick(size_t place) {
   if (!m_bSeasonOpen) return Toast(2004323);
-  if (IsAwaited(GMPKG_CROSS_ARENA_RANK_TOP_LIST_REQ)) return Toast(1000091);
+  if (IsAwaited(GMPKG_CROSS_ARENA_RANK_TOP_LIST_REQ) || IsAwaited(GMPKG_CROSS_ARENA_LIKE_REQ))
+    return Toast(1000091);
   m_nLiked = place;
   if (const auto& leader = m_oLeaders[place])
     crossArena().RequestLike(leader->m_oPlayer.m_nServer, leader->m_oPlayer.m_nRole);

@@ -49,7 +49,8 @@ static void showFighter(const Ui& panel, unsigned picture, int64_t combat) {
 
 static void drainBars(const Ui& dialog, bool won, const ItemCounts& items) {
   const auto drain = [dialog, won, items, lives = std::array{100, 100}](float) mutable {
-    bool over = !dialog.IsShown() || !CommonWnd::Get()->isEnabled();
+    if (!dialog.IsShown() && CommonWnd::Get()->isEnabled()) return;  // the player has opened something else
+    bool over = !CommonWnd::Get()->isEnabled();
     for (size_t side = 0; side < 2 && !over; ++side) {
       lives[side] -= (won == (side == 0) ? 8 : 16) + int(RandValue(8));
       dialog[Format("Panel_Icon%d", side + 1)]["ProgressBar1"].Percent(float(lives[side]));

@@ -149,6 +149,7 @@ class GalaxyExploreOpenChest : public LayoutPage {
   }
 
   void Open(bool tenTimes) {
+    if (getAction(kTurnTag)) return;  // another kind is coming to the front
     const int kind = m_oCarousel.GetFront();
     const auto shortage = galaxy().GetShortage(kind, tenTimes);
     if (!shortage.IsNone()) {

@@ -91,7 +91,8 @@ class GalaxyExploreSwitchArea : public UIBaseWnd {
 
   // The server tells why a locked one can't be had.
   void OnMove() {
-    if (IsSettling(GMPKG_EXPLORE_SELECT_AREA_REQ)) return;
+    // A step under way may be the one that earns the reward.
+    if (IsSettling(GMPKG_EXPLORE_SELECT_AREA_REQ) || IsAwaited(GMPKG_EXPLORE_REQ)) return;
     if (galaxy().IsRewardDue()) return ShowAcceptTeasureBoxWnd();  // it would be left behind
     if (const auto* const next = galaxy().GetNextArea())
       Ask(this, tagGMPKG_EXPLORE_SELECT_AREA_REQ{next->AreaID},

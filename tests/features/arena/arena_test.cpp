@@ -188,7 +188,10 @@ TEST_F(Arena, DaysAreClaimedByTheirNumberAndLeaveNoGaps) {
   requests.take();
   EXPECT_EQ(requests.last<tagGMPKG_ARENA_DAY_REWARD_REQ>().m_nDay, 3);
   EXPECT_EQ(requests.last<tagGMPKG_ARENA_DAY_REWARD_REQ>().m_nRank, 7u);
+  press(top()["Button_Tip_Close"]);  // before the answer
+  step(1);
   serve(tagGMPKG_ARENA_DAY_REWARD_ACK{});
+  press(top()["Button_Bonous"]);
   EXPECT_FALSE(seen(all(top(), "Button_Sign_List_Bg").at(1)));
 }
 

@@ -166,6 +166,7 @@ TEST_F(CrossArena, ThePodiumTakesLikesOnlyDuringTheSeason) {
   press(top()["Image_Second"]["Button_Goodjob"]);
   requests.take();
   EXPECT_EQ(requests.last<tagGMPKG_CROSS_ARENA_LIKE_REQ>().m_nRole, 52u);
+  press(top()["Image_First"]["Button_Goodjob"]);  // before the answer
   serve(tagGMPKG_CROSS_ARENA_LIKE_ACK{});
   EXPECT_EQ(text(top()["Image_Second"]["Label_Goodjob_Numbers"]), "11");
 

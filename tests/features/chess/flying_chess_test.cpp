@@ -1,5 +1,6 @@
 #include "net/packets/flying_chess.h"
 #include "features/chess/chess_rules.h"
+#include "home/normal_scene.h"
 #include "net/packets/rank.h"
 #include "support/mode_test.h"
 #include "tables/explore_tables.h"
@@ -98,16 +99,30 @@ TEST_F(FlyingChess, WhatTenThrowsPassedIsOfferedOneByOne) {
   player.m_nDiamond = 100;
   land({.m_nCount = 10, .m_oMultipleGoResult = {{3, 3}, {4, 4}}});
   press(hosted(kChest)["Button_Tips_Confirm_3"]);
+  NetCtrl::GetInstance()->Disconnect();
+  step(0.5f);
   requests.reconnect();
   step(1);
   press(hosted(kChest)["Button_Tip_Close"]);
   requests.take();
   press(hosted(kWheel)["Button_Tips_Confirm"]);
-  CommonWnd::Get()->setEnabled(false);  // by the phone's back key
+  OnBackKey();
   step(1);
   serve(tagGMPKG_FLYING_CHESS_BUY_ACK{0, 4});
   step(1);
   EXPECT_TRUE(shows(kWheel)) << "the second one";
+}
+
+TEST_F(FlyingChess, ABattleThatThePlayerHasPutAwayTellsItsGainsLater) {
+  land({.m_oVecItem = {{1, 5}}, .m_nCount = 1, .m_oGoResult = {1}});
+  ASSERT_TRUE(shows("Normal_FlashLudo_Battle.json"));
+  OnBackKey();
+  press(top()["Button_Add"]);
+  step(1);
+  EXPECT_TRUE(shows("Normal_Dice_Purchase.json"));
+  OnBackKey();
+  step(1);
+  EXPECT_TRUE(shows(kResult));
 }
 
 TEST_F(FlyingChess, AWheelWhoseTurnWasLostWithTheLineCanBeTurned) {

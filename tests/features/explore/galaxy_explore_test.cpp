@@ -153,11 +153,25 @@ TEST_F(GalaxyExplore, TheCarouselBringsItsNeighboursToTheFront) {
   const auto placeOf = [](const char* name) { return top()[name].Get()->getPosition(); };
   const engine::Vec2 front = placeOf("Image_treasure_bg");
   press(top()["Image_Arrow_Left"]);
+  press(top()["Button_onetime"]);  // of which kind, while they turn?
+  ASSERT_EQ(topType(), kDialogGalaxyExplore);
   step(1);
   EXPECT_LT((placeOf("Image_treasure_bg_right") - front).length(), 0.1f);
   EXPECT_FALSE(seen(top()["Label_explore1"]));
   press(top()["Button_Fanhui"]);
   EXPECT_EQ(topType(), 0);
+}
+
+TEST_F(GalaxyExplore, AnAreaIsNotLeftWhileAStepMayEarnItsReward) {
+  rows(g_oTblExplore, "AreaID RewardProgress", {"1 3", "2 3"});
+  player.m_nVipLevel = 3;
+  open();
+  press(top()["CheckBox_explore"]);
+  step(0.1f);
+  press(top()["Button_changearea"]);
+  asked({GMPKG_EXPLORE_REQ});
+  press(top()["Button_find_explore"]);
+  asked({});
 }
 
 TEST_F(GalaxyExplore, AHuntEndsWithItsLastDraw) {
