@@ -70,8 +70,7 @@ static void ProcGMPKG_FULL_BOSS_ATTACK_START_ACK(tagGMPKG_FULL_BOSS_ATTACK_START
   if (!Accepted(r)) return;
   player().m_oChuZhanBag.UpdateChuZhanConfByGMDT_CHUZHAN_CONF(r.m_oLineUp);
   BattleData::GetInstance()->SetPropBag(r.m_oPropBag);
-  FullBossData::GetInstance()->UpdateStartAck(r);
-  Post("NC_FULL_BOSS_START", r);
+  worldBoss().StartBattle(r);
 }
 
 static void TellBossRefreshed(Int result) {

@@ -2,10 +2,12 @@
 
 #include <algorithm>
 
+#include "battle/battle_data.h"
 #include "features/common/server_clock.h"
 #include "features/common/shortcuts.h"
 #include "tables/base_tables.h"
 #include "tables/campaign_tables.h"
+#include "ui/scene_manager.h"
 
 static constexpr Word kRewardBonusParam = 295;
 static constexpr int kSnipeHour = 6, kOpenHour = 9, kAttackHour = 14, kLastHour = 22;
@@ -52,9 +54,15 @@ int FullBossData::GetRewardBonus() const {
 
 // --- An attack ---
 
-void FullBossData::UpdateStartAck(const tagGMPKG_FULL_BOSS_ATTACK_START_ACK& answer) {
+void FullBossData::StartBattle(const tagGMPKG_FULL_BOSS_ATTACK_START_ACK& answer) {
   m_nSeed = answer.m_nSeed;
   m_nStartTime = answer.m_nStartTime;
+  const auto* const row = g_oTblFullBoss.Get(answer.m_nDay);
+  if (!row) return;
+  if (!SceneManager::GetInstance()->GotoBattle()) return;
+  BattleData::GetInstance()->setCampaignID(row->CampaignID);
+  BattleData::GetInstance()->setFullBossFlag(true);
+  ClearDamage();
 }
 
 std::vector<Byte> FullBossData::GetDamageBytes() const {

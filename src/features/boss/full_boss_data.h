@@ -27,7 +27,7 @@ class FullBossData : public client_base::Single<FullBossData> {
   int GetRewardBonus() const;  // percent, from diamond strengthening
 
   // --- The attack that is being fought ---
-  void UpdateStartAck(const tagGMPKG_FULL_BOSS_ATTACK_START_ACK& answer);
+  void StartBattle(const tagGMPKG_FULL_BOSS_ATTACK_START_ACK& answer);
   Dword getSeed() const { return m_nSeed; }
   Dword getStartTime() const { return m_nStartTime; }
   void ClearDamage() { m_nDamage = 0; }

@@ -1,7 +1,6 @@
 // The world boss's window and its main page.
 #include <algorithm>
 
-#include "battle/battle_data.h"
 #include "dialogs/base_widget.h"
 #include "features/boss/full_boss_data.h"
 #include "features/common/awaited.h"
@@ -9,10 +8,8 @@
 #include "features/common/paged_wnd.h"
 #include "features/common/shortcuts.h"
 #include "tables/base_tables.h"
-#include "tables/campaign_tables.h"
 #include "tables/shop_tables.h"
 #include "ui/item_count.h"
-#include "ui/scene_manager.h"
 #include "ui/showcase.h"
 #include "ui/tip_wnd.h"
 #include "ui/ui_actions.h"
@@ -78,7 +75,6 @@ class FullBossMainWidget : public LayoutPage {
     PlayArmature(m_oRoot["Button_Tips_Confirm"].Get(), "jujiliangzianniu", {.loop = true, .replace = true});
     Rest();
     Listen(this, "NC_FULL_BOSS_BAG", &FullBossMainWidget::UpdateWidget);
-    Listen(this, "NC_FULL_BOSS_START", &FullBossMainWidget::OnStartBattleCallback);
     Listen(this, "NC_FULL_BOSS_DATA_REFRESH", &FullBossMainWidget::OnDataRefreshCallback);
     every(0.1f, [this](float) {
       if (IsSniping() == m_bSniping) {
@@ -171,15 +167,6 @@ class FullBossMainWidget : public LayoutPage {
     });
     m_bShotPlays = true;
     if (!PlayArmature(m_oBackground.Get(), "xuanwojuji", {.index = 1, .onMovement = rest})) Rest();
-  }
-
-  void OnStartBattleCallback(const tagGMPKG_FULL_BOSS_ATTACK_START_ACK& answer) {
-    const auto* const row = g_oTblFullBoss.Get(answer.m_nDay);
-    if (!row) return;
-    if (!SceneManager::GetInstance()->GotoBattle()) return;
-    BattleData::GetInstance()->setCampaignID(row->CampaignID);
-    BattleData::GetInstance()->setFullBossFlag(true);
-    worldBoss().ClearDamage();
   }
 
   Ui m_oTop, m_oMiddle, m_oBottom, m_oBackground;

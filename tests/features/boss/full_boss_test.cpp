@@ -1,5 +1,6 @@
 #include "features/boss/full_boss_data.h"
 #include "features/boss/full_boss_win_wnd.h"
+#include "features/common/shortcuts.h"
 #include "net/notification.h"
 #include "support/mode_test.h"
 #include "tables/campaign_tables.h"
@@ -76,6 +77,17 @@ TEST_F(WorldBoss, AnAttackBeginsWithoutDamage) {
   EXPECT_EQ(battle().getCampaignID(), 700);
   boss.AddDamage(0x102);
   EXPECT_THAT(boss.GetDamageBytes(), ElementsAre(2, 1, 0, 0, 0, 0, 0, 0));
+}
+
+TEST_F(WorldBoss, AnAttackBeginsAlsoForWhoHasLeftMeanwhile) {
+  rows(g_oTblFullBoss, "WDay CampaignID", {"2 700"});
+  setClock(14, 15);
+  open();
+  press(top()["Button_Tips_Confirm"]);
+  home().PopTopDialog();
+  step(1);
+  serve(tagGMPKG_FULL_BOSS_ATTACK_START_ACK{.m_nDay = 2});
+  EXPECT_TRUE(goesToBattle() && battle().getFullBossFlag());
 }
 
 TEST_F(WorldBoss, TheRankingKeepsWholeRowsAndOpensItsPage) {
