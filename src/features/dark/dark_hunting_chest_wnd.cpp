@@ -14,14 +14,19 @@ class DarkHuntingChestWnd : public AskingWnd {
  public:
   void InitWnd(void*) override {
     LoadJsonFile(DarkDrawList::kLayout);
-    FindWidgets({{"Button_Tips_Confirm", &DarkHuntingChestWnd::OnDraw},
-                 {"Button_Tips_Cancel", &DarkHuntingChestWnd::OnQuit}});
+    FindWidgets({{"Button_Tips_Confirm", &DarkHuntingChestWnd::OnDraw}});
+    CloseOnTap(m_oRoot["Button_Tips_Cancel"]);
     m_oDraws.Bind(m_oRoot);
     Listen(this, "RECEIVE_DARKHUNTING_SAODANG", &DarkHuntingChestWnd::OnRecvSaoDangData);
     Listen(this, "RECEIVE_DARKHUNTING_DRAW", &DarkHuntingChestWnd::OnRecvDrawData);
   }
 
   void UpdateWnd() override { m_oDraws.ShowPrice(); }  // a lost draw may have counted
+
+  // Also by the phone's back key: the next hunt would meet another boss than the one in view.
+  void Leave(bool closed) override {
+    if (closed) Send(tagGMPKG_DARK_SAODANG_QUIT_REQ{});
+  }
 
   // A sweep, not a question: only the player's own opening asks for it.
   void AskAgain() override {}
@@ -45,11 +50,6 @@ class DarkHuntingChestWnd : public AskingWnd {
   void OnDraw() {
     if (IsSettling(GMPKG_DARK_SAODANG_DRAW_REQ)) return;  // the next one has another price
     if (DarkDrawList::CheckMayDraw()) Send(tagGMPKG_DARK_SAODANG_DRAW_REQ{});
-  }
-
-  void OnQuit() {
-    Send(tagGMPKG_DARK_SAODANG_QUIT_REQ{});
-    home().PopTopDialog();
   }
 
   DarkDrawList m_oDraws;

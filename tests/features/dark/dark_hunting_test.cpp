@@ -122,6 +122,14 @@ TEST_F(DarkHunting, ASweepIsForVipsAndAddsARowForEachDraw) {
   asked({GMPKG_DARK_SAODANG_REQ, GMPKG_DARK_SAODANG_DRAW_REQ, GMPKG_DARK_SAODANG_QUIT_REQ});
 }
 
+TEST_F(DarkHunting, ThePhonesBackKeyEndsTheSweep) {
+  player.m_nVipLevel = 2;
+  OpenDialog(kDialogDarkHuntingChest);
+  serve(tagGMPKG_DARK_SAODANG_ACK{});
+  NormalSceneData::GetInstance()->PopTopDialog();
+  asked({GMPKG_DARK_SAODANG_REQ, GMPKG_DARK_SAODANG_QUIT_REQ});
+}
+
 TEST_F(DarkHunting, OnlyThePlayersOwnOpeningSweeps) {
   const auto sweeps = [this] { return std::ranges::count(requests.take(), GMPKG_DARK_SAODANG_REQ); };
   player.m_nVipLevel = 2;
