@@ -83,6 +83,7 @@ void BossTowerWnd::Enter(bool opened) {
   UpdateWnd();
   if (!opened || !m_oFloor) return;
   m_bChestShown = false;
+  m_nBusyFrames = 0;  // a floor that was on its way out stops
   Place(Still(m_oFloor), m_oFloorPlace + ScreenToTheLeft());
   m_oFloor.Get()->setOpacity(255);
   RunMoveToPositionWithEaseForEquip(m_oFloor.Get(), {}, m_oFloorPlace, 0.3f);

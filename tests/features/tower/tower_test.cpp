@@ -252,6 +252,19 @@ TEST_P(Towers, SweepsOfferChestsAndStopAboveTheBestFloor) {
   EXPECT_EQ(topType(), tower.GetKind().mainWnd) << "its chests have been offered";
 }
 
+TEST_P(Towers, TheNextFloorIsReadyForWhoPressedTheBackKeyMeanwhile) {
+  if (yuanLi) return;  // there the window stays closed
+  bag.m_nPosition = 6;
+  openTower();
+  press(Ui(FindWnd(tower.GetKind().chestWnd))["Button_Tips_Next"], 1);
+  home().PopTopDialog();
+  step(1);
+  reply(tagGMPKG_BOSSTOWER_NEXTFLOOR_ACK{{0, {.m_nFloor = 3, .m_nPosition = 1}}}, 0);
+  bag.m_nPosition = 1;
+  press(openTower()["Panel_Touch"]);
+  EXPECT_TRUE(isAsked(GMPKG_BOSSTOWER_EXPLORE_REQ));
+}
+
 TEST_P(Towers, AfterALostLineTheNextPriceHolds) {
   rows(g_oTblParam, "ParamID Value", {"283 7", "329 7"});
   rows(g_oTblRefresh, "Type Times Cost1", {"7 0 3;10", "7 1 3;20"});
