@@ -119,7 +119,7 @@ void HeroCampaignWnd::OnMsgOpenChest(void* answer) {
 void HeroCampaignWnd::TouchRankButton() {
   constexpr Byte heroRanking = 4;
   Ask(this, tagGMPKG_RANK_REQ{heroRanking}, [this](const tagGMPKG_RANK_ACK& answer) {
-    if (Accepted(answer)) showHeroCampaignRank(answer.m_oOk);
+    if (Accepted(answer) && home().IsOpen(this)) showHeroCampaignRank(answer.m_oOk);
   });
 }
 

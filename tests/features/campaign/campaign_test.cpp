@@ -287,6 +287,14 @@ TEST_F(HeroCampaignScreens, ThePhonesBackKeyLeavesTheRankingToo) {
   EXPECT_FALSE(wnd["Panel_Root_Rank"].IsShown());
 }
 
+TEST_F(HeroCampaignScreens, ARankingThatComesLateDoesNotWaitForTheNextOpening) {
+  press(open(kDialogHeroCampaign)["Button_Ranking"]);
+  home().PopTopDialog();
+  step(1);
+  serve(tagGMPKG_RANK_ACK{});
+  EXPECT_TRUE(open(kDialogHeroCampaign)["Button_Ranking"].IsShown());
+}
+
 TEST_F(HeroCampaignScreens, BelowTheFirstVipStepPlaysAreShownButNotSold) {
   heroes.setSelectCampID(2);
   press(open(kDialogHeroCampPrepare)["Button_Chuji"]);
