@@ -44,6 +44,7 @@ static void ProcGMPKG_CAMP_SAODANG_ACK(tagGMPKG_CAMP_SAODANG_ACK& r) {
   const tagGMDT_CAMP_SAODANG_OK& sweep = r.m_oOk;
   campaign().setQuickBattleData(sweep);
   campaign().UpdateCampResult(sweep.m_nChapterKind, sweep.m_nChapter, sweep.m_nStage, sweep.m_nUsed);
+  campaign().setCampaignPrepareWndDataDirty(true);
   Take(r);
   player().m_oStaminaBag.m_nStamina = sweep.m_nStamina;
   RaisePlanes(r.m_oOk.m_oVecMemberExp);
@@ -56,6 +57,7 @@ static void ProcGMPKG_HEROCAMP_BUYSP_ACK(const tagGMPKG_HEROCAMP_BUYSP_ACK& r) {
   heroes().UpdateCampBuySP(r);
   Toast(1000105);
   home().PopTopSpecifyDialog(kDialogHeroCampBuySP);
+  Post(HeroCampaignData::kChanged);
 }
 
 std::span<const PacketHandler> campaignHandlers() {
@@ -105,6 +107,7 @@ std::span<const PacketHandler> campaignHandlers() {
         if (!Accepted(r)) return;
         heroes().UpdateCampQuickBattleResult(r);
         Take(r);
+        Post(HeroCampaignData::kChanged);
         Post("NC_QUICKBATTLE_HERO_SWEEP", r);
       }),
       OnlyTakes<tagGMPKG_HEROCHEST_OPEN_ACK>,
@@ -112,7 +115,10 @@ std::span<const PacketHandler> campaignHandlers() {
         if (Accepted(r)) heroes().UpdateCampBuy(r);
       }),
       On([](tagGMPKG_HEROCAMP_BUYSP_ACK& r) { ProcGMPKG_HEROCAMP_BUYSP_ACK(r); }),
-      On([](tagGMPKG_HEROCAMP_SPCHANGE_NTF& r) { heroes().UpdateCampSPNtf(r); }),
+      On([](tagGMPKG_HEROCAMP_SPCHANGE_NTF& r) {
+        heroes().UpdateCampSPNtf(r);
+        Post(HeroCampaignData::kChanged);
+      }),
       On([](tagGMPKG_HEROCAMP_ACTIVE_NTF& r) { heroes().UpdateCampActNtf(r); }),
   };
   return rows;

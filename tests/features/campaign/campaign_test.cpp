@@ -191,6 +191,14 @@ TEST_F(CampaignScreens, SweepsFollowEachOtherUntilOneIsRefusedOrStaminaEnds) {
   EXPECT_EQ(sweep["ScrollView_List2"].As<engine::ScrollView>()->getInner()->getChildren().size(), 2u);
 }
 
+TEST_F(CampaignScreens, ASweepThatEndsBehindItsWindowCountsAsAPlay) {
+  const Ui stage = prepare(1);
+  press(stage["Button_Checkpoint_Button_Saodang"]);
+  press(Ui(FindWnd(kDialogQuickBattle))["Button_Tips_Close"], 1);
+  reply(tagGMPKG_CAMP_SAODANG_ACK{{0, {.m_nChapterKind = 1, .m_nChapter = 2, .m_nStage = 4, .m_nUsed = 1}}});
+  EXPECT_EQ(text(stage["AtlasLabel_Number_1"]), "4");
+}
+
 TEST_F(CampaignScreens, AfterALostLineTheStageIsStillOfItsKind) {
   campaign.setChapterType(CampaignData::kElite);
   requests.reconnect();
@@ -293,6 +301,15 @@ TEST_F(HeroCampaignScreens, ARankingThatComesLateDoesNotWaitForTheNextOpening) {
   step(1);
   serve(tagGMPKG_RANK_ACK{});
   EXPECT_TRUE(open(kDialogHeroCampaign)["Button_Ranking"].IsShown());
+}
+
+TEST_F(HeroCampaignScreens, StaminaThatComesLateShowsOnTheMap) {
+  const Ui map = open(kDialogHeroCampaign);
+  open(kDialogHeroCampBuySP);
+  home().PopTopDialog();
+  step(1);
+  reply(tagGMPKG_HEROCAMP_BUYSP_ACK{0, {.m_nStamina = 22}});
+  EXPECT_EQ(text(map["Label_Xingdongli_Num"]), "22/30");
 }
 
 TEST_F(HeroCampaignScreens, BelowTheFirstVipStepPlaysAreShownButNotSold) {
