@@ -25,7 +25,7 @@ void ChatWnd::InitWnd(void* param) {
   LoadJsonFile("Normal_Chat_Root.json");
   if (!m_oRoot) return;
   const Ui bottom = m_oRoot["Panel_Main_Root_Bottom"];
-  bottom["Button_Fanhui"].Tap(this, &ChatWnd::onClose);
+  bottom["Button_Fanhui"].Tap([] { home().PopTopDialog(); });
   bottom["Button_Common_Bottom_Friend"].Tap([] { OpenDialog(kDialogFriends); });
   BindExtraLayout();
   initBodyLayout();
@@ -70,10 +70,10 @@ void ChatWnd::update(float) {
   chat().setChatSendSuccess(false);
 }
 
-void ChatWnd::onClose() {
+void ChatWnd::Leave(bool closed) {
+  if (!closed) return;
   setUpdating(false);
   Send(tagGMPKG_CHAT_CLOSE_RPT{chat().getCurChannel()});
-  home().PopTopDialog();
 }
 
 // --- Channels ---

@@ -12,6 +12,7 @@ class ChatWnd : public UIBaseWnd {
  public:
   void InitWnd(void* param) override;
   void UpdateWnd() override;
+  void Leave(bool closed) override;
   void update(float dt) override;
 
   // After the model has taken a message.
@@ -20,7 +21,6 @@ class ChatWnd : public UIBaseWnd {
 
  private:
   void initBodyLayout();
-  void onClose();
   void onTab(int tab);
   void sendOpenRequest();
   void setCheckBoxStatue(Byte channel);

@@ -110,7 +110,7 @@ void GuildNewsWnd::update(float) {
 void GuildAuditWnd::InitWnd(void* param) {
   UIBaseWnd::InitWnd(param);
   LoadJsonFile("Normal_ArmyCorps_Audit_Set.json");
-  m_oRoot["Button_Tips_Close"].Tap(this, &GuildAuditWnd::onClose);
+  BindCloseButton();
   m_oAudit.Bind(m_oRoot, kListTag, kRowTag, [this](int level) {
     if (level <= GuildAuditPanel::kHighestLevel) return m_oAudit.SendLimit();
     Toast(1000525);
@@ -136,9 +136,8 @@ void GuildAuditWnd::update(float) {
   guild().setGuildAuditDirty(false);
 }
 
-void GuildAuditWnd::onClose() {
-  home().PopTopDialog();
-  if (!m_oAudit.IsLimitChanged(m_oBefore)) return;
+void GuildAuditWnd::Leave(bool closed) {
+  if (!closed || OwnPosition() != GuildData::kCaptain || !m_oAudit.IsLimitChanged(m_oBefore)) return;
   m_oAudit.SendLimit();
   guild().RequestGuildMember();
 }

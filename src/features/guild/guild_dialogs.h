@@ -41,12 +41,11 @@ class GuildAuditWnd : public UIBaseWnd {
  public:
   void InitWnd(void* param) override;
   void UpdateWnd() override;
+  void Leave(bool closed) override;
   void setEnabled(bool enabled) override;
   void update(float dt) override;
 
  private:
-  void onClose();
-
   GuildAuditPanel m_oAudit;
   tagGMDT_GUILD_INFO m_oBefore;  // the guild when the window was enabled
 };

@@ -228,14 +228,24 @@ TEST_F(GuildWindows, TheJoinLimitIsTheCaptainsAndHasItsRange) {
 
 TEST_F(GuildWindows, TheAuditWindowSendsItsSwitchWhenItCloses) {
   openAs(GuildData::kCaptain);
-  for (const bool toggled : {false, true}) {
+  for (const auto& [toggled, backKey] : {std::pair{false, false}, {true, false}, {true, true}}) {
     OpenDialog(kDialogGuildAudit);
     step(0.5f);
     if (toggled) press(top()["CheckBox_Audit_Switch"]);
-    press(top()["Button_Tips_Close"]);
+    if (backKey) {
+      NormalSceneData::GetInstance()->PopTopDialog();
+    } else {
+      press(top()["Button_Tips_Close"]);
+    }
     EXPECT_EQ(std::ranges::count(requests.take(), GMPKG_GUILD_SETLIMIT_REQ), toggled);
     step(0.5f);
   }
+  OpenDialog(kDialogGuildAudit);
+  step(0.5f);
+  press(top()["CheckBox_Audit_Switch"]);
+  player.m_oGuildBag.m_nPosition = GuildData::kMember;
+  NormalSceneData::GetInstance()->PopTopDialog();
+  EXPECT_EQ(std::ranges::count(requests.take(), GMPKG_GUILD_SETLIMIT_REQ), 0) << "a captain no more";
 }
 
 TEST_F(GuildWindows, AMedalIsActivatedForExactlyItsPrice) {
