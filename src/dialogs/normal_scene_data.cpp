@@ -97,21 +97,22 @@ void NormalSceneData::optimizeDialog() {
   KXNotification::GetInstance()->PostNotification("NC_GUIDE_OPEN_JSON", name);
 }
 
-// A question that was asked while a window closed keeps the mask.
-static void KeepQuestionAbove() {
-  if (CommonWnd::Get()->isVisible()) GlobalLogicData::GetInstance()->getMask().OpenAboveDialogs();
+// A question or a tip that came while a window closed keeps the mask.
+static void KeepMaskAbove() {
+  if (CommonWnd::Get()->isVisible() || TipWnd::Get()->isVisible())
+    GlobalLogicData::GetInstance()->getMask().OpenAboveDialogs();
 }
 
 void NormalSceneData::DoModalWnd() {
   if (m_oVecWnd.empty()) {
     HideModalWnd();
-    KeepQuestionAbove();
+    KeepMaskAbove();
     if (m_poMainUILayer) m_poMainUILayer->updateInform();
     return;
   }
   const size_t count = m_oVecWnd.size();
   ShowModalWnd(nullptr, count == 1 ? 1 : m_oVecWnd[count - 2]->getLocalZ() + 1);
-  KeepQuestionAbove();
+  KeepMaskAbove();
   GetTopDialog()->Enter(false);
 }
 

@@ -173,12 +173,6 @@ static void ProcGMPKG_ENTERGAME_NTF(const tagGMPKG_ENTERGAME_NTF& r) {
   GoOn(r.m_oPlayer.m_nBattleMode);
 }
 
-// In a battle the waiting animation would take the steering.
-static void AskAlsoInBattle(void (*questions)()) {
-  if (IsHome()) return questions();
-  NetCtrl::GetInstance()->AskQuietly(questions);
-}
-
 void GoOnAfterLoss() {
   AskAlsoInBattle([] {
     Post("NETWORK_RECONNECT");  // first the models ask

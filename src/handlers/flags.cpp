@@ -64,7 +64,7 @@ std::span<const PacketHandler> flagHandlers() {
       }),
       On([](tagGMPKG_BUILD_TASK_NTF& r) {
         SetFlag(F::kBuildTask, r.m_nFlag);
-        if (r.m_nFlag != 0) BuildingTaskData::GetInstance()->RequestBag();
+        if (r.m_nFlag != 0) AskAlsoInBattle(BuildingTaskData::RequestBag);
       }),
       Flag<tagGMPKG_TREASURE_NTF, F::kTreasure>,
       Flag<tagGMPKG_ENDLESS_FLAG_NTF, F::kEndless>,

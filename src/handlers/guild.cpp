@@ -120,7 +120,7 @@ std::span<const PacketHandler> guildHandlers() {
       On([](tagGMPKG_GUILD_ACCEPT_ACK& r) {
         if (Accepted(r)) guild().RequestGuildReqList();
       }),
-      On([](tagGMPKG_GUILD_ACCEPT_NTF&) { guild().TriggerAcceptNotify(); }),
+      On([](tagGMPKG_GUILD_ACCEPT_NTF&) { AskAlsoInBattle([] { guild().TriggerAcceptNotify(); }); }),
       On([](tagGMPKG_GUILD_REFUSE_ACK& r) {
         if (Accepted(r)) guild().RequestGuildReqList();
       }),

@@ -26,6 +26,12 @@ inline void HandTo(Dialog_Type type, auto& record) {
   if (auto* const wnd = FindWnd(type)) wnd->ReceiveData(&record);
 }
 
+// For notices, which come at any time: in a battle the waiting animation would take the steering.
+inline void AskAlsoInBattle(void (*questions)()) {
+  if (IsHome()) return questions();
+  NetCtrl::GetInstance()->AskQuietly(questions);
+}
+
 // --- Whole rows, for answers that do nothing out of the ordinary ---
 
 // The asking window deals with it; only a refusal is told here.

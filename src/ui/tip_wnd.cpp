@@ -91,6 +91,7 @@ void TipWnd::hide() {
   if (const RefPtr<UIBaseWnd> top = data->GetTopDialog()) {
     data->setUpdateFromTipWnd(true);
     top->UpdateWnd();
+    data->setUpdateFromTipWnd(false);  // the next window's opening isn't meant
   }
 }
 

@@ -1,3 +1,4 @@
+#include "base/systems.h"
 #include "base/text.h"
 #include "battle/battle_data.h"
 #include "battle/battle_net_ctrl.h"
@@ -8,12 +9,15 @@
 #include "model/login_data.h"
 #include "net/net_ctrl.h"
 #include "net/packets/account.h"
+#include "net/packets/build.h"
 #include "net/packets/campaign.h"
+#include "net/packets/guild.h"
 #include "net/packets/hero_campaign.h"
 #include "net/packets/item.h"
 #include "net/packets/mail.h"
 #include "net/packets/player.h"
 #include "platform/java.h"
+#include "tables/base_tables.h"
 #include "ui/common_wnd.h"
 #include "ui/net_message_wnd.h"
 
@@ -206,6 +210,17 @@ TEST_F(EnterGame, ALineThatReturnsInABattleTakesNoTouches) {
   GlobalLogicData::GetInstance()->getNetMessageWnd()->ShowEff(net::kAtOnce);  // over a result
   enter(2);
   EXPECT_GT(NetCtrl::GetInstance()->GetWaitingCount(), 0u);
+  EXPECT_FALSE(GlobalLogicData::GetInstance()->getNetMessageWnd()->IsWaiting());
+}
+
+TEST_F(EnterGame, WhatANoticeAsksInABattleTakesNoTouches) {
+  rows(g_oTblSystem, "SystemID OpenLevel", {std::to_string(kSystemBuilding) + " 1"});
+  go(kSceneBattle);
+  tagGMPKG_GUILD_ACCEPT_NTF accepted;
+  tagGMPKG_BUILD_TASK_NTF claimable{1};
+  ProcGameServerProto(accepted.kId, &accepted);
+  ProcGameServerProto(claimable.kId, &claimable);
+  EXPECT_THAT(requests.take(), testing::ElementsAre(GMPKG_GUILD_INFO_REQ, GMPKG_BUILD_TASK_DATA_REQ));
   EXPECT_FALSE(GlobalLogicData::GetInstance()->getNetMessageWnd()->IsWaiting());
 }
 

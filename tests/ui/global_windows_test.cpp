@@ -151,6 +151,18 @@ TEST_F(GlobalWindows, ATipClosesByTheMaskAfterHalfASecond) {
   EXPECT_EQ(hidden, 1);
 }
 
+TEST_F(GlobalWindows, ATipThatComesWhileAWindowClosesKeepsTheMask) {
+  pushDialog();
+  pushDialog();
+  NormalSceneData::GetInstance()->PopTopDialog();
+  TipWnd::Get()->ShowTipLayoutFromJsonFile("Help.json");
+  step(1);
+  EXPECT_EQ(mask->getLocalZ(), 3);
+  mask->click();
+  EXPECT_FALSE(TipWnd::Get()->isEnabled());
+  EXPECT_EQ(mask->getLocalZ(), 1);
+}
+
 TEST_F(GlobalWindows, ATipThatIsNotKeptClosesByItselfAlone) {
   TipWnd& tip = *TipWnd::Get();
   const Ui layout = tip.ShowTipLayoutFromJsonFile("Once.json", 0, false);

@@ -229,6 +229,7 @@ void ChatWnd::choosePartner(const std::string& name) {
 void ChatWnd::showPartner() {
   const std::string& name = chat().getPartner();
   chat().CompareNewPrivateMsgPlayer(name);
+  if (std::exchange(m_strAddressee, name) != name) m_oPrivateInput[kField].Text("");
   m_oPartner.Text(name.empty() ? GetStr(1000240) : name);
 }
 

@@ -40,5 +40,6 @@ class ChatWnd : public UIBaseWnd {
   Tabs m_oTabs;
   RowList m_oPublic, m_oPrivate, m_oFriends;
   Ui m_oPublicInput, m_oPrivateInput, m_oPickerButton, m_oPicker, m_oPartner;
+  std::string m_strAddressee;                        // of what is being typed
   std::optional<GMDT_CHAT_MSG_COMMON> m_oWhispered;  // shown once the server has taken it
 };

@@ -43,8 +43,8 @@ void GuildRootWnd::RequestData(std::function<void()> ready) {
 }
 
 void GuildRootWnd::UpdateWnd() {
-  const bool afterTip = home().getUpdateFromTipWnd();
-  home().setUpdateFromTipWnd(false);
+  if (home().getUpdateFromTipWnd() && IsGuildMember() && pages().IsExistedWidgetForDialog(kDialogGuild))
+    return;
   const std::string picture = IsGuildMember() ? "normalscene/common/common_bottom_audit"
                                               : "normalscene/common/common_bottom_armycorps";
   if (auto* const button = m_oChatOrCreate.Show().As<engine::Button>())
@@ -53,7 +53,7 @@ void GuildRootWnd::UpdateWnd() {
   if (!IsGuildMember()) {
     guild().setIsInGuild(false);  // also if the answer to leaving was lost
     showAlone(WidgetManager::kGuildSearch);
-  } else if (guild().m_nGuildBossPage != 0 && !afterTip) {  // back from a battle
+  } else if (guild().m_nGuildBossPage != 0) {  // back from a battle
     OpenGuildBoss();
   } else if (guild().getJumpToRank()) {
     guild().setJumpToRank(false);
@@ -66,7 +66,7 @@ void GuildRootWnd::UpdateWnd() {
 
 // The search gives way to the main page.
 void GuildRootWnd::OnJoined() {
-  if (!IsHome() || !isEnabled()) return;
+  if (!IsHome() || !home().IsOpen(this)) return;  // a closing one would take the others along
   home().PopToDialog(kDialogGuild);
   pages().PopWithoutQuit(kDialogGuild, [] {
     pages().Push(kDialogGuild, WidgetManager::kGuildMain);
@@ -109,6 +109,7 @@ void GuildRootWnd::update(float) {
 }
 
 void GuildRootWnd::OnBackClicked() {
+  m_oChatOrCreate.Show();  // whoever came for the ranking alone had none
   pages().Pop(kDialogGuild, [] { home().PopTopDialog(); });
   if (!isOnTop(WidgetManager::kGuildBoss) && !isOnTop(WidgetManager::kGuildBossRank))
     guild().m_nGuildBossPage = 0;

@@ -110,6 +110,15 @@ TEST_F(Chat, AWhisperShowsOnceTheServerHasTakenItAndTheButtonRests) {
   EXPECT_EQ(text(top()["Label_Friend_Name"]), "bob");
 }
 
+TEST_F(Chat, WhatIsMeantForOneIsNotOfferedToAnother) {
+  open("ann");
+  input()["TextField_Chat_Content"].Text("dear ann");
+  top().As<UIBaseWnd>()->UpdateWnd();  // a notice above it has closed
+  EXPECT_EQ(text(input()["TextField_Chat_Content"]), "dear ann");
+  open("bob");
+  EXPECT_EQ(text(input()["TextField_Chat_Content"]), "");
+}
+
 TEST_F(Chat, TheBoardShowsTheMostImportantFirstAndOpensLinks) {
   std::string opened;
   java::methods()["openURL"] = [&](const auto& arguments) { return opened = arguments.at(0); };

@@ -7,6 +7,7 @@
 #include "tables/guild_tables.h"
 #include "tables/item_tables.h"
 #include "tables/shop_tables.h"
+#include "ui/tip_wnd.h"
 
 namespace {
 using testing::Contains;
@@ -204,6 +205,34 @@ TEST_F(GuildWindows, WhoIsExpelledSeesTheSearchAndThenHisNextGuildAsAPlainMember
   serve(info);
   step(1);
   EXPECT_TRUE(seen(top()["CheckBox_Common_Tab2"]));
+}
+
+TEST_F(GuildWindows, WhoIsTakenInAsHeLeavesKeepsHisOtherWindow) {
+  OpenDialog(kDialogBag);
+  OpenDialog(kDialogGuild);
+  press(top()["Button_Fanhui"]);
+  serve(tagGMPKG_GUILD_ACCEPT_NTF{});
+  serve(info);
+  EXPECT_EQ(topType(), kDialogBag);
+}
+
+TEST_F(GuildWindows, BehindTheRankingThatAnotherWindowOpensTheChatIsThere) {
+  openAs(GuildData::kMember);
+  guild().setJumpToRank(true);
+  OpenDialog(kDialogGuild);
+  serve(info);
+  EXPECT_FALSE(seen(top()["Button_Compound"]));
+  press(top()["Button_Fanhui"]);
+  EXPECT_TRUE(seen(top()["Button_Compound"]));
+}
+
+TEST_F(GuildWindows, ANoticeThatClosesLeavesThePageWhereItIs) {
+  openAs(GuildData::kMember);
+  press(top()["Button_Rank"]);
+  TipWnd::Get()->ShowTipNode(nullptr);
+  TipWnd::Close();
+  step(1);
+  EXPECT_TRUE(seen(top()["Panel_ArmyCorps_Rank_Top"]));
 }
 
 TEST_F(GuildWindows, TheJoinLimitIsTheCaptainsAndHasItsRange) {

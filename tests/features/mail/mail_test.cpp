@@ -38,6 +38,20 @@ TEST_F(Mail, ManyAttachmentsAreShownTenAtATimeAndThenTheMailHasGone) {
   EXPECT_THAT(allTexts(top(), "Label_Mailbox_Title"), ElementsAre("new"));
 }
 
+TEST_F(Mail, AMailThatRaisesTheLevelGoesWithThatNews) {
+  add(100, false, 1);
+  OpenDialog(kDialogMailbox);
+  step(0.2f);
+  press(top()["Panel_Mailbox_List"]);
+  press(top()["Button_Tips_Apply"]);
+  OpenDialog(kDialogLevelUp);  // comes before the answer
+  serve(tagGMPKG_MAIL_READ_ACK{100, 0});
+  EXPECT_EQ(topType(), kDialogLevelUp);
+  NormalSceneData::GetInstance()->PopTopDialog();
+  step(1);
+  EXPECT_EQ(topType(), kDialogMailbox);
+}
+
 TEST_F(Mail, ARowWhoseMailHasGoneOpensNothing) {
   add(100, false);
   OpenDialog(kDialogMailbox);
