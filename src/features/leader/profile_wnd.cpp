@@ -94,7 +94,7 @@ class LeaderInfoNewWnd : public AskingWnd {
   enum Tab { kHonor, kCommand, kAttributes };
   static constexpr const char* kLines[] = {"Panel_Soul_Attack", "Panel_Soul_Denfence", "Panel_Soul_Blood"};
 
-  void AskForData() override { Send(tagGMPKG_PLAYER_PROP_REQ{}); }
+  void AskForData() override { SendAndWait(tagGMPKG_PLAYER_PROP_REQ{}); }
   Ui Line(size_t index) const { return m_oPanels[kCommand][kLines[index]]; }
 
   void UpdateHeader() {

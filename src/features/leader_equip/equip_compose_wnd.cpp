@@ -163,8 +163,10 @@ class EquipComposeWnd : public UIBaseWnd {
     });
   }
 
+  // What has opened above it meanwhile stays; it goes when that closes.
   void Close() {
-    if (home().IsOpen(this)) home().PopToDialogNext(this);
+    m_bBusy = false;
+    if (home().GetTopDialog() == this) home().PopToDialogNext(this);
   }
 
   // --- Buying ---

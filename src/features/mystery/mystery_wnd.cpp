@@ -187,6 +187,10 @@ void MySteryWidgetMain::OnPotentialClick() {
   if (!row) return;
   const Ui layout = showPopUp("Normal_Mystery_Potential.json");
   const auto potentials = g_oTblMysteryPotential.Get(row->PotentialID);
+  for (size_t i = potentials.size(); i < kLines; ++i) {  // another mystery may have more
+    layout[Format("Label_Artifact_Attribute%d", i + 1)].Text("");
+    layout[Format("Label_Artifact_Attribute_Text%d", i + 1)].Text("");
+  }
   for (size_t i = 0; i < std::min(potentials.size(), kLines); ++i) {
     const auto& potential = potentials[i];
     const bool open = owned() && owned()->m_nLevel >= potential.LevelLimit;

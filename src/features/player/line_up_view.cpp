@@ -78,7 +78,10 @@ void LineUpView::Bind(Node* owner, Host host, const Ui& tabs, const Ui& pages) {
 }
 
 void LineUpView::Show(const tagGMDT_PLAYER_INFO_DATA& card) {
-  if (card.m_strRoleName != m_oCard.m_strRoleName) m_oTabs.Select(kPlanes);
+  if (card.m_strRoleName != m_oCard.m_strRoleName) {
+    m_oTabs.Select(kPlanes);
+    m_nPlane = m_nMystery = 0;
+  }
   m_oCard = card;
   showPage(m_oTabs.Current());
 }
@@ -189,10 +192,11 @@ void LineUpView::updateMemberLayout() {
     icon->OnTap([this, id = slot.plane] { choosePlane(id); });
   }
   m_oPages[kPlanes]["Label_Fit_Tech"].Show()["Label_Fit_Tech_Level"].Text(m_oCard.m_oLineUpBag.m_nLevel);
-  choosePlane(lineUp.m_nPlane);
+  choosePlane(findPlane(m_nPlane) ? m_nPlane : lineUp.m_nPlane);
 }
 
 void LineUpView::choosePlane(Word id) {
+  m_nPlane = id;
   const tagGMDT_MEMBER* const plane = findPlane(id);
   for (const Slot& slot : m_oVecSlot) {
     const bool chosen = plane && slot.plane == id;
@@ -346,8 +350,8 @@ void LineUpView::updateMysteryLayout() {
     all.insert(first ? all.begin() : all.end(), row.ID);
   }
   m_oMysteries.Show(all.size(), [&](const Ui& row, size_t i) { showMysteryRow(row, all[i]); });
-  updateMysteryLayoutByID(carried);
-  setMysteryMemberChecked(all.empty() ? 0 : all.front());
+  updateMysteryLayoutByID(m_nMystery ? m_nMystery : carried);
+  setMysteryMemberChecked(m_nMystery || all.empty() ? m_nMystery : all.front());
 }
 
 void LineUpView::showMysteryRow(const Ui& row, Word mystery) {
@@ -363,6 +367,7 @@ void LineUpView::showMysteryRow(const Ui& row, Word mystery) {
   if (ItemObject* const icon = putIcon(panel, g_oTblMystery.Get(mystery)->Icon, ItemObject::Item)) {
     icon->SetImageGrey(level == 0);
     icon->OnTap([this, mystery] {
+      m_nMystery = mystery;
       updateMysteryLayoutByID(mystery);
       setMysteryMemberChecked(mystery);
     });

@@ -48,6 +48,7 @@ class LineUpView {
 
   Host m_eHost = kCard;
   tagGMDT_PLAYER_INFO_DATA m_oCard;
+  Word m_nPlane = 0, m_nMystery = 0;  // chosen on this card; 0: none yet
   Tabs m_oTabs;
   Ui m_oPages[5], m_oEquipSlots[6];
   std::vector<Slot> m_oVecSlot;

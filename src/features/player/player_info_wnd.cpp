@@ -52,9 +52,11 @@ void PlayerInfoWnd::updatePlayerData() {
   const auto* const honor = g_oTblHonor.Get(card().m_nHonorRank);
   const Ui badge = m_oTop["Image_junxian"].Show(honor);
   if (honor) badge.Image(Format("rankicon/%d.png", honor->Icon));
-  if (const auto* const rank = g_oTblEndlessRank.Get(card().m_nEndlessRank)) {
-    m_oMid["Label_Rank_Level"].Text(rank->RankName);
-    m_oMid["Image_Rank_Icon"].Image(Format("rankicon/%d.png", rank->Icon));
+  const auto* const rank = g_oTblEndlessRank.Get(card().m_nEndlessRank);
+  const Ui rankName = m_oMid["Label_Rank_Level"].Show(rank), rankIcon = m_oMid["Image_Rank_Icon"].Show(rank);
+  if (rank) {
+    rankName.Text(rank->RankName);
+    rankIcon.Image(Format("rankicon/%d.png", rank->Icon));
   }
   m_oMid["Label_Week_Score"].Text(card().m_nWeekScore);
   ShowTitle(m_oMid["Image_ChengHao_Icon"], card().m_nTitle);

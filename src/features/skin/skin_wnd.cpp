@@ -144,7 +144,7 @@ void MemberSkinSelectLayout::OnFilter(int filter) {
 }
 
 void MemberSkinSelectLayout::onRequestActiveCallback(const uint16_t& skin) {
-  if (skin != m_nShown) return;
+  if (skin != m_nShown) return onRequestBagCallback();  // the player has gone on to another one
   m_poCarousel->SetActiveItem(false);
   Outdate();
 }

@@ -22,6 +22,7 @@ struct LeaderProfile : PlayedAccount {
   void openProfile(tagGMPKG_PLAYER_PROP_ACK props = {}) {
     OpenDialog(kDialogLeaderInfo);
     sent<tagGMPKG_PLAYER_PROP_REQ>();
+    EXPECT_TRUE(GlobalLogicData::GetInstance()->getNetMessageWnd()->isEnabled()) << "or he taps on";
     EXPECT_EQ(topType(), 0);
     serve(props);
   }

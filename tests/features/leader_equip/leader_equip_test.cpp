@@ -168,6 +168,21 @@ TEST_F(LeaderEquipWindows, AModuleIsPaidForOnce) {
   }
 }
 
+TEST_F(LeaderEquipWindows, AModuleThatIsMadeClosesNothingAboveIt) {
+  hold(kOre, 9);
+  player.m_nLevel = 30;
+  openWith(piece(301, 0, 5));
+  press(slot(5));
+  press(top()["Button_Tips_Confirm"]);
+  serve(tagGMPKG_LEADEREQUIP_COMPOSE_EMBED_ACK{{0, {1, 5, kModule}}});
+  open(kDialogHonorBuy);
+  step(3);
+  EXPECT_EQ(topType(), kDialogHonorBuy);
+  NormalSceneData::GetInstance()->PopTopDialog();
+  step(1);
+  EXPECT_EQ(topType(), kDialogLeaderEquip);
+}
+
 TEST_F(LeaderEquipWindows, TheDaysPurchasesOutliveALogin) {
   hold(kOre, 1);
   player.m_nDiamond = 8;

@@ -50,6 +50,19 @@ TEST_F(MysteryPage, TheSkillsTextTellsSecondsAndStrength) {
   EXPECT_EQ(MysteryDescription(8), "");
 }
 
+TEST_F(MysteryPage, ASmallerGroupOfPotentialsLeavesNothingOfALargerOne) {
+  rows(g_oTblMystery, "ID Name PotentialID", {"7 Owl 1", "8 Fox 2"});
+  rows(g_oTblMysteryPotential, "ID Name LevelLimit", {"1 Keen 2", "- Quick 3", "2 Calm 2"});
+  const Ui wnd = open(kDialogMystery);
+  click(wnd["Button_Potential"]);
+  const Ui pop = hosted("Normal_Mystery_Potential.json");
+  EXPECT_EQ(text(pop["Label_Artifact_Attribute2"]), "Quick");
+  CommonWnd::Get()->setEnabled(false);
+  click(wnd["Image_Right_Arrow"]);
+  click(wnd["Button_Potential"]);
+  EXPECT_EQ(text(pop["Label_Artifact_Attribute2"]), "");
+}
+
 TEST_F(MysteryPage, BrowsingGoesRoundAndActivates) {
   const Ui wnd = open(kDialogMystery);
   EXPECT_EQ(text(wnd["Label_Mystery_Name"]), "Owl");

@@ -5,6 +5,7 @@
 #include "net/packets/honor.h"
 #include "net/packets/player.h"
 #include "support/played_windows.h"
+#include "tables/campaign_tables.h"
 #include "tables/companion_tables.h"
 #include "tables/leader_tables.h"
 #include "tables/plane_tables.h"
@@ -97,6 +98,9 @@ TEST_F(PlayerCard, SlotsShowThePlanesThatHisLevelLetsHimFly) {
   EXPECT_TRUE(seen(top()["otherPlane3"]["Image_Icon_Bg_Weijihuo"]));
   press(top()["otherPlane2"]["Image_Icon_Png"]);
   EXPECT_EQ(text(top()["Panel_Message_Plane"]["AtlasLabel_Level_Number"]), "104");
+  OpenDialog(kDialogHonorBuy);
+  NormalSceneData::GetInstance()->PopTopDialog();
+  step(1);
   EXPECT_TRUE(seen(top()["otherPlane2"]["Image_Checked_Bg"]));
   EXPECT_FALSE(seen(top()["Panel_Fit_Plane1"]["Image_Checked_Bg"]));
 }
@@ -110,6 +114,17 @@ TEST_F(PlayerCard, ItsPageStaysUntilAnotherPlayersCardComes) {
   card.m_strRoleName = "bob";
   open();
   EXPECT_TRUE(seen(top()["Panel_Message_Plane"]));
+}
+
+TEST_F(PlayerCard, WhoHasNoEndlessRankDoesNotShowTheLastPlayers) {
+  rows(g_oTblEndlessRank, "RankID RankName", {"1 I"});
+  card.m_nEndlessRank = 1;
+  open();
+  EXPECT_TRUE(seen(top()["Label_Rank_Level"]));
+  card.m_strRoleName = "bob";
+  card.m_nEndlessRank = 0;
+  open();
+  EXPECT_FALSE(seen(top()["Label_Rank_Level"]));
 }
 
 TEST_F(PlayerCard, PagesThatHaveNothingToShowSaySo) {
