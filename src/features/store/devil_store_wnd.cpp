@@ -57,7 +57,8 @@ class DevilStoreRootWnd : public AskingWnd {
     BindExtraLayout();
   }
   void Enter(bool opened) override {
-    if (opened) return WidgetManager::GetInstance()->Push(kDialogDevilStoreRoot, WidgetManager::kDevilStore);
+    if (opened && !page())  // it may still be leaving
+      return WidgetManager::GetInstance()->Push(kDialogDevilStoreRoot, WidgetManager::kDevilStore);
     if (BaseWidget* const shown = page()) shown->Enter();
     UIBaseWnd::Enter(opened);
   }

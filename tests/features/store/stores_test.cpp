@@ -1,3 +1,4 @@
+#include "dialogs/base_widget.h"
 #include "engine/settings.h"
 #include "features/arena/arena_data.h"
 #include "features/nuclear/nuclear_crisis_data.h"
@@ -133,6 +134,15 @@ TEST_F(StoreWindows, TheDevilStoreRefusesWhatIsLockedOrBoughtAndPutsThatLast) {
   EXPECT_THAT(allTexts(wnd, "Label_Name_Text"), ElementsAre("Nut", "Bolt"));
   press(all(wnd, "Button_Tips_Buy").at(1));
   EXPECT_EQ(toast(), "4000146:bought");
+}
+
+TEST_F(StoreWindows, TheDevilStoreHasItsGoodsAlsoWhenItIsOpenedAsItLeaves) {
+  const tagGMPKG_DEVIL_STORE_DATA_ACK goods;
+  open(kDialogDevilStoreRoot, goods);
+  NormalSceneData::GetInstance()->PopTopDialog();
+  open(kDialogDevilStoreRoot, goods);
+  using normal_scene_ui::WidgetManager;
+  EXPECT_TRUE(WidgetManager::GetInstance()->GetWidget(WidgetManager::kDevilStore)->isVisible());
 }
 
 TEST_F(StoreWindows, TheNuclearStoreListsWhatIsUnlockedAndTheNextGoal) {
