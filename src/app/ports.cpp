@@ -17,6 +17,7 @@
 #include "model/loading_data.h"
 #include "model/login_data.h"
 #include "model/player.h"
+#include "net/net_ctrl.h"
 #include "net/notification.h"
 #include "net/port.h"
 #include "platform/jni_helper.h"
@@ -57,6 +58,10 @@ static void showMixLevelUp(uint8_t from, uint8_t to) {
   const TipWnd* const tip = TipWnd::Get();
   if (tip && tip->isEnabled()) return;
   NormalSceneData& home = *NormalSceneData::GetInstance();
+  auto* const layer = home.getDialogLayer();
+  // First the plane that has raised it, whose answer may still be to come.
+  if (layer && (home.IsOpen(layer->GetDialog(kDialogPlaneUp)) || NetCtrl::GetInstance()->IsChanging()))
+    return layer->after(0.5f, [=] { showMixLevelUp(from, to); });
   home.setPlaneUpWndType(normal_scene_ui::PlaneUpWnd::kMixLevel);
   home.setPlaneUpWndFromLevel(from);
   home.setPlaneUpWndToLevel(to);

@@ -84,6 +84,25 @@ TEST_F(LineUpSlots, ARiseListsOnlyWhatHasChanged) {
   EXPECT_EQ(topType(), 0);
 }
 
+TEST_F(LineUpSlots, TheBonusRisesAfterThePlaneThatRaisesIt) {
+  goHome();
+  NormalSceneData& home = *NormalSceneData::GetInstance();
+  NetCtrl::GetInstance()->Send(tagGMPKG_MEMBER_QUALITYUP_REQ{});
+  player.m_oChuZhanBag.m_nMixLevel = 1;
+  player.m_oChuZhanBag.UpdateLevel(2);  // may come before the answer
+  step(1);
+  EXPECT_EQ(topType(), 0);
+  requests.answer<tagGMPKG_MEMBER_QUALITYUP_REQ>(tagGMPKG_MEMBER_QUALITYUP_ACK{});
+  home.setPlaneUpWndType(1);
+  open(kDialogPlaneUp);
+  step(1);
+  EXPECT_EQ(home.getPlaneUpWndType(), 1);
+  click(home.GetTopDialog()->getRoot());
+  step(1);
+  EXPECT_EQ(topType(), kDialogPlaneUp);
+  EXPECT_EQ(home.getPlaneUpWndToLevel(), 2);
+}
+
 TEST_F(LineUpSlots, NewsGoWithATap) {
   rows(g_oTblMystery, "ID Name FinalModel", {"1 Ares ares.spine"});
   goHome();

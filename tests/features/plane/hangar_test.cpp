@@ -153,6 +153,9 @@ TEST_F(Hangar, ANewQualityIsSummedUp) {
   tagGMPKG_MEMBER_QUALITYUP_ACK answer;
   answer.m_oOk.m_oPlane = {.m_nPlane = kFlown, .m_nLevel = 1, .m_nQuality = 200};
   reply<tagGMPKG_MEMBER_QUALITYUP_REQ>(answer);
+  player.m_oChuZhanBag.m_nMixLevel = 1;
+  requests.serve(tagGMPKG_CHUZHAN_MIX_LEVEL_NTF{2});  // which it brings about
+  step(0.1f);
   ASSERT_EQ(topType(), kDialogPlaneUp);
   EXPECT_EQ(text(Ui(NormalSceneData::GetInstance()->GetTopDialog())["Label_Level_2"]), "Blue");
 }
