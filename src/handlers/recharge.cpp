@@ -22,6 +22,9 @@ static void ProcGMPKG_RCG_ACK(tagGMPKG_RCG_ACK& r) {
     wnd->ShowExchangeWnd();
   }
   Post("NC_SYSTEM_RCG", r);
+  // The player may have left the recharge window before: another one shows what he has paid for.
+  const engine::RefPtr<UIBaseWnd> top = IsHome() ? home().GetTopDialog() : nullptr;
+  if (top && top->getDialogType() != kDialogRecharge) top->AskAgain();
 }
 
 static void SetStamina(const auto& r) {

@@ -37,7 +37,11 @@ class FuliForeverWnd : public UIBaseWnd {
     }
   }
 
-  void Enter(bool) override {
+  void Enter(bool) override { AskForCards(); }
+  void AskAgain() override { AskForCards(); }
+
+ private:
+  void AskForCards() {
     Ask(this, tagGMPKG_FULI_FOREVER_DATA_REQ(), [this](const tagGMPKG_FULI_FOREVER_DATA_ACK& answer) {
       if (answer.m_nResult != 0) return DismissWnd(this);
       m_bChestTaken = answer.m_nChestFlag == 1;
@@ -45,7 +49,6 @@ class FuliForeverWnd : public UIBaseWnd {
     });
   }
 
- private:
   void getRewardReq(Byte card) {
     Ask(this, tagGMPKG_FULI_FOREVER_DIAMOND_REQ{card},
         [this](const tagGMPKG_FULI_FOREVER_DIAMOND_ACK& answer) {

@@ -1,5 +1,6 @@
 #include "net/packets/recharge.h"
 #include "features/store/customer.h"
+#include "net/packets/welfare_events.h"
 
 namespace {
 struct RechargeTest : CustomerTest {
@@ -50,6 +51,15 @@ TEST_F(RechargeTest, APurchaseFillsTheBarAndOffersItsVouchers) {
   EXPECT_EQ(sent<tagGMPKG_VOUCHER_EXCHANGE_REQ>().m_nCount, 9);
   answer(tagGMPKG_VOUCHER_EXCHANGE_ACK{.m_nDiamond = 9, .m_nVoucher = 1});
   EXPECT_EQ(text(wnd["Label_4"]), "1");
+}
+
+TEST_F(RechargeTest, AnOutcomeThatComesLateReachesTheWindowThatSentThePlayerToPay) {
+  open(kDialogSuperFeedback, tagGMPKG_FEEDBACK_DATA_ACK());
+  answer(tagGMPKG_RCG_ACK());
+  EXPECT_THAT(asked(), ElementsAre(GMPKG_FEEDBACK_DATA_REQ));
+  open(kDialogFuliForever, tagGMPKG_FULI_FOREVER_DATA_ACK());
+  answer(tagGMPKG_RCG_ACK());
+  EXPECT_THAT(asked(), ElementsAre(GMPKG_FULI_FOREVER_DATA_REQ));
 }
 
 TEST_F(RechargeTest, BelowTheVipRightsItTakesTheirBagAndOffersNothing) {

@@ -11,6 +11,7 @@
 #include "net/packets/mode_stores.h"
 #include "net/packets/plane_piece.h"
 #include "net/packets/plane_weapon.h"
+#include "net/packets/recharge.h"
 #include "tables/plane_tables.h"
 #include "tables/rival_tables.h"
 
@@ -224,7 +225,11 @@ TEST_F(StoreWindows, OffersTipUntilThePlayerSaysNoMore) {
   EXPECT_TRUE(wnd["Image_Tips"].IsShown());
   requests.reconnect();
   step(0.1f);
-  answer(tagGMPKG_MIBAO_STORE_DATA_ACK{.m_nResult = 1602, .m_nOffer = 3});
+  const tagGMPKG_MIBAO_STORE_DATA_ACK soldOut{.m_nResult = 1602, .m_nOffer = 3};
+  answer(soldOut);
+  EXPECT_EQ(topType(), kDialogMiBao);
+  answer(tagGMPKG_RCG_ACK());
+  answer(soldOut);
   EXPECT_EQ(topType(), kDialogMiBao);
 }
 
