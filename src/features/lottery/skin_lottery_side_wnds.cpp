@@ -144,7 +144,7 @@ class SkinLotteryTreasureWnd : public UIBaseWnd {
   }
 
   void UpdateWnd() override {
-    showTaken(data().GetLotteryState(lottery()).m_nChestFlag == 1);
+    showTaken();
     const auto items = data().GetLottery(lottery()).m_oVecItems;
     for (size_t slot = 0; slot < kSlots; ++slot) {
       const size_t index = items.size() == 1 ? slot - 1 : slot;  // a single one stands in the middle
@@ -166,13 +166,14 @@ class SkinLotteryTreasureWnd : public UIBaseWnd {
     m_oNames[slot].Text(row ? Format("[%s]%s", GetHtmlColorByColor(row->Color), row->Name) : GetStr(1000282));
   }
 
-  void showTaken(bool taken) {
+  void showTaken() {
+    const bool taken = data().GetLotteryState(lottery()).m_nChestFlag == 1;
     m_oRoot["Button_Tips_Apply"].Show(!taken);
     m_oRoot["Image_Text_Yilingqu"].Show(taken);
   }
 
   void onTaken(const tagGMPKG_AMS_SKIN_REWARD_ACK& answer) {
-    showTaken(true);
+    showTaken();  // it may have been another lottery's
     ItemGotView::ShowWithItems(answer.m_oVecItem, true);
   }
 

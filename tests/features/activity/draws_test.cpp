@@ -187,6 +187,20 @@ TEST_F(SkinLottery, DrawsFillTheChestOfTheChosenLottery) {
   EXPECT_THAT(picture(chest), testing::EndsWith("diamond_treasure_open.png"));
 }
 
+TEST_F(SkinLottery, ALateAnswerLeavesTheNextChestUnclaimed) {
+  show();
+  const Ui main = wnd;
+  click(main["Image_baoxiang"]);
+  wnd = home().GetTopDialog();
+  click(ui("Button_Tips_Apply"));
+  close();
+  click(main["Button_Arrow_Right"]);
+  click(main["Image_baoxiang"]);
+  wnd = home().GetTopDialog();
+  arrive(tagGMPKG_AMS_SKIN_REWARD_ACK{0, 40, 7});
+  EXPECT_TRUE(ui("Button_Tips_Apply").IsShown());
+}
+
 TEST_F(SkinLottery, RanksThatNobodyHoldsTellWhatTheyNeed) {
   data.SetSkinLotteryData(answer);
   open(kDialogSkinLotteryRank);
