@@ -134,6 +134,7 @@ class TreasureRewardWnd : public UIBaseWnd {
   void Enter(bool) override {}  // its draw is shown once
 
   void UpdateWnd() override {
+    if (home().getUpdateFromTipWnd()) return;
     const TreasureRewardData& draw = *TreasureRewardData::GetInstance();
     sound().playEffect("audio/effect/huodewuping.mp3");
     Celebrate();

@@ -44,6 +44,9 @@ TEST_F(LotteryDraws, TenDrawsGoOutOnceAndEndInTheGrid) {
   EXPECT_FALSE(confirm->isTouchEnabled());
   step(0.2f);
   EXPECT_TRUE(confirm->isTouchEnabled());
+  TipWnd::Get()->ShowTipLayoutFromJsonFile("Normal_Vip_Upgrade.json");
+  TipWnd::Close();
+  EXPECT_TRUE(confirm->isTouchEnabled()) << "a notice above has closed, and the prizes come again";
 }
 
 TEST_F(LotteryDraws, RedPacketsNameTheirNextConditionAndLimitTheirExchanges) {
