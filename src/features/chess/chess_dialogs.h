@@ -9,8 +9,6 @@
 // The board's dialogs are layouts of the common dialog. The board goes on when that is closed.
 
 void CloseChessDialog();
-// It takes no taps: an item's description would take the dialog's place.
-void ShowPlainItem(const Ui& panel, Word item, int64_t count = 0);
 
 // --- Dice ---
 void ShowBuyDice();

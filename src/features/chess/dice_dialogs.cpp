@@ -8,15 +8,10 @@
 #include "tables/shop_tables.h"
 #include "ui/common_wnd.h"
 #include "ui/count_picker.h"
-#include "ui/item_object.h"
 
 static constexpr Word kDieItem = 47000, kRemoteDieItem = 47001;
 
 void CloseChessDialog() { CommonWnd::Get()->setEnabled(false); }
-
-void ShowPlainItem(const Ui& panel, Word item, int64_t count) {
-  if (ItemObject* const icon = ShowItem(panel, item, count)) icon->SetItemInfoTouchEnable(false);
-}
 
 namespace {
 struct DicePurchase {

@@ -27,6 +27,10 @@ ItemObject* ShowItem(const Ui& panel, Word item, int64_t count, ItemObject::Item
   return icon;
 }
 
+void ShowPlainItem(const Ui& panel, Word item, int64_t count) {
+  if (ItemObject* const icon = ShowItem(panel, item, count)) icon->SetItemInfoTouchEnable(false);
+}
+
 void ShowItems(const Ui& parent, const ItemCounts& items, int slots, const char* name,
                ItemObject::ItemObjectType kind) {
   for (size_t i = 0; i < size_t(slots); ++i) {

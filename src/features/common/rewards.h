@@ -31,6 +31,8 @@ void ShowItemTitle(const Ui& label, Word item);  // in that of GetColorByColor
 constexpr int64_t kNoCount = -1;
 ItemObject* ShowItem(const Ui& panel, Word item, int64_t count = kNoCount,
                      ItemObject::ItemObjectType kind = ItemObject::Item);
+// For layouts of the common dialog. It takes no taps: the description would take their place.
+void ShowPlainItem(const Ui& panel, Word item, int64_t count = kNoCount);
 // One in each of the slots, which are numbered from 1; those left over are hidden.
 void ShowItems(const Ui& parent, const ItemCounts& items, int slots,
                const char* name = "Panel_Icon_Shape_Item%d",

@@ -169,7 +169,7 @@ class ZhuanpanWnd : public AskingWnd {
   void showGotItem(const tagGMDT_ITEM_COUNT& prize) {
     const Ui layout = CommonWnd::ShowLayout("Normal_ZhuanPan_Get_Item.json");
     layout["Label_Item_Name"].Text(ItemName(prize.m_nItem));
-    ShowItem(layout["Panel_Icon_Shape_Item"].Show(), prize.m_nItem, prize.m_nCount);
+    ShowPlainItem(layout["Panel_Icon_Shape_Item"].Show(), prize.m_nItem, prize.m_nCount);
     m_bSpinning = false;
     updateZhuanPan();
   }

@@ -31,7 +31,7 @@ void ShowSaleDialog(const Sale& sale) {
   const Ui layout = CommonWnd::Get()->ShowCommonLayoutFromJsonFile(
       sale.layout, [chosen, confirm = sale.onConfirm] { confirm(*chosen); });
   const Ui income = layout["Panel_Slod_Income_Bg"], price = layout["Panel_Slod_Price_Bg"];
-  ShowItem(layout["Panel_Icon_Shape_Equip"], sale.item, sale.countOnIcon ? sale.held : kNoCount);
+  ShowPlainItem(layout["Panel_Icon_Shape_Equip"], sale.item, sale.countOnIcon ? sale.held : kNoCount);
   layout["Label_Icon_Name"].Text(ItemName(sale.item));
   layout["Label_Icon_Type"].Text(sale.held);
   price["AtlasLabel_Sold_Price_Num"].Text(sale.unitPrice);

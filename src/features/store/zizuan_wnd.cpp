@@ -18,7 +18,6 @@
 #include "ui/common_wnd.h"
 #include "ui/item_count.h"
 #include "ui/item_got_view.h"
-#include "ui/item_object.h"
 
 namespace {
 using Gift = CTblZiZuanGiftLimit::CItem;
@@ -117,10 +116,7 @@ class ZiZuanWnd : public AskingWnd {
     layout["Label_Today_Text1"].Text(GetStr(2003669, left));
     layout["Label_Icon_Name"].Text(gift.Name);
     layout["Image_Diamond"].Image("nebula/icon_Green_diamond.png");
-    // An item's tip would take the place of this layout.
-    if (ItemObject* const icon =
-            ShowItem(layout["Panel_Icon_Shape_Item"], gift.Items.ItemID, gift.Items.Count))
-      icon->SetItemInfoTouchEnable(false);
+    ShowPlainItem(layout["Panel_Icon_Shape_Item"], gift.Items.ItemID, gift.Items.Count);
     choose(std::min<int64_t>(affordable, 1));
   }
 
@@ -147,7 +143,7 @@ class ZiZuanWnd : public AskingWnd {
   void showExchangeZiZuan() {
     if (player().m_nVipLevel < kExchangeVip) return Toast(4000177);
     const Ui layout = CommonWnd::ShowLayout("Normal_Red_Exchange.json");
-    ShowItem(layout["Panel_Icon_Shape_Equip"], kItemZiZuan);
+    ShowPlainItem(layout["Panel_Icon_Shape_Equip"], kItemZiZuan);
     layout["Label_Icon_Name"].Text(GetStr(2003903));
     layout["Label_Icon_Type"].Text(AutoUnitScale(ziZuan()));
     const auto show = [layout](int64_t count) {

@@ -14,7 +14,7 @@
 void ShowGiftOffer(const Ui& layout, const GiftOffer& offer) {
   layout["Label_Icon_Name"].Text(offer.row.Name);
   layout["Label_Today_Number"].Text(offer.left);
-  ShowItem(layout["Panel_Icon_Shape_Item"], offer.row.Items.ItemID, offer.row.Items.Count);
+  ShowPlainItem(layout["Panel_Icon_Shape_Item"], offer.row.Items.ItemID, offer.row.Items.Count);
 }
 
 void ShowGiftCount(const Ui& layout, const GiftOffer& offer, int count, int most) {
@@ -76,7 +76,10 @@ class WelfareBuyItemWnd : public AskingWnd {
   void AskForData() override { SendAndWait(tagGMPKG_FULI_GIFT_DATA_REQ{kLimitedGifts}); }
 
   void redraw() {
-    ShowGiftOffer(m_oRoot, offer());
+    const GiftOffer gift = offer();
+    ShowGiftOffer(m_oRoot, gift);
+    // Here a tap may tell what it is: the common dialog is free.
+    ShowItem(m_oRoot["Panel_Icon_Shape_Item"], gift.row.Items.ItemID, gift.row.Items.Count);
     choose(m_nCount);
   }
 

@@ -18,7 +18,6 @@
 #include "tables/welfare_tables.h"
 #include "ui/common_wnd.h"
 #include "ui/item_got_view.h"
-#include "ui/item_object.h"
 #include "ui/text_colors.h"
 #include "ui/tip_wnd.h"
 
@@ -47,7 +46,7 @@ void OnShowVipFeedbackClick() {
   for (size_t i = 0; i < 3; ++i) {
     const Ui slot = shelf[Format("Panel_Icon_Shape_Item%d", i + 1)].Show(i < count);
     if (!slot.IsShown()) continue;
-    ShowItem(slot, gift->Reward[i].ItemID)->SetItemInfoTouchEnable(false);
+    ShowPlainItem(slot, gift->Reward[i].ItemID);
     slot.Get()->setAnchor(0.5f, 0.5f);
     if (count <= 3) slot.Get()->setPosition(shelf.Get()->getCenter() + Vec2{kOffsets[count - 1][i], 40});
   }
@@ -183,9 +182,7 @@ class XFileWnd : public AskingWnd {
     ShowItemTitle(layout["Label_Item_Name"], won.m_nItem);
     const Ui slot = layout["Panel_Icon_Shape_Item"].Show();
     EmptyPanel(slot);
-    // An item's tip would take the place of this layout.
-    if (ItemObject* const icon = ShowItem(slot, won.m_nItem, won.m_nCount))
-      icon->SetItemInfoTouchEnable(false);
+    ShowPlainItem(slot, won.m_nItem, won.m_nCount);
     updateXFile();
   }
 

@@ -47,6 +47,7 @@ TEST_F(WelfareGifts, TheChooserStopsAtWhatThePlayerCanPay) {
   home().getDialogLayer()->ShowChooseBuyCountView(11, 0, 0);  // has bound the same layout its own way
   click(gifts()[0]["Button_Tips_Confirm"]);
   const Ui chooser = CommonWnd::Get()->GetLayoutByJsonName(kGiftChooserFile);
+  EXPECT_FALSE(chooser["Panel_Icon_Shape_Item"]["Panel_Touch"].IsShown()) << "its tip would take this place";
   click(chooser["Button_Sold_Max"]);
   EXPECT_EQ(text(chooser["AtlasLabel_Diamond_Number"]), "40");
   EXPECT_NE(toast(), "1000400");
@@ -106,6 +107,7 @@ TEST_F(WelfareGifts, APackOfItsOwnWindowIsPaidInItsOwnMoney) {
   close();
   open(kDialogWelfareBuyItem, 1);
   arrive(tagGMPKG_FULI_GIFT_DATA_ACK{0, kLimitedGifts, {{1, 2}}});
+  EXPECT_TRUE(ui("Panel_Icon_Shape_Item")["Panel_Touch"].IsShown());  // tells what it is
   for (const auto& [button, price] :
        {std::pair{"Minus", "20"}, {"Max", "40"}, {"Add", "90"}, {"Add", "90"}, {"Minus", "40"}}) {
     click(ui(Format("Button_Sold_%s", button)));
