@@ -3,6 +3,9 @@
 
 #include <algorithm>
 #include <initializer_list>
+#include <utility>
+
+#include "features/common/rewards.h"
 
 namespace {
 constexpr Dword kFirstListed = 100;
@@ -30,7 +33,7 @@ tagGMDT_ACT_OP_CFG makeOperation() {
   operation.m_oVecRankCfg = {{1, 1, items}, {2, 2, {{3, 60}}}, {3, 3, {{3, 40}}}, {4, 10, {{3, 20}}}};
   operation.m_oVecDayRankCfg = operation.m_oVecAllRankCfg = operation.m_oVecAllDayRankCfg =
       operation.m_oVecRankCfg;
-  operation.m_oVecFenDirectCfg = {{"", 1, 3, items}, {"", 2, 1, {{1004, 30}}}};
+  operation.m_oVecFenDirectCfg = {{"", 1, 3, items}, {"", 2, 3, {{1004, 30}}}};
   operation.m_oVecTaskCfg = {{14, 60, {{kTicket, 5}}}, {72, 1, {{kTicket, 1}}}};
   operation.m_oVecTenLotteryCfg = {{1, 60, 1}, {1, 300, 5}, {2, 100, 1}};
   operation.m_oRankLimit.m_nMinScore = 50;
@@ -149,6 +152,29 @@ void addJoining(SampleServer& server, const SharedActivities& all) {
     Gain(answer.m_oVecItem);
   });
 }
+
+// A purchase doesn't name its activity: that has been asked for it just before.
+void addOffers(SampleServer& server, const SharedActivities& all) {
+  const auto asked = std::make_shared<Dword>();
+  server.On([all, asked](const tagGMPKG_AMS_RCG_REQ& request, tagGMPKG_AMS_RCG_ACK& answer) {
+    const tagGMPKG_AMS_DATA_ACK& data = (*all)[request.m_nActivity];
+    const Int limit = data.m_oAct.m_oOp.m_oVecFenDirectCfg[0].m_nLimit;
+    if (ActivityState{data.m_oAct, data.m_oVecJoin}.Left(limit) < 1) return Refuse(answer);
+    *asked = request.m_nActivity;
+  });
+  server.offers.push_back([&server, all, asked](Word recharge) {
+    if (*asked == 0) return false;
+    tagGMPKG_AMS_DATA_ACK& data = (*all)[std::exchange(*asked, 0)];
+    const auto* const offer = tables::firstOf(data.m_oAct.m_oOp.m_oVecFenDirectCfg,
+                                              &tagGMDT_ACT_FEN_DIRECT_CFG::m_nRecharge, recharge);
+    if (!offer) return false;
+    ++data.m_oVecJoin[0].m_nCount;
+    tagGMPKG_AMS_RCG_NTF notice{.m_oVecJoin = data.m_oVecJoin};
+    notice.m_oVecItem = Gain(ToItemCounts(offer->m_oVecItems));
+    server.Send(notice);
+    return true;
+  });
+}
 }  // namespace
 
 tagGMPKG_AMS_DATA_ACK& SampleActivities::operator[](Dword id) {
@@ -185,5 +211,6 @@ void activitySamples(SampleServer& server) {
   });
   addLists(server);
   addJoining(server, all);
+  addOffers(server, all);
   addEvents(server, all);
 }

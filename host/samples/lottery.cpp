@@ -9,7 +9,6 @@
 #include "net/packets/recharge.h"
 #include "net/packets/reward_center.h"
 #include "net/packets/treasure.h"
-#include "platform/settings/build_settings.h"
 #include "tables/shop_tables.h"
 #include "tables/welfare_tables.h"
 
@@ -129,12 +128,11 @@ void addRecharge(SampleServer& server) {
   server.On([&server, bag](const tagGMPKG_RCG_REQ& request, tagGMPKG_RCG_ACK& answer) {
     const auto* const offer = g_oTblRecharge.Get(request.m_nRecharge);
     if (!offer) return Refuse(answer);
-    Byte& grade = server.pass.m_nGrade;
-    if (grade < passProductTypes().size() && offer->Type == passProductTypes()[grade]) ++grade;
     const bool doubled =
         offer->Label == kFirstDouble &&
         !tables::firstOf(bag->m_oVecRcgRecord, &tagGMDT_RCG_RECORD::m_nRecharge, request.m_nRecharge);
-    Gain({{kItemDiamond, Int(offer->Diamond) * (doubled ? 2 : 1)}});
+    if (std::ranges::none_of(server.offers, [offer](const auto& sells) { return sells(offer->ID); }))
+      Gain({{kItemDiamond, Int(offer->Diamond) * (doubled ? 2 : 1)}});
     answer.m_oOk.m_nVipLevel = Account().m_nVipLevel;
     answer.m_oOk.m_nVipExp = Account().m_nVipExp += offer->Diamond;
     answer.m_oOk.m_nRechargeDiamond = bag->m_nRechargeDiamond = Account().m_nRechargeDiamond +=

@@ -6,7 +6,6 @@
 
 #include "engine/ref.h"
 #include "net/records/player.h"
-#include "net/records/rewards.h"
 #include "net/wire/game_server_proto.h"
 
 using SampleItems = std::vector<tagGMDT_ITEM_COUNT>;
@@ -70,7 +69,8 @@ class SampleServer : public engine::Ref {
   // Its clock starts on a Tuesday afternoon, when every mode is open.
   Dword Now() const;
 
-  tagGMDT_ZHANLING_BAG pass;  // whose grades are recharges
+  // What products bring in place of their diamonds: each answers whether it has sold that one.
+  std::vector<std::function<bool(Word recharge)>> offers;
   tagGMDT_PLAYER account;
   void Give(Word item, Word count = 1);  // what the bag holds at first
   void Change(Word item, int64_t by);    // money of any kind, or the bag

@@ -7,8 +7,10 @@
 #include "net/packets/battle_pass.h"
 #include "net/packets/daily.h"
 #include "net/packets/task.h"
+#include "platform/settings/build_settings.h"
 #include "tables/leader_tables.h"
 #include "tables/picks.h"
+#include "tables/shop_tables.h"
 #include "tables/welfare_tables.h"
 
 namespace {
@@ -92,9 +94,16 @@ void claim(tagGMDT_ZHANLING_BAG& pass, Word level, int tier, auto& answer) {
 }
 
 void battlePass(SampleServer& server) {
-  tagGMDT_ZHANLING_BAG* const pass = &server.pass;
+  const auto pass = std::make_shared<tagGMDT_ZHANLING_BAG>();
   *pass = {.m_nMonth = 1, .m_nLevel = 3, .m_nExp = 360, .m_nGrade = 1};
   pass->m_oVecTask.push_back({1, 2, 1});
+  server.offers.push_back([pass](Word recharge) {
+    const auto types = passProductTypes();
+    const auto* const product = g_oTblRecharge.Get(recharge);
+    if (!product || pass->m_nGrade >= types.size() || product->Type != types[pass->m_nGrade]) return false;
+    ++pass->m_nGrade;
+    return true;
+  });
   server.On([pass](const tagGMPKG_ZHANLING_DATA_REQ&, tagGMPKG_ZHANLING_DATA_ACK& answer) {
     answer.m_oBattlePassBag = *pass;
   });
