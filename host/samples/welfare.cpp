@@ -3,6 +3,7 @@
 #include <memory>
 #include <utility>
 
+#include "features/welfare/fuli_new_data.h"
 #include "features/welfare/gift_offer.h"
 #include "host/samples/grants.h"
 #include "model/lists.h"
@@ -187,25 +188,42 @@ void addTimeTreasure(SampleServer& server) {
   });
 }
 
-// The day's chests.
+// The day's chests, each with a product of its own.
 void addChests(SampleServer& server) {
+  constexpr Word kGoldProduct = 911;
   const auto day = std::make_shared<tagGMPKG_FULI_NEW_DATA_ACK>();
   server.On([day](const tagGMPKG_FULI_NEW_DATA_REQ&, tagGMPKG_FULI_NEW_DATA_ACK& answer) { answer = *day; });
   server.On([day](const tagGMPKG_FULI_NEW_GOLD_OPEN_REQ&, tagGMPKG_FULI_NEW_GOLD_OPEN_ACK& answer) {
-    answer.m_oGold = day->m_oGold = {1, 0, 0, 52'000, 1};
+    answer.m_oGold = day->m_oGold = {1, 0, 0, 52'000, kGoldProduct};
   });
   server.On([day](const tagGMPKG_FULI_NEW_GOLD_GET_REQ&, tagGMPKG_FULI_NEW_GOLD_GET_ACK& answer) {
     if (std::exchange(day->m_oGold.m_nClaimedFlag, 1)) return Refuse(answer);
     answer = {0, day->m_oGold, Gain({{1, day->m_oGold.m_nCount}})};
   });
   server.On([day](const tagGMPKG_FULI_NEW_OPEN_REQ& request, tagGMPKG_FULI_NEW_OPEN_ACK& answer) {
-    answer.m_oTrack = {request.m_nKind, 1, 0, 0, kGain, 2, 10};
+    answer.m_oTrack = {request.m_nKind, 1, 0, 0, kGain, Word(kGoldProduct + request.m_nKind), 10};
     PutRecord(day->m_oVecNewList, &tagGMDT_FULI_NEW::m_nKind, answer.m_oTrack);
   });
   server.On([day](const tagGMPKG_FULI_NEW_GET_REQ& request, tagGMPKG_FULI_NEW_GET_ACK& answer) {
     auto* const chest = tables::firstOf(day->m_oVecNewList, &tagGMDT_FULI_NEW::m_nKind, request.m_nKind);
     if (!chest || std::exchange(chest->m_nClaimedFlag, 1)) return Refuse(answer);
     answer = {0, *chest, Gain(kGain)};
+  });
+  server.offers.push_back([&server, day](Word recharge) {
+    const int kind = recharge - kGoldProduct;
+    const FuLiNewData::Chest chest = FuLiNewData::GetInstance()->GetChest(kind);
+    if (chest.recharge != recharge) return false;
+    SampleItems won = chest.items;
+    for (tagGMDT_ITEM_COUNT& item : won) item.m_nCount *= chest.scale;
+    Gain(won);
+    if (kind == FuLiNewData::kGoldChest) {
+      day->m_oGold.m_nBoughtFlag = 1;
+      server.Send(tagGMPKG_FULI_NEW_GOLD_RCG_NTF{0, day->m_oGold, won});
+    } else if (auto* const plan = tables::firstOf(day->m_oVecNewList, &tagGMDT_FULI_NEW::m_nKind, kind)) {
+      plan->m_nBoughtFlag = 1;
+      server.Send(tagGMPKG_FULI_NEW_RCG_NTF{0, *plan, won});
+    }
+    return true;
   });
 }
 
