@@ -28,7 +28,9 @@ tagGMDT_GUILD_INFO guildInfo(int number) {
   return info;
 }
 
-void lists(SampleServer& server) {
+using SharedGuild = std::shared_ptr<tagGMPKG_GUILD_INFO_ACK>;  // the player's own
+
+void lists(SampleServer& server, const SharedGuild& own) {
   const auto all = [](auto& answer) {
     for (int i = 0; i < kGuilds; ++i) answer.m_oVecGuilds.push_back(guildInfo(i));
   };
@@ -37,11 +39,18 @@ void lists(SampleServer& server) {
     all(answer);
   });
   server.On([all](const tagGMPKG_GUILD_LIST_RAN_REQ&, tagGMPKG_GUILD_LIST_RAN_ACK& answer) { all(answer); });
-  server.On([](const tagGMPKG_GUILD_SEARCH_REQ&, tagGMPKG_GUILD_SEARCH_ACK& answer) {
-    answer.m_oGuildInfo = guildInfo(0);
+  server.On([](const tagGMPKG_GUILD_SEARCH_REQ& request, tagGMPKG_GUILD_SEARCH_ACK& answer) {
+    constexpr Int kNoneFound = 948;
+    answer.m_nResult = kNoneFound;
+    for (int i = 0; i < kGuilds; ++i) {
+      if (guildInfo(i).m_strGuildName.find(request.m_strGuildName) != std::string::npos)
+        answer = {0, guildInfo(i)};
+    }
   });
-  server.On([](const tagGMPKG_GUILD_APPLY_REQ&, tagGMPKG_GUILD_APPLY_ACK& answer) {
+  server.On([own](const tagGMPKG_GUILD_APPLY_REQ& request, tagGMPKG_GUILD_APPLY_ACK& answer) {
     constexpr Int kMemberAtOnce = 978;
+    if (request.m_nGuild < 1 || request.m_nGuild > kGuilds) return Refuse(answer);
+    own->m_oGuildInfo = guildInfo(int(request.m_nGuild) - 1);
     answer.m_nResult = kMemberAtOnce;
   });
   server.On([](const tagGMPKG_GUILD_MEMBER_LIST_REQ&, tagGMPKG_GUILD_MEMBER_LIST_ACK& answer) {
@@ -100,9 +109,8 @@ void costs(SampleServer& server) {
   });
 }
 
-void deeds(SampleServer& server) {
+void deeds(SampleServer& server, const SharedGuild& own) {
   costs(server);
-  const auto own = std::make_shared<tagGMPKG_GUILD_INFO_ACK>();
   own->m_oGuildInfo = guildInfo(0);
   own->m_nExp = 5200;
   own->m_strAnnouncement = "每晚八点打首领 The boss at eight, every evening";
@@ -202,7 +210,8 @@ void guildSamples(SampleServer& server) {
   bag.m_nContribution = 860;
   bag.m_nTotalContribution = 2400;
   bag.m_oVecGuildMedals = {{1, 1}};
-  lists(server);
-  deeds(server);
+  const auto own = std::make_shared<tagGMPKG_GUILD_INFO_ACK>();
+  lists(server, own);
+  deeds(server, own);
   guildBoss(server);
 }
