@@ -5,6 +5,7 @@
 #include <unistd.h>
 
 #include <algorithm>
+#include <set>
 #include <utility>
 
 #include "engine/clock.h"
@@ -210,12 +211,14 @@ void SampleServer::Pump() {
   if (sent > 0) unsent_.erase(0, size_t(sent));
 }
 
+// The same request again waits for the next frame, when the game knows the first one's answer.
 void SampleServer::serve() {
+  std::set<Word> answered;
   while (received_.size() >= SNetHeader::kSize) {
     auto* const frame = reinterpret_cast<signed char*>(received_.data());
     const SNetHeader header = SNetHeader::Read(frame);
     const size_t length = size_t(header.GetFrameLength());
-    if (length > received_.size()) return;
+    if (length > received_.size() || !answered.insert(header.m_nId).second) return;
     if (onRequest) onRequest(header.m_nId);
     answer(header.m_nId, frame, int(length));
     received_.erase(0, length);

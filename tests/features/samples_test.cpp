@@ -7,6 +7,7 @@
 #include "features/boss/full_boss_win_wnd.h"
 #include "features/common/shortcuts.h"
 #include "features/dark/dark_win_wnd.h"
+#include "features/plane/battle_plane_data.h"
 #include "handlers/enter_game.h"
 #include "host/samples/routes.h"
 #include "net/http.h"
@@ -224,6 +225,23 @@ TEST_F(OnSamples, APurchaseCostsWhatItsWindowShows) {
     EXPECT_EQ(before - int(GetItemCountById(money)), shown) << window;
     closeAll();
   }
+}
+
+// They are asked for in one frame.
+TEST_F(OnSamples, EachOfSeveralRefiningStepsIsPaidAndGained) {
+  constexpr int kStepPrice = 500;
+  const auto refined = [] {
+    int steps = 0;
+    for (const EquipPiece& piece :
+         BattlePlaneData::GetInstance()->GetWorn(BattlePlaneData::GetInstance()->getSelectPlane()))
+      steps += piece.Record().m_oEquip.m_nRefined;
+    return steps;
+  };
+  follow({"14 CheckBox_Equip_Refine"});
+  const int stepsBefore = refined(), goldBefore = player().m_nGold;
+  follow({"Button_Up_Five"});
+  EXPECT_GT(refined(), stepsBefore);
+  EXPECT_EQ((refined() - stepsBefore) * kStepPrice, goldBefore - player().m_nGold);
 }
 
 struct SampleTutorial : OnSamples {
