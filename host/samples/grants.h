@@ -45,11 +45,15 @@ SampleItems Gain(const Row* row, Cell Row::*column, int times = 1) {
 
 inline SampleItems Gold(int64_t count) { return {{kItemGold, Int(count)}}; }
 inline SampleItems Diamonds(int64_t count) { return {{kItemDiamond, Int(count)}}; }
-// As a table of refresh prices tells the next purchase; the last price holds.
-inline SampleItems RefreshCost(Word kind, int made) {
+// As a table of refresh prices tells the next purchases; the last price holds.
+inline SampleItems RefreshCost(Word kind, int made, int count = 1) {
   std::vector<tagSTblItemCount> cost;
   GetRefreshCost(kind, Word(made), cost);
-  return ItemsOf(cost);
+  SampleItems price = ItemsOf(cost);
+  for (int i = 1; i < count && !price.empty(); ++i) {
+    for (const auto& next : RefreshCost(kind, made + i)) price[0].m_nCount += next.m_nCount;
+  }
+  return price;
 }
 // The column that says so many diamonds.
 template <class Row, class Cell>

@@ -50,7 +50,9 @@ static void chargePath(SampleServer& server) {
     return stage ? Diamonds(stage->sweepPrice) : SampleItems();
   });
   server.Charge([](const Buy& request) {
-    return Diamonds(Path::GetInstance()->GetChestsCost(Dword(request.m_nCount)));
+    const LadderPath& path = *Path::GetInstance();
+    return RefreshCost(Word(GetParamInt32(path.GetRules().chestPriceParam)), path.m_nBought,
+                       request.m_nCount);
   });
 }
 

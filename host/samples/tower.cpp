@@ -40,12 +40,7 @@ SampleItems resetPrice(const Tower& tower) {
 }
 
 SampleItems chestPrice(const Tower& tower, int count) {
-  const Word kind = Word(GetParamInt32(tower.GetKind().chestPriceParam));
-  SampleItems price = RefreshCost(kind, tower.m_oBag.m_nBought);
-  for (int i = 1; i < count && !price.empty(); ++i) {
-    for (const auto& next : RefreshCost(kind, tower.m_oBag.m_nBought + i)) price[0].m_nCount += next.m_nCount;
-  }
-  return price;
+  return RefreshCost(Word(GetParamInt32(tower.GetKind().chestPriceParam)), tower.m_oBag.m_nBought, count);
 }
 
 void leaveCamp(const Tower& tower, auto& step) {
