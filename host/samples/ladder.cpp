@@ -2,6 +2,9 @@
 #include "net/packets/ladder.h"
 
 #include <algorithm>
+#include <array>
+#include <functional>
+#include <memory>
 
 #include "features/ladder/ladder_data.h"
 #include "features/nebula/nebula_mine_data.h"
@@ -156,15 +159,27 @@ static void nebulaSamples(SampleServer& server) {
 
 // --- The nuclear crisis ---
 
+using Scores = std::array<Int, 3>;  // the best ones; the last makes room for the next
+
+static void tellScores(const Scores& scores, auto& answer) {
+  answer.m_nFirstScore = scores[0];
+  answer.m_nSecondScore = scores[1];
+  for (const auto& reward : g_oTblNuclearReward.Rows())
+    if (int64_t{reward.Condition} <= scores[0]) answer.m_nBestReward = reward.ID;
+}
+
 static void nuclearSamples(SampleServer& server) {
+  const auto scores = std::make_shared<Scores>(Scores{640, 410});
   server.Charge([](const tagGMPKG_NUCLEAR_START_BATTLE_REQ&) {
     return NuclearCrisisData::GetInstance()->GetAttempts().bought
                ? DiamondsIn(g_oTblNuclear.Get(player().m_nVipLevel), &CTblNuclear::CItem::CostDiamond)
                : SampleItems();
   });
-  server.On([](const tagGMPKG_NUCLEAR_BAG_REQ&, tagGMPKG_NUCLEAR_BAG_ACK& answer) {
+  server.On([scores](const tagGMPKG_NUCLEAR_BAG_REQ&, tagGMPKG_NUCLEAR_BAG_ACK& answer) {
     const NuclearCrisisData& crisis = *NuclearCrisisData::GetInstance();
-    answer.m_oNuclearBag = {crisis.m_byFreeCount, crisis.m_wBuyCount, 640, 410, 2, crisis.m_oVecRewardDraw};
+    answer.m_oNuclearBag = {crisis.m_byFreeCount, crisis.m_wBuyCount};
+    answer.m_oNuclearBag.m_oVecRewardDraw = crisis.m_oVecRewardDraw;
+    tellScores(*scores, answer.m_oNuclearBag);
   });
   server.On([](const tagGMPKG_NUCLEAR_START_BATTLE_REQ&, tagGMPKG_NUCLEAR_START_BATTLE_ACK& answer) {
     ArmForBattle(answer.m_oOk);
@@ -174,9 +189,12 @@ static void nuclearSamples(SampleServer& server) {
     answer.m_oOk.m_nFreeUsed = Byte(crisis.m_byFreeCount + !bought);
     answer.m_oOk.m_nBoughtUsed = Word(crisis.m_wBuyCount + bought);
   });
-  server.On([](const tagGMPKG_NUCLEAR_END_BATTLE_REQ& request, tagGMPKG_NUCLEAR_END_BATTLE_ACK& answer) {
-    answer.m_oOk.m_nFirstScore = request.m_nScore;
-  });
+  server.On(
+      [scores](const tagGMPKG_NUCLEAR_END_BATTLE_REQ& request, tagGMPKG_NUCLEAR_END_BATTLE_ACK& answer) {
+        scores->back() = request.m_nScore;
+        std::ranges::sort(*scores, std::greater());
+        tellScores(*scores, answer.m_oOk);
+      });
   server.On([](const tagGMPKG_NUCLEAR_GET_REWARD_REQ& request, tagGMPKG_NUCLEAR_GET_REWARD_ACK& answer) {
     answer.m_oOk = {request.m_oVecID, Gain({{1003, 3}})};
   });
