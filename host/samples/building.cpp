@@ -161,9 +161,10 @@ void factory(SampleServer& server) {
   });
   server.On([](const tagGMPKG_BUILD_EQUIP_SPEEDUP_REQ& request, tagGMPKG_BUILD_EQUIP_SPEEDUP_ACK& answer) {
     answer.m_oEquipBuild = Buildings().m_oEquipBuild;
-    for (tagGMDT_EQUIPQUEUE& queue : answer.m_oEquipBuild.m_oVecSubQueue) {
-      if (queue.m_nProduct == request.m_nWork) shorten(queue.m_nEndTime, request.m_nItem);
-    }
+    auto* const queue = tables::firstOf(answer.m_oEquipBuild.m_oVecSubQueue, &tagGMDT_EQUIPQUEUE::m_nProduct,
+                                        request.m_nWork);
+    if (!queue || queue->m_nEndTime <= ServerNow()) return Refuse(answer);  // it is finished
+    shorten(queue->m_nEndTime, request.m_nItem);
   });
   server.On([](const tagGMPKG_BUILD_EQUIP_GET_REQ& request, tagGMPKG_BUILD_EQUIP_GET_ACK& answer) {
     answer.m_oEquipBuild = Buildings().m_oEquipBuild;

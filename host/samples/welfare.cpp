@@ -156,9 +156,11 @@ void addLotteries(SampleServer& server) {
     return row ? SampleItems{{kFileItem, Int(row->FileCost)}} : SampleItems();
   });
   server.On([file](const tagGMPKG_XFILE_DECRYPTION_REQ&, tagGMPKG_XFILE_DECRYPTION_ACK& answer) {
-    answer.m_nFile = 1;
+    const auto* const row = g_oTblXFile.Get(answer.m_nFile = file->m_nFile);
+    if (!row || row->Drop.empty()) return Refuse(answer);
     answer.m_nDecrypted = ++file->m_nDecrypted;
-    answer.m_oVecItem = Gain({{Word(1001 + file->m_nDecrypted * 3 % 8), 2}});
+    const tagSTblItemProb& prize = row->Drop[size_t(answer.m_nDecrypted) * 4 % row->Drop.size()];
+    answer.m_oVecItem = Gain({{prize.ItemID, Int(prize.Count)}});
   });
   server.On([file](const tagGMPKG_XFILE_REWARD_REQ& request, tagGMPKG_XFILE_REWARD_ACK& answer) {
     file->m_oVecDecryReward.push_back(request.m_nTarget);
