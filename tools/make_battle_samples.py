@@ -123,10 +123,11 @@ def display():
           <text x="50%" y="{size}" text-anchor="middle" font-family="DejaVu Sans" font-weight="bold" font-size="{size}"
                 fill="url(#t)" stroke="#5a2400" stroke-width="3">{sign}</text>''', text)
     edge = gradient("e", (0, "#0b1530", 1), (1, "#1d3561", 1))
-    for name, height in (("normalscene/common/common_top_bg.png", 120), ("GUI/top_extra_large.png", 140),
-                         ("GUI/bottom_extra_large.png", 140), ("GUI/bottom_extra_large_x.png", 300),
-                         ("GUI/bottom_extra_large_x2.png", 300)):
-        picture(name, 640, max(height, 140), f'<rect width="640" height="{height}" fill="url(#e)"/>', edge)
+    # Below the upper ones lies the bar, which they leave free.
+    for name, height, free in (("normalscene/common/common_top_bg.png", 120, 20), ("GUI/top_extra_large.png", 300, 20),
+                               ("GUI/bottom_extra_large.png", 140, 0), ("GUI/bottom_extra_large_x.png", 300, 0),
+                               ("GUI/bottom_extra_large_x2.png", 300, 0)):
+        picture(name, 640, height + free, f'<rect width="640" height="{height}" fill="url(#e)"/>', edge)
 
 
 PICKUPS = {"zq": ("#ff9a3c", "Weapon", '<path d="M28 10 L44 30 H35 V46 H21 V30 H12z"/>'),
