@@ -16,7 +16,6 @@ class GLProgramWithUnifos : public engine::Program {
   static engine::RefPtr<GLProgramWithUnifos> load(const std::string& fragmentPath,
                                                   const std::string& vertexPath = {},
                                                   std::set<std::string> unifos = {});
-  void registerUnifo(std::string name) { unifos_.insert(std::move(name)); }
 
   void passUnifoValue1f(const std::string& name, float value);
   void passUnifoValue1i(const std::string& name, int value);
