@@ -68,7 +68,7 @@ void printKinds() {
     if (!told.insert(first.kind).second) continue;
     const auto count = std::ranges::count(openers(), first.kind, &Opener::kind);
     printOption(first.kind + " NAME",
-                "such as " + first.name + "; --" + first.kind + " ? lists all " + std::to_string(count));
+                "such as " + first.name + "; --" + first.kind + " '?' lists all " + std::to_string(count));
   }
 }
 
@@ -130,7 +130,7 @@ std::optional<Options> parseOptions(int count, char** arguments, int& result) {
       return stop(0);
     }
     const Opener* opener = findOpener(kind, name);
-    if (!opener) return stop(wrong("There is no " + kind + " " + name + "; --" + kind + " ? lists them."));
+    if (!opener) return stop(wrong("There is no " + kind + " " + name + "; --" + kind + " '?' lists them."));
     options.open.push_back(opener);
   }
   return options;

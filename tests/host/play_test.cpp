@@ -61,7 +61,7 @@ TEST(Play, TellsWhatIsWrongAndWhatThereIs) {
   } cases[] = {{"--help", "drag to steer", 0, 40},
                {"-h", "drag to steer", 0, 40},
                {"--scene '?'", "--scene sample", 0, 40},
-               {"--scene nowhere", "--scene ? lists", 2},
+               {"--scene nowhere", "--scene '?' lists", 2},
                {"--size 3", "--size takes WxH", 2},
                {"--castle 3", "no option --castle", 2},
                {"--frames", "needs something", 2},
