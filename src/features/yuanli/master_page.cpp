@@ -62,7 +62,10 @@ class YuanLiRootWnd : public UIBaseWnd {
       UIBaseWnd::Enter(false);
     }
   }
-  void Leave(bool) override { endFlightIn(this); }
+  void Leave(bool closed) override {
+    endFlightIn(this);
+    if (closed) pages().PopAllWidgetByDialogType(kDialogYuanLiRoot);
+  }
 };
 
 class YuanLiSysMain : public LayoutPage {

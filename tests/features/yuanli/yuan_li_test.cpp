@@ -85,4 +85,11 @@ TEST_F(YuanLiTree, TheStoreShowsTheScoreAndWhatIsLeftToday) {
   EXPECT_EQ(text(store["Label_buycount_today"]), "4000025:4");
 }
 
+TEST_F(YuanLiTree, ItsPlaneFliesAlsoWhenTheWindowIsOpenedAsItLeaves) {
+  open(kDialogYuanLiRoot);
+  NormalSceneData::GetInstance()->PopTopDialog();
+  const Ui wnd = open(kDialogYuanLiRoot);
+  EXPECT_FALSE(wnd["Panel_Plane"].Get()->getChildren().empty());
+}
+
 }  // namespace
