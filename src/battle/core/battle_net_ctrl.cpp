@@ -16,10 +16,7 @@ static bool IsResult(Word id) { return id != GMPKG_CAMP_REVIVE_REQ && id != GMPK
 void BattleNetCtrl::Try(Word id, std::shared_ptr<const void> body, Answer onAnswer) {
   if (IsHolding()) return;
   const Request request{id, std::move(body), std::move(onAnswer)};
-  if (id == GMPKG_CAMP_REVIVE_REQ) {
-    m_oRevive = request;
-    m_fReviveClock = 0;
-  }
+  if (id == GMPKG_CAMP_REVIVE_REQ) m_oRevive = request;
   if (NetCtrl::GetInstance()->IsIn()) return SendOut(request);
   m_oHeld = request;
   m_fHeldClock = 0;
@@ -29,6 +26,7 @@ void BattleNetCtrl::Try(Word id, std::shared_ptr<const void> body, Answer onAnsw
 void BattleNetCtrl::SendOut(const Request& request) {
   const bool sent = NetCtrl::GetInstance()->Send(request.m_nId, request.m_poBody.get(), request.m_fnAnswer);
   ResultSent |= sent && IsResult(request.m_nId);
+  m_fReviveClock = 0;
   if (const auto then = std::exchange(OnSent, {})) then();  // last: it may end the battle
 }
 
@@ -37,15 +35,13 @@ void BattleNetCtrl::update(float dt) {
   StepHeld(dt);
 }
 
-// Until its answer comes, every two seconds.
+// Until its answer comes: every two seconds, or as soon as the player is in again.
 void BattleNetCtrl::StepRevive(float dt) {
-  if (IsReviving() && m_fReviveClock > 2) {
-    m_fReviveClock = 0;
-    const bool asks = Waiting().IsWaiting() || Waiting().IsDialogShown();
-    if (!asks && !IsHolding() && NetCtrl::GetInstance()->IsIn())
-      NetCtrl::GetInstance()->Send(m_oRevive.m_nId, m_oRevive.m_poBody.get(), m_oRevive.m_fnAnswer);
-  }
   m_fReviveClock += dt;
+  if (!IsReviving() || IsHolding() || m_fReviveClock <= 2 || !NetCtrl::GetInstance()->IsIn()) return;
+  if (Waiting().IsWaiting() || Waiting().IsDialogShown()) return;
+  m_fReviveClock = 0;
+  NetCtrl::GetInstance()->Send(m_oRevive.m_nId, m_oRevive.m_poBody.get(), m_oRevive.m_fnAnswer);
 }
 
 void BattleNetCtrl::StopRevive() {
@@ -56,9 +52,7 @@ void BattleNetCtrl::StopRevive() {
 void BattleNetCtrl::StepHeld(float dt) {
   if (!IsHolding()) return;
   m_fHeldClock += dt;
-  if (m_fHeldClock <= 1) return;
-  m_fHeldClock = 0;
-  if (!NetCtrl::GetInstance()->IsIn()) return;
+  if (m_fHeldClock <= 1 || !NetCtrl::GetInstance()->IsIn()) return;
   Waiting().StopEff();
   SendOut(std::exchange(m_oHeld, {}));
 }

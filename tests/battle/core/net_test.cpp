@@ -79,6 +79,13 @@ TEST_F(Sending, RevivesAreAskedForAgain) {
   pass(1);
   EXPECT_EQ(received(), std::vector<Word>{GMPKG_CAMP_REVIVE_REQ});
   EXPECT_FALSE(net.ResultSent);
+  link.Disconnect();
+  ::close(server);
+  pass(3);
+  connect();
+  link.SetIn();
+  pass(0.1f);
+  EXPECT_EQ(received(), std::vector<Word>{GMPKG_CAMP_REVIVE_REQ}) << "at once";
   net.StopRevive();
   pass(9);
   EXPECT_TRUE(received().empty());
