@@ -66,6 +66,10 @@ void DialogPath::Reopen() {
 
 bool DialogPath::Update() {
   if (!m_bReopening) return false;
+  if (!NetCtrl::GetInstance()->IsIn()) {  // what they ask for comes only then
+    m_nAskedAt = engine::clock().steadyMilliseconds();
+    return false;
+  }
   while (SettleLast()) {
     if (OpenNext()) continue;
     m_bReopening = false;

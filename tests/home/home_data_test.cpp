@@ -7,6 +7,7 @@
 #include "model/new_point_data.h"
 #include "net/dispatch.h"
 #include "net/notification.h"
+#include "net/packets/daily.h"
 #include "net/packets/friend.h"
 #include "net/packets/player.h"
 #include "support/model.h"
@@ -87,6 +88,20 @@ TEST_F(HomeData, WhatWaitsToComeBackGoesWithThePlayer) {
   step(11);
   EXPECT_FALSE(home().IsReopening());
   EXPECT_EQ(home().GetDialogByType(kDialogSetting), nullptr);
+}
+
+TEST_F(HomeData, WindowsComeBackOnceTheLineDoes) {
+  rows(g_oTblSystem, "SystemID OpenLevel", {"10 1", "14 1"});
+  home().ClearDialogPath();
+  home().PushDialogPath(kDialogDaily);
+  NetCtrl::GetInstance()->Disconnect();
+  home().RestoreDialog();
+  step(11);
+  requests.reconnect();
+  step(0.1f);
+  requests.serve(tagGMPKG_DAILY_DATA_ACK{});
+  step(0.1f);
+  EXPECT_EQ(top(), kDialogDaily);
 }
 
 TEST_F(HomeData, EveryWindowHasAClassAndANumber) {
