@@ -7,6 +7,7 @@
 #include "net/net_ctrl.h"
 #include "net/packets/dark.h"
 #include "net/packets/world_boss.h"
+#include "ui/item_got_view.h"
 
 static tagGMDT_DARK_BAG& dark() { return player().m_oLeader.m_oDarkBag; }
 static DarkHuntingData& hunting() { return *DarkHuntingData::GetInstance(); }
@@ -146,7 +147,8 @@ std::span<const PacketHandler> huntHandlers() {
         if (!Accepted(r)) return;
         Take(r);
         boss().m_oVecDamageReward = r.m_oVecDamageReward;
-        Post("NC_FULL_BOSS_REWARD", r);
+        ItemGotView::ShowWithItems(r.m_oVecRewardItem);
+        Post("NC_FULL_BOSS_REWARD");
       }),
       On([](tagGMPKG_FULL_BOSS_JUJI_ACK& r) { ProcGMPKG_FULL_BOSS_JUJI_ACK(r); }),
       On([](tagGMPKG_FULL_BOSS_QH_ACK& r) { ProcGMPKG_FULL_BOSS_QH_ACK(r); }),

@@ -95,7 +95,8 @@ std::span<const PacketHandler> towerHandlers() {
         if (!Accepted(r)) return;
         Take(r);
         NuclearCrisisData::GetInstance()->MarkClaimed(r.m_oOk.m_oVecID);
-        Post("NC_NUCLEAR_GET_REWARD", r);
+        ItemGotView::ShowWithItems(r.m_oOk.m_oVecRewardItem);
+        Post("NC_NUCLEAR_GET_REWARD");
       }),
       OnlyRefusals<tagGMPKG_NUCLEAR_GET_RANKLIST_ACK>,
 

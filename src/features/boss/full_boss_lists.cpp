@@ -10,7 +10,6 @@
 #include "features/common/shortcuts.h"
 #include "features/common/window_words.h"
 #include "tables/campaign_tables.h"
-#include "ui/item_got_view.h"
 
 namespace {
 
@@ -74,7 +73,7 @@ class FullBossRewardWidget : public LayoutPage {
     m_oList.Bind(list, list["Panel_Bonous_List1"],
                  [this](const Ui& row, size_t index) { UpdateItem(row, index); });
     m_oRoot["Button_Tips_Confirm"].Tap([] { claim(worldBoss().GetRewards(FullBossData::Claimable)); });
-    Listen(this, "NC_FULL_BOSS_REWARD", &FullBossRewardWidget::OnGetRewardCallback);
+    Listen(this, "NC_FULL_BOSS_REWARD", &FullBossRewardWidget::UpdateWidget);
     Listen(this, "NC_FULL_BOSS_BAG", &FullBossRewardWidget::UpdateWidget);
     return true;
   }
@@ -92,11 +91,6 @@ class FullBossRewardWidget : public LayoutPage {
   }
 
  private:
-  void OnGetRewardCallback(const tagGMPKG_FULL_BOSS_REWARD_ACK& answer) {
-    UpdateWidget();
-    ItemGotView::ShowWithItems(answer.m_oVecRewardItem);
-  }
-
   void UpdateItem(const Ui& row, size_t index) {
     const auto* const reward = g_oTblFullBossReward.Get(m_oVecReward[index]);
     if (!reward) return;

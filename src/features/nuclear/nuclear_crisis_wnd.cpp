@@ -14,7 +14,6 @@
 #include "model/new_point_data.h"
 #include "net/packets/nuclear.h"
 #include "tables/campaign_tables.h"
-#include "ui/item_got_view.h"
 #include "ui/list_actions.h"
 #include "ui/motions.h"
 
@@ -38,7 +37,7 @@ void NuclearCrisisWnd::InitWnd(void*) {
   FindWidgets({{"Button_Fanhui", &NuclearCrisisWnd::OnBack}, {"Button_Honor", &NuclearCrisisWnd::OnHonor}});
   m_oRoot["Button_Store"].Hide().Tap([] { OpenDialog(kDialogNuclearStore); });
   BindMain();
-  Listen(this, "NC_NUCLEAR_GET_REWARD", &NuclearCrisisWnd::OnRewardGetCallback);
+  Listen(this, "NC_NUCLEAR_GET_REWARD", &NuclearCrisisWnd::UpdateWnd);
 }
 
 void NuclearCrisisWnd::BindMain() {
@@ -158,11 +157,6 @@ void NuclearCrisisWnd::OnExplain() {
   panel->stopAllActions();
   panel->setOpacity(shown ? 0 : 255);
   if (!shown) panel->run(sequence({wait(5.5f), fadeOut(1)}));
-}
-
-void NuclearCrisisWnd::OnRewardGetCallback(const tagGMPKG_NUCLEAR_GET_REWARD_ACK& answer) {
-  ItemGotView::ShowWithItems(answer.m_oOk.m_oVecRewardItem);
-  UpdateWnd();
 }
 
 // --- The week's best ---

@@ -2,8 +2,6 @@
 #include "features/common/asking_wnd.h"
 #include "features/common/row_list.h"
 
-struct tagGMPKG_NUCLEAR_GET_REWARD_ACK;
-
 // Attempts, scores and honours; on a second screen the week's best.
 class NuclearCrisisWnd : public AskingWnd {
  public:
@@ -20,7 +18,6 @@ class NuclearCrisisWnd : public AskingWnd {
   void ShowAttempts();
   void OnSortie();
   void OnExplain();
-  void OnRewardGetCallback(const tagGMPKG_NUCLEAR_GET_REWARD_ACK& answer);
   void OnHonor();
   void OpenHonor();
   void OnBack();

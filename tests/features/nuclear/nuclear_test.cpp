@@ -34,6 +34,15 @@ TEST_F(NuclearCrisis, HonoursAreClaimedAndThreeLockedOnesShown) {
   EXPECT_THAT(allTexts(top(), "Label_Integral_Name"), ElementsAre("c", "d", "e", "f", "a", "b"));
 }
 
+TEST_F(NuclearCrisis, WhatAnHonourBringsIsShownAlsoToWhoHasLeft) {
+  open({.m_nBestReward = 1});
+  press(top()["Button_Tips_Confirm_All"]);
+  NormalSceneData::GetInstance()->PopTopDialog();
+  step(1);
+  serve(tagGMPKG_NUCLEAR_GET_REWARD_ACK{{0, {{0}, {{1, 5}}}}});
+  EXPECT_TRUE(ItemGotView::Get()->isEnabled());
+}
+
 TEST_F(NuclearCrisis, AttemptsAreFreeThenBoughtThenOver) {
   open({.m_nFreeUsed = 2, .m_nBoughtUsed = 1});
   press(top()["Button_Chuji"]);
