@@ -9,7 +9,7 @@ EventWnd::EventWnd(EventKind kind) : m_nActivity(ActivityOfKind(kind)) {
 
 void EventWnd::AskForData() {
   if (m_nActivity != 0) {
-    Send(tagGMPKG_AMS_DATA_REQ{{m_nActivity}});
+    SendAndWait(tagGMPKG_AMS_DATA_REQ{{m_nActivity}});
     return;
   }
   if (home().getVecMainCityActIds().empty()) Toast(2000836);

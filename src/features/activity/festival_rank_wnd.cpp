@@ -122,7 +122,7 @@ class FestivalRankWnd : public AskingWnd {
       AMSWndData::GetInstance()->RequestRankList(std::string(m_oRanking.lists[m_bAskedForDay]),
                                                  std::to_string(activity));
     } else {
-      Send(tagGMPKG_AMS_RANK_REQ{activity, Byte(m_bAskedForDay ? 2 : 1)});
+      SendAndWait(tagGMPKG_AMS_RANK_REQ{activity, Byte(m_bAskedForDay ? 2 : 1)});
     }
   }
 

@@ -41,7 +41,7 @@ class GalaxyTreasureExchangeWnd : public EventWnd {
     return limit > 0 ? std::max<int64_t>(0, m_oState.Left(limit, entry)) : 0;
   }
 
-  void AskForData() override { Send(tagGMPKG_AMS_DATA_REQ{{m_nActivity}}); }
+  void AskForData() override { SendAndWait(tagGMPKG_AMS_DATA_REQ{{m_nActivity}}); }
 
   void ReceiveActInfo(const tagGMPKG_AMS_DATA_ACK& answer) override {
     m_oState = {answer.m_oAct, answer.m_oVecJoin};

@@ -47,7 +47,7 @@ class HonorExchange : public AskingWnd {
  private:
   void AskForData() override {
     m_nActivity = ActivityOfKind(EventKind::HonorExchange);
-    if (m_nActivity != 0) Send(tagGMPKG_AMS_RANK_REWARD_DATA_REQ{{m_nActivity}});
+    if (m_nActivity != 0) SendAndWait(tagGMPKG_AMS_RANK_REWARD_DATA_REQ{{m_nActivity}});
     if (home().getVecMainCityActIds().empty()) Toast(2000836);
   }
 

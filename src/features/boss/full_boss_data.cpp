@@ -45,7 +45,7 @@ Dword FullBossData::GetSecondsLeft() {
 }
 
 void FullBossData::RequestBag() {
-  if (IsOpen()) Send(tagGMPKG_FULL_BOSS_DATA_REQ{});
+  if (IsOpen()) SendAndWait(tagGMPKG_FULL_BOSS_DATA_REQ{});
 }
 
 int FullBossData::GetRewardBonus() const {

@@ -83,7 +83,7 @@ class SkinLotteryRankWnd : public AskingWnd {
   }
 
  private:
-  void AskForData() override { Send(tagGMPKG_AMS_RANK_REQ{data().getActid(), 1}); }
+  void AskForData() override { SendAndWait(tagGMPKG_AMS_RANK_REQ{data().getActid(), 1}); }
 
   // Ranks whose least score nobody has reached stay empty.
   void onRanks(const tagGMPKG_AMS_RANK_ACK& answer) {

@@ -56,7 +56,7 @@ TreasuryWnd::TreasuryWnd(EventKind kind, int page, uint32_t noActivityText)
 
 void TreasuryWnd::AskForData() {
   if (m_nActivity != 0) {
-    Send(tagGMPKG_AMS_DATA_REQ{{m_nActivity}});
+    SendAndWait(tagGMPKG_AMS_DATA_REQ{{m_nActivity}});
     return;
   }
   if (home().getVecMainCityActIds().empty()) Toast(m_nNoActivityText);

@@ -10,11 +10,11 @@
 #include "net/packets/battle_pass.h"
 #include "tables/picks.h"
 
-static void request(const auto& packet) {
-  if (CheckSystemOpen(kSystemZhanLing)) NetCtrl::GetInstance()->Send(packet);
+static void request(const auto& packet, const NetCtrl::Answer& onAnswer = {}) {
+  if (CheckSystemOpen(kSystemZhanLing)) NetCtrl::GetInstance()->Send(packet, onAnswer);
 }
 
-void ZhanLingData::RequestZhanLingData() { request(tagGMPKG_ZHANLING_DATA_REQ{}); }
+void ZhanLingData::RequestZhanLingData() { request(tagGMPKG_ZHANLING_DATA_REQ{}, NetCtrl::JustWait); }
 void ZhanLingData::RequestZhanLingReward(Word level, ZhanLingType tier) {
   request(tagGMPKG_ZHANLING_REWARD_REQ{level, tier});
 }

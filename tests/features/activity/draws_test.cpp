@@ -130,6 +130,7 @@ struct SkinLottery : EventTest {
   }
   void show() {
     open(kDialogSkinLottery);
+    EXPECT_TRUE(NetCtrl::GetInstance()->ShowsWaiting()) << "or the player taps on";
     arrive(answer);
   }
   tagGMPKG_AMS_DATA_ACK answer{
