@@ -56,18 +56,34 @@ class LevelUpWnd : public UIBaseWnd {
     m_oRoot.Tap(this, &LevelUpWnd::OnTap);
   }
 
-  void Enter(bool) override {
+  void Enter(bool opened) override {
+    if (opened) m_oTold = {};
     after(
         1, [] {}, kTooEarly);
   }
 
   void UpdateWnd() override {
-    if (getParam()) Show(*static_cast<const tagGMDT_LEVELUP*>(getParam()));
+    if (getParam()) Tell(*static_cast<const tagGMDT_LEVELUP*>(getParam()));
     setParam(nullptr);
   }
 
  private:
   static constexpr const char* kTooEarly = "too early";
+
+  // With the level before, if that is still being told.
+  void Tell(tagGMDT_LEVELUP levelUp) {
+    if (m_oTold.m_nNewLevel != 0) {
+      const auto add = [](auto& gain, int64_t more) {
+        gain = static_cast<std::decay_t<decltype(gain)>>(gain + more);
+      };
+      levelUp.m_nOldLevel = m_oTold.m_nOldLevel;
+      add(levelUp.m_nGainStamina, m_oTold.m_nGainStamina);
+      add(levelUp.m_nGainGold, m_oTold.m_nGainGold);
+      add(levelUp.m_nGainDiamond, m_oTold.m_nGainDiamond);
+    }
+    m_oTold = levelUp;
+    Show(levelUp);
+  }
 
   void Show(const tagGMDT_LEVELUP& levelUp) {
     constexpr Word kStamina = 15;
@@ -94,6 +110,7 @@ class LevelUpWnd : public UIBaseWnd {
       home().PopTopDialog();
   }
 
+  tagGMDT_LEVELUP m_oTold;
   bool m_bPopAll = false;  // a tutorial waits on the bare home screen
 };
 }  // namespace

@@ -136,6 +136,17 @@ TEST_F(LeaderProfile, ALevelUpTellsWhatOpensAndStaysASecond) {
   EXPECT_EQ(topType(), 0);  // all are closed, for the tutorial
 }
 
+TEST_F(LeaderProfile, ALevelThatComesWhileAnotherIsToldIsToldWithIt) {
+  for (Word level = 10; level < 12; ++level) {
+    tagGMDT_LEVELUP levelUp{.m_nOldLevel = level, .m_nNewLevel = Word(level + 1), .m_nGainGold = 500};
+    OpenDialog(kDialogLevelUp, &levelUp);
+    step(0.5f);
+  }
+  EXPECT_EQ(text(top()["AtlasLabel_Lv_Number1"]), "10");
+  EXPECT_EQ(text(top()["AtlasLabel_Lv_Number2"]), "12");
+  EXPECT_EQ(text(top()["Panel_Gold"]["Label_Item_Number"]), "1000");
+}
+
 TEST_F(LeaderProfile, TheSecondProfileListsPropertiesAndHeads) {
   rows(g_oTblLeaderProp, "PropID Display", {"1 1", "2 1", "3 1", "4 0"});
   rows(g_oTblPropName, "PropID Name", {"1 a", "3 c", "4 d"});
