@@ -21,8 +21,8 @@ class UIBaseWnd : public engine::Layout, public Choices {
   // is selected.
   virtual void Enter(bool opened);
   virtual void Leave(bool /*closed*/) {}
-  virtual void EnterAgain();  // the top one, after a lost line
-  virtual void AskAgain() {}  // then too, also one that lies below
+  virtual void EnterAgain();  // the top one, after a lost line, or an answer that the back key didn't await
+  virtual void AskAgain() {}  // after a lost line, also one that lies below; the top one after a payment
   virtual void RequestData(
       std::function<void()> onDone);  // of a window that loads its data before it is shown
   virtual void ReceiveData(void*) {}

@@ -41,8 +41,8 @@ void DialogPath::Clear() {
   m_bReopening = false;
 }
 
-void DialogPath::Pop() {
-  if (!m_oVecType.empty()) m_oVecType.pop_back();
+void DialogPath::Drop(size_t place) {
+  if (place < m_oVecType.size()) m_oVecType.erase(m_oVecType.begin() + ptrdiff_t(place));
 }
 
 // Not what another window has handed its data.

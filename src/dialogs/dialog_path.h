@@ -26,7 +26,7 @@ class DialogPath {
  public:
   void Clear();
   void Push(Dialog_Type type) { m_oVecType.push_back(type); }
-  void Pop();
+  void Drop(size_t place);  // from the bottom
   const std::vector<Dialog_Type>& GetTypes() const { return m_oVecType; }
   template <class Windows>
   void Remember(const Windows& windows) {

@@ -135,15 +135,23 @@ bool NormalSceneData::PopTopSpecifyDialog(Dialog_Type type) {
     DoModalWnd();
   });
   std::erase(m_oVecWnd, wnd);
-  m_oPath.Pop();
+  m_oPath.Drop(m_oVecWnd.size());
   optimizeDialog();
   return true;
 }
 
-void NormalSceneData::closeTop() {
-  const engine::RefPtr<UIBaseWnd> wnd = GetTopDialog();
-  m_oVecWnd.pop_back();
-  m_oPath.Pop();
+void NormalSceneData::CloseDialog(Dialog_Type type) {
+  if (PopTopSpecifyDialog(type)) return;
+  const auto found = std::ranges::find(m_oVecWnd, type, [](const auto& wnd) { return wnd->getDialogType(); });
+  if (found == m_oVecWnd.end()) return;
+  closeAt(size_t(found - m_oVecWnd.begin()));
+  optimizeDialog();
+}
+
+void NormalSceneData::closeAt(size_t place) {
+  const engine::RefPtr<UIBaseWnd> wnd = m_oVecWnd[place];
+  m_oVecWnd.erase(m_oVecWnd.begin() + ptrdiff_t(place));
+  m_oPath.Drop(place);
   wnd->Leave(true);
   wnd->setEnabled(false);
   if (m_poDialogLayer) m_poDialogLayer->RemoveDialog(wnd);

@@ -29,6 +29,7 @@ class NormalSceneData : public client_base::Single<NormalSceneData> {
   void PushDialog(UIBaseWnd* wnd);
   bool PopTopDialog();  // with its leave animation; false when none is open
   bool PopTopSpecifyDialog(Dialog_Type type);
+  void CloseDialog(Dialog_Type type);  // wherever it lies; those above it stay
   void PopTopDialogWithNoAnimation();
   void PopToDialog(UIBaseWnd* wnd);
   void PopToDialog(Dialog_Type type);
@@ -152,7 +153,8 @@ class NormalSceneData : public client_base::Single<NormalSceneData> {
     if (label) labels.push_back(label);
   }
   static void drop(Labels& labels, engine::Widget* label);
-  void closeTop();
+  void closeAt(size_t place);  // from the bottom
+  void closeTop() { closeAt(m_oVecWnd.size() - 1); }
   void afterClosing();
   void applyLevelUp();
   void handleGetwayLayout(const Ui& layout, Word item);

@@ -56,7 +56,7 @@ static void ProcGMPKG_HEROCAMP_BUYSP_ACK(const tagGMPKG_HEROCAMP_BUYSP_ACK& r) {
   if (!Accepted(r)) return;
   heroes().UpdateCampBuySP(r);
   Toast(1000105);
-  home().PopTopSpecifyDialog(kDialogHeroCampBuySP);
+  home().CloseDialog(kDialogHeroCampBuySP);
   Post(HeroCampaignData::kChanged);
 }
 

@@ -239,7 +239,7 @@ class BuildingShenBingMainWidget : public normal_scene_ui::BaseWidget {
   }
 
   void OnYuanShiPutCallback() {
-    home().PopTopSpecifyDialog(kDialogBattleShenBingEquipSelect);
+    home().CloseDialog(kDialogBattleShenBingEquipSelect);
     UpdateWidget();
   }
 

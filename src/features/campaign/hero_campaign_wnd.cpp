@@ -173,7 +173,7 @@ void HeroCampRewardWnd::InitWnd(void* param) {
   m_oRoot["Button_Tips_Confirm"].Tap(OnGetChestClick);
   Listen(this, HeroCampaignData::kChanged, &HeroCampRewardWnd::UpdateWnd);
   MessageCenter::GetInstance()->Add(HeroCampaignData::kChestOpened, [](void* answer) {
-    home().PopTopSpecifyDialog(kDialogHeroCampReward);
+    home().CloseDialog(kDialogHeroCampReward);
     MessageCenter::GetInstance()->PostMessage(HeroCampaignData::kChestShown, answer);
   });
 }

@@ -132,7 +132,7 @@ void BuyspWnd::Recover(Price price) {
   Ask(this, tagGMPKG_SP_GETBACK_REQ{price}, [](const tagGMPKG_SP_GETBACK_ACK& answer) {
     if (answer.m_nResult != 0) return;
     Toast(1000230);
-    home().PopTopSpecifyDialog(kDialogBuySp);
+    home().CloseDialog(kDialogBuySp);
   });
 }
 

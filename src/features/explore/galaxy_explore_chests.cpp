@@ -240,7 +240,7 @@ class GalaxyExploreBuyKey : public UIBaseWnd {
   }
 
   static void Open(Byte opening) {
-    home().PopTopSpecifyDialog(kDialogGalaxyExploreBuyKey);
+    home().CloseDialog(kDialogGalaxyExploreBuyKey);
     SendAndWait(tagGMPKG_EXPLORE_OPEN_REQ{opening});
   }
 

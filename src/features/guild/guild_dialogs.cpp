@@ -55,7 +55,7 @@ void GuildApplyInfoWnd::UpdateWnd() {
 static int foundingPrice() { return int(GetParamDouble(160)); }
 
 static void onFounded() {
-  home().PopTopSpecifyDialog(kDialogGuildCreate);
+  home().CloseDialog(kDialogGuildCreate);
   if (UIBaseWnd* const frame = FindWnd(kDialogGuild)) frame->UpdateWnd();
 }
 

@@ -106,7 +106,8 @@ void LadderPath::RequestJumpBattle() {
 
 void SkyLadderData::ClosePrepare() {
   const UIBaseWnd* const top = home().GetTopDialog();
-  if (top && top->getDialogType() == kDialogSkyLadderPrepare) home().PopTopDialogWithNoAnimation();
+  if (top && top->getDialogType() == kDialogSkyLadderPrepare) return home().PopTopDialogWithNoAnimation();
+  home().CloseDialog(kDialogSkyLadderPrepare);
 }
 
 // --- The floor's chests ---

@@ -65,6 +65,6 @@ void CaptainBookBuy::OnSure() {
   if (m_oBooks.m_nCount > 0) buyAndRaise(m_nLine, m_oBooks);
 }
 
-void CaptainBookBuy::Close() { home().PopTopSpecifyDialog(getDialogType()); }
+void CaptainBookBuy::Close() { home().CloseDialog(getDialogType()); }
 
 engine::RefPtr<UIBaseWnd> makeCaptainBookBuy() { return engine::make<CaptainBookBuy>(); }

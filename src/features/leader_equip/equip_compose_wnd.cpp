@@ -163,11 +163,7 @@ class EquipComposeWnd : public UIBaseWnd {
     });
   }
 
-  // What has opened above it meanwhile stays; it goes when that closes.
-  void Close() {
-    m_bBusy = false;
-    if (home().GetTopDialog() == this) home().PopToDialogNext(this);
-  }
+  void Close() { home().CloseDialog(getDialogType()); }
 
   // --- Buying ---
 

@@ -102,14 +102,6 @@ void MailboxContentWnd::UpdateWnd() {
   showAttachments(mail);
 }
 
-void MailboxContentWnd::Enter(bool opened) {
-  if (std::exchange(m_bRead, false) && !opened) {
-    home().PopTopSpecifyDialog(kDialogMailboxContent);
-  } else {
-    UIBaseWnd::Enter(opened);
-  }
-}
-
 void MailboxContentWnd::showAttachments(const tagGMDT_MAIL& mail) {
   const Ui model = m_oRoot["Panel_Arena_Icon1"].Show(!mail.m_oVecAttachments.empty());
   if (model) m_fIconSide = model.Get()->getContentSize().height;
@@ -138,7 +130,7 @@ void MailboxContentWnd::showItems() {
   }
   ItemGotView::Get()->OnClose({});
   ItemGotView::ShowWithItems(std::exchange(m_oVecGained, {}), true);
-  m_bRead = !home().PopTopSpecifyDialog(kDialogMailboxContent);  // what it brought may have raised the level
+  home().CloseDialog(kDialogMailboxContent);  // what it brought may have raised the level
   if (UIBaseWnd* const below = home().GetTopDialog()) below->UpdateWnd();
 }
 

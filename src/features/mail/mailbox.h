@@ -38,7 +38,6 @@ class MailboxContentWnd : public UIBaseWnd {
  public:
   void InitWnd(void* param) override;
   void UpdateWnd() override;
-  void Enter(bool opened) override;
 
  private:
   void showAttachments(const tagGMDT_MAIL& mail);
@@ -47,5 +46,4 @@ class MailboxContentWnd : public UIBaseWnd {
 
   float m_fIconSide = 0;  // its model may lie in the list, and go with the first filling
   std::vector<ItemGotViewMessage> m_oVecGained;  // still to be shown
-  bool m_bRead = false;                          // another window lay over it then
 };

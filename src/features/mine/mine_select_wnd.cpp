@@ -20,11 +20,11 @@ namespace {
 
 const tagGMDT_MINE_BAG& bag() { return player().m_oMineBag; }
 
-void startMine(const engine::Ref* asker) {
-  Ask(asker, tagGMPKG_MINE_START_REQ{}, [](const tagGMPKG_MINE_START_ACK& answer) {
+void startMine() {
+  Ask(&home(), tagGMPKG_MINE_START_REQ{}, [](const tagGMPKG_MINE_START_ACK& answer) {
     if (answer.m_nResult != 0) return;
-    home().PopTopSpecifyDialog(kDialogMineSelectTips);
-    home().PopTopSpecifyDialog(kDialogMineSelect);
+    home().CloseDialog(kDialogMineSelectTips);
+    home().CloseDialog(kDialogMineSelect);
   });
 }
 
@@ -126,7 +126,7 @@ class MineSelectWnd : public UIBaseWnd {
   void OnStart() {
     if (!CheckMinesLeft()) return;
     if (bag().m_nMine == MineData::kTopMine)
-      startMine(this);
+      startMine();
     else
       OpenDialog(kDialogMineSelectTips);
   }
@@ -140,7 +140,7 @@ class MineSelectTipsWnd : public UIBaseWnd {
   void InitWnd(void*) override {
     LoadJsonFile("Normal_Mine_Tips.json");
     for (const char* name : {"Button_Tips_Close", "Button_Tips_Cancel"}) CloseOnTap(m_oRoot[name]);
-    m_oRoot["Button_Tips_Confirm"].Tap(engine::guarded(this, [this] { startMine(this); }));
+    m_oRoot["Button_Tips_Confirm"].Tap(startMine);
   }
 };
 

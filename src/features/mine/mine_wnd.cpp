@@ -224,7 +224,7 @@ class MineRewardWnd : public UIBaseWnd {
     Ask(this, tagGMPKG_MINE_END_REQ{}, [](const tagGMPKG_MINE_END_ACK& answer) {
       if (answer.m_nResult != 0) return;
       ItemGotView::ShowWithItems(answer.m_oVecShowItem);
-      home().PopTopSpecifyDialog(kDialogMineReward);
+      home().CloseDialog(kDialogMineReward);
     });
   }
 };

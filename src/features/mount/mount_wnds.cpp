@@ -203,7 +203,8 @@ class PlaneSelectWnd : public UIBaseWnd {
     mounts().setSelectMountItemSlot(slot);
     Ask(this, tagGMPKG_GUAZAI_PUTON_REQ{mounts().getSelectMountType(), slot},
         [](const tagGMPKG_GUAZAI_PUTON_ACK& answer) {
-          if (answer.m_nResult != 0 || !home().PopTopSpecifyDialog(kDialogPlaneSelect)) return;
+          if (answer.m_nResult != 0) return;
+          home().CloseDialog(kDialogPlaneSelect);
           PlayEffectSound("click_close");
           if (UIBaseWnd* const below = home().GetTopDialog()) below->UpdateWnd();
         });

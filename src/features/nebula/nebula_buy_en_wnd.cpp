@@ -52,7 +52,7 @@ class NebulaBuyEnWnd : public UIBaseWnd {
     if (!CheckDiamonds(nextPurchase()->EnergyDiamondCost)) return;
     Ask(this, tagGMPKG_NEBULA_BUYENERGY_REQ{}, [](const tagGMPKG_NEBULA_BUYENERGY_ACK& answer) {
       if (answer.m_nResult == 0) Toast(1000105);
-      home().PopTopSpecifyDialog(kDialogNebulaBuyEn);
+      home().CloseDialog(kDialogNebulaBuyEn);
     });
   }
 };

@@ -52,7 +52,7 @@ class RepoWnd : public UIBaseWnd {
       return;
     }
     supplies().m_oVecRepo = answer.m_oVecRepo;
-    if (left() != before) home().PopTopSpecifyDialog(kDialogRepoBuy);  // the answer to a purchase was lost
+    if (left() != before) home().CloseDialog(kDialogRepoBuy);  // the answer to a purchase was lost
     m_oVecSupply.clear();
     for (const auto* supply : OpenSupplies(player().m_nLevel)) m_oVecSupply.push_back(*supply);
     m_oList.Show(m_oVecSupply.size());
@@ -62,7 +62,7 @@ class RepoWnd : public UIBaseWnd {
     Toast(1001308);
     supplies().m_oVecRepo = answer.m_oVecRepo;
     m_oList.Refresh();
-    home().PopTopSpecifyDialog(kDialogRepoBuy);
+    home().CloseDialog(kDialogRepoBuy);
   }
 
   std::vector<CTblRepo::CItem> m_oVecSupply;

@@ -115,7 +115,7 @@ class FuliForeverDropWnd : public UIBaseWnd {
     if (getParamNumber() != kCards) return Toast(1001256);
     Ask(this, tagGMPKG_FULI_FOREVER_REWARD_REQ(), [this](const tagGMPKG_FULI_FOREVER_REWARD_ACK& answer) {
       if (answer.m_nResult != 0) return;
-      home().PopTopSpecifyDialog(getDialogType());
+      home().CloseDialog(getDialogType());
       ItemGotView::ShowWithItems(answer.m_oVecItem);
     });
   }

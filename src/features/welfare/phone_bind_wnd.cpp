@@ -97,7 +97,7 @@ class PhoneBindWnd : public UIBaseWnd {
     Ask(this, tagGMPKG_BIND_PHONE_REQ{phoneBind().m_strPhone, code},
         [this](const tagGMPKG_BIND_PHONE_ACK& answer) {
           if (answer.m_nResult != 0) return;
-          home().PopTopSpecifyDialog(getDialogType());
+          home().CloseDialog(getDialogType());
           ItemGotView::ShowWithItems(answer.m_oVecItem);
         });
   }

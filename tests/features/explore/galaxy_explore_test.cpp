@@ -143,7 +143,9 @@ TEST_F(GalaxyExplore, WhatAnOpeningLacksIsBoughtAndOpened) {
   press(top()["Button_Buy"]);
   EXPECT_THAT(sent<tagGMPKG_ITEM_BUY_REQ>().m_oVecItem,
               ElementsAre(testing::FieldsAre(41004, 2), testing::FieldsAre(41005, 1)));
+  OpenDialog(kDialogLevelUp);  // comes before the answer
   serve(tagGMPKG_ITEM_BUY_ACK{});
+  EXPECT_THAT(home().GetDialogPath(), ElementsAre(kDialogGalaxyExplore, kDialogLevelUp));
   EXPECT_EQ(sent<tagGMPKG_EXPLORE_OPEN_REQ>().m_nChest, 4);
   EXPECT_EQ(player.m_nDiamond, 0);
 }

@@ -85,6 +85,17 @@ TEST_F(Mining, ALesserMineStartsAfterAQuestion) {
   EXPECT_EQ(topType(), kDialogMine);
 }
 
+TEST_F(Mining, WhoLeavesTheQuestionBeforeTheAnswerIsNotAskedAgain) {
+  open({.m_oMineBag = {.m_nMine = 1}});
+  press(top()["Button_Mine_Select"]);
+  press(top()["Button_Mine_Start"]);
+  press(top()["Button_Tips_Confirm"]);
+  home().PopTopDialog();  // by the phone's back key
+  step(0.5f);
+  serve(tagGMPKG_MINE_START_ACK{});
+  EXPECT_EQ(topType(), kDialogMine);
+}
+
 TEST_F(Mining, APlunderCostsEnergyAndShowsItsItemsAfterTheBattle) {
   rows(g_oTblMineEnergy, "ID Min Max CostEnergy", {"1 0 10 0", "2 11 99 5"});
   tagGMPKG_MINE_LIST_ACK list;
