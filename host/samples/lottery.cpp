@@ -118,7 +118,8 @@ void addFunds(SampleServer& server, const std::shared_ptr<Draws>& draws) {
 
 // The host's Java side hands a purchase to the server as this request.
 void addRecharge(SampleServer& server) {
-  constexpr Byte kFirstDouble = 1;  // a label
+  constexpr Byte kFirstDouble = 1, kTimeCard = 2;  // a label and a type
+  constexpr Word kWeekCard = 1;
   const auto bag = std::make_shared<tagGMDT_RCG_BAG>();
   server.account.m_nVipExp = 300;
   server.On([bag](const tagGMPKG_RCG_BAG_REQ&, tagGMPKG_RCG_BAG_ACK& answer) {
@@ -131,13 +132,18 @@ void addRecharge(SampleServer& server) {
     const bool doubled =
         offer->Label == kFirstDouble &&
         !tables::firstOf(bag->m_oVecRcgRecord, &tagGMDT_RCG_RECORD::m_nRecharge, request.m_nRecharge);
-    if (std::ranges::none_of(server.offers, [offer](const auto& sells) { return sells(offer->ID); }))
+    if (std::ranges::none_of(server.offers, [offer](const auto& sells) { return sells(offer->ID); })) {
       Gain({{kItemDiamond, Int(offer->Diamond) * (doubled ? 2 : 1)}});
+      if (offer->Type == kTimeCard)
+        PutRecord(bag->m_oVecTimeCard, &tagGMDT_RCG_TIMECARD::m_nRecharge,
+                  {offer->ID, ServerNow() + (offer->ID == kWeekCard ? 7 : 30) * 86400u});
+    }
     answer.m_oOk.m_nVipLevel = Account().m_nVipLevel;
     answer.m_oOk.m_nVipExp = Account().m_nVipExp += offer->Diamond;
     answer.m_oOk.m_nRechargeDiamond = bag->m_nRechargeDiamond = Account().m_nRechargeDiamond +=
         Int(offer->Diamond);
     answer.m_oOk.m_nVoucher = bag->m_nVoucher += Int(offer->Diamond / 10);
+    answer.m_oOk.m_oVecTimeCard = bag->m_oVecTimeCard;
     answer.m_oOk.m_oRecord = {offer->ID, 1};
     PutRecord(bag->m_oVecRcgRecord, &tagGMDT_RCG_RECORD::m_nRecharge, answer.m_oOk.m_oRecord);
   });
