@@ -1,6 +1,7 @@
 // The events with an entry of their own: treasuries, red packets, funds and exchanges.
 #include <algorithm>
 
+#include "features/common/drop_lists.h"
 #include "host/samples/activities.h"
 #include "model/lists.h"
 #include "net/packets/activity_kinds.h"
@@ -173,12 +174,37 @@ void addHonorExchange(SampleServer& server) {
   });
 }
 
+// A purchase brings its items and luck; enough luck brings one thing from the pool.
 void addLuck(SampleServer& server) {
-  server.On([](const tagGMPKG_AMS_OUQI_DATA_REQ& request, tagGMPKG_AMS_OUQI_DATA_ACK& answer) {
-    answer.m_oAct = runningFor(request.m_nActivity);
-    answer.m_oAct.m_strDesc = "欧气 Luck|680|6";
-    answer.m_oAct.m_oOp.m_oVecItems = {{3, 60}, {1003, 5}, {1004, 2}};
-    answer.m_oOuQi.m_nPoint = 60;
+  constexpr Word kProduct = 921, kGoalParam = 325, kPoolParam = 326;
+  constexpr Int kLuck = 20;
+  const auto state = std::make_shared<tagGMPKG_AMS_OUQI_DATA_ACK>();
+  state->m_oAct = runningFor(Dword(EventKind::OuQi));
+  state->m_oAct.m_strDesc = "欧气 Luck|680|6";
+  state->m_oAct.m_oOp.m_oVecItems = {{3, 60}, {1003, 5}, {1004, 2}};
+  state->m_oVecJoin = {{0}};
+  state->m_oOuQi.m_nPoint = 60;
+  server.On(
+      [state](const tagGMPKG_AMS_OUQI_DATA_REQ&, tagGMPKG_AMS_OUQI_DATA_ACK& answer) { answer = *state; });
+  server.On([state](const tagGMPKG_AMS_OUQI_RCG_CHECK_REQ&, tagGMPKG_AMS_OUQI_RCG_CHECK_ACK& answer) {
+    if (ActivityState{state->m_oAct, state->m_oVecJoin}.Left() < 1) return Refuse(answer);
+    answer.m_nRecharge = kProduct;
+  });
+  server.offers.push_back([&server, state](Word recharge) {
+    if (recharge != kProduct) return false;
+    ++state->m_oVecJoin[0].m_nCount;
+    state->m_oOuQi.m_nPoint += kLuck;
+    tagGMPKG_AMS_OUQI_RCG_NTF notice{.m_oVecJoin = state->m_oVecJoin, .m_oOuQi = state->m_oOuQi};
+    notice.m_oVecItem = Gain(ToItemCounts(state->m_oAct.m_oOp.m_oVecItems));
+    server.Send(notice);
+    return true;
+  });
+  server.On([state](const tagGMPKG_AMS_OUQI_REWARD_REQ&, tagGMPKG_AMS_OUQI_REWARD_ACK& answer) {
+    const ItemCounts pool = FirstGroupItems(PackageOfParam(kPoolParam));
+    if (state->m_oOuQi.m_nPoint < GetParamInt32(kGoalParam) || pool.empty()) return Refuse(answer);
+    state->m_oOuQi.m_nPoint -= GetParamInt32(kGoalParam);
+    answer.m_oOuQi = state->m_oOuQi;
+    answer.m_oVecItem = Gain({pool[size_t(state->m_oVecJoin[0].m_nCount) % pool.size()]});
   });
 }
 }  // namespace

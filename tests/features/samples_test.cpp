@@ -193,6 +193,7 @@ TEST_F(OnSamples, WhatIsBoughtOrClaimedChangesTheAccount) {
                {"34 Button_Buy Button_Tips_Confirm", 3, 60},
                {"151 Button_Tips_Confirm", 1007, 1},
                {"211 Button_BaoXiangOpen Button_ScaleGet", 1, 520'000},
+               {"207 Button_QiangGou", 1004, 2},
                {"30 Button_Tips_Confirm", 1, -2000}};
   for (const auto& [steps, item, by] : cases) {
     const int before = int(GetItemCountById(item));
