@@ -2,6 +2,9 @@
 #include "net/packets/store.h"
 
 #include <algorithm>
+#include <map>
+#include <memory>
+#include <utility>
 
 #include "features/store/goods.h"
 #include "features/store/piece_compose_page.h"
@@ -46,35 +49,41 @@ Vec<tagGMDT_STORE_ITEM, 8> shelf(Byte store, int refreshed) {
 }
 
 void addShelves(SampleServer& server) {
-  server.On([](const tagGMPKG_STORE_DATA_REQ& request, tagGMPKG_STORE_DATA_ACK& answer) {
-    const tagGMPKG_STORE_DATA_ACK& known = player().m_mapStore[request.m_nStore];
-    answer.m_nStore = request.m_nStore;
+  const auto stores = std::make_shared<std::map<Byte, tagGMPKG_STORE_DATA_ACK>>();
+  const auto stockOf = [stores](Byte store) -> tagGMPKG_STORE_DATA_ACK& {
+    tagGMPKG_STORE_DATA_ACK& stock = (*stores)[store];
+    stock.m_nStore = store;
+    if (stock.m_oVecItems.empty()) stock.m_oVecItems = shelf(store, 0);
+    return stock;
+  };
+  server.On([stockOf](const tagGMPKG_STORE_DATA_REQ& request, tagGMPKG_STORE_DATA_ACK& answer) {
+    answer = stockOf(request.m_nStore);
     answer.m_nRefreshTime = ServerNow() / 7200 * 7200 + 7200;
-    answer.m_nRefreshed = known.m_nRefreshed;
-    answer.m_oVecItems = known.m_oVecItems.empty() ? shelf(request.m_nStore, 0) : known.m_oVecItems;
   });
-  server.Charge([](const tagGMPKG_STORE_REFRESH_REQ& request) {
+  server.Charge([stockOf](const tagGMPKG_STORE_REFRESH_REQ& request) {
     std::vector<tagSTblItemCount> cost;
-    GetStoreRefreshCost(request.m_nStore, player().m_mapStore[request.m_nStore].m_nRefreshed, cost);
+    GetStoreRefreshCost(request.m_nStore, stockOf(request.m_nStore).m_nRefreshed, cost);
     return ItemsOf(cost);
   });
-  server.On([](const tagGMPKG_STORE_REFRESH_REQ& request, tagGMPKG_STORE_REFRESH_ACK& answer) {
+  server.On([stockOf](const tagGMPKG_STORE_REFRESH_REQ& request, tagGMPKG_STORE_REFRESH_ACK& answer) {
+    tagGMPKG_STORE_DATA_ACK& stock = stockOf(request.m_nStore);
     answer.m_nStore = request.m_nStore;
-    answer.m_nRefreshed = player().m_mapStore[request.m_nStore].m_nRefreshed + 1;
-    answer.m_oVecItems = shelf(request.m_nStore, answer.m_nRefreshed);
+    answer.m_nRefreshed = ++stock.m_nRefreshed;
+    answer.m_oVecItems = stock.m_oVecItems = shelf(request.m_nStore, stock.m_nRefreshed);
   });
-  server.Charge([](const tagGMPKG_STORE_BUY_REQ& request) {
-    const auto& goods = player().m_mapStore[request.m_nStore].m_oVecItems;
+  server.Charge([stockOf](const tagGMPKG_STORE_BUY_REQ& request) {
+    const auto& goods = stockOf(request.m_nStore).m_oVecItems;
     if (request.m_nIndex >= goods.size()) return SampleItems();
     const auto [item, count, kind, price, onSale] = goods[request.m_nIndex];
     return SampleItems{
         {kind > kPaidInDiamonds ? moneyOf(request.m_nStore) : moneyOf(PriceKind(kind)), price}};
   });
-  server.On([](const tagGMPKG_STORE_BUY_REQ& request, tagGMPKG_STORE_BUY_ACK& answer) {
-    const auto& goods = player().m_mapStore[request.m_nStore].m_oVecItems;
-    if (request.m_nIndex >= goods.size()) return;
+  server.On([stockOf](const tagGMPKG_STORE_BUY_REQ& request, tagGMPKG_STORE_BUY_ACK& answer) {
+    auto& goods = stockOf(request.m_nStore).m_oVecItems;
+    if (request.m_nIndex >= goods.size()) return Refuse(answer);
+    tagGMDT_STORE_ITEM& bought = goods[request.m_nIndex];
+    if (!std::exchange(bought.m_nOnSaleFlag, 0)) return Refuse(answer);
     answer.m_nIndex = request.m_nIndex;
-    const tagGMDT_STORE_ITEM& bought = goods[request.m_nIndex];
     Gain({{bought.m_nItem, bought.m_nCount}});
   });
 }
