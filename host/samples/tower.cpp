@@ -73,7 +73,7 @@ void leaveCamp(const Tower& tower, auto& step) {
      answer.m_oOk.m_oVecCamps = atFloor(1).m_oVecCamps);                                                    \
   ON(P##_RESET, answer.m_oOk.m_nReset = Byte(tower.m_oBag.m_nReset + 1), answer.m_oOk.m_oBag = atFloor(1)); \
   ON(P##_MTBOX_BUY, answer.m_nBought = tower.m_oBag.m_nBought + request.m_nCount,                           \
-     answer.m_oVecRewardItem = GainLoot())
+     answer.m_oVecRewardItem = Gain({{1007, request.m_nCount}}))
 
 void towerSamples(SampleServer& server) {
   ANSWER_TOWER(tagGMPKG_BOSSTOWER, (*BossTowerData::GetInstance()));
