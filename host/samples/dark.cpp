@@ -7,6 +7,7 @@
 #include "host/samples/grants.h"
 #include "net/packets/dark.h"
 #include "tables/base_tables.h"
+#include "tables/campaign_tables.h"
 #include "tables/picks.h"
 #include "tables/rival_tables.h"
 
@@ -126,7 +127,7 @@ static void bossSamples(SampleServer& server) {
     if (request.m_oVecID.empty() || std::ranges::any_of(request.m_oVecID, isTaken)) return Refuse(answer);
     answer.m_oVecDamageReward = bossState().m_oVecDamageReward;
     for (const Byte reward : request.m_oVecID) answer.m_oVecDamageReward.push_back(reward);
-    answer.m_oVecRewardItem = Gain({{1003, 5}});
+    answer.m_oVecRewardItem = GainRewards(g_oTblFullBossReward, request.m_oVecID);
   });
 }
 

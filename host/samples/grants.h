@@ -41,6 +41,16 @@ SampleItems Gain(const Row* row, Cell Row::*column, int times = 1) {
   return Gain(ItemsIn(row, column, times));
 }
 
+// The rewards of several rows, for the list that shows them.
+SampleItems GainRewards(auto& table, const auto& ids) {
+  SampleItems all;
+  for (const auto id : ids) {
+    const auto* const row = table.Get(id);
+    for (const auto& item : row ? Gain(ItemsOf(row->Reward)) : SampleItems()) all.push_back(item);
+  }
+  return all;
+}
+
 // --- Prices, for SampleServer::Charge ---
 
 inline SampleItems Gold(int64_t count) { return {{kItemGold, Int(count)}}; }

@@ -183,7 +183,7 @@ void guildBoss(SampleServer& server) {
   server.On(
       [](const tagGMPKG_GUILD_BOSS_GET_REWARD_REQ& request, tagGMPKG_GUILD_BOSS_GET_REWARD_ACK& answer) {
         answer.m_oOk.m_oVecID = request.m_oVecID;
-        answer.m_oOk.m_oVecRewardItem = Gain({{1, 20'000}});
+        answer.m_oOk.m_oVecRewardItem = GainRewards(g_oTblGuildBossReward, request.m_oVecID);
       });
   server.On([](const tagGMPKG_GUILD_BOSS_PLAYER_RANK_REQ&, tagGMPKG_GUILD_BOSS_PLAYER_RANK_ACK& answer) {
     answer.m_oOk.m_nRank = 8;

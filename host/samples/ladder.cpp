@@ -196,7 +196,7 @@ static void nuclearSamples(SampleServer& server) {
         tellScores(*scores, answer.m_oOk);
       });
   server.On([](const tagGMPKG_NUCLEAR_GET_REWARD_REQ& request, tagGMPKG_NUCLEAR_GET_REWARD_ACK& answer) {
-    answer.m_oOk = {request.m_oVecID, Gain({{1003, 3}})};
+    answer.m_oOk = {request.m_oVecID, GainRewards(g_oTblNuclearReward, request.m_oVecID)};
   });
   server.On([](const tagGMPKG_NUCLEAR_GET_RANKLIST_REQ&, tagGMPKG_NUCLEAR_GET_RANKLIST_ACK& answer) {
     answer.m_oVecMembers = {{0, 1, "夜鹰 Nightjar", 81, 130'200, 2900, "北极星 Polaris"},
