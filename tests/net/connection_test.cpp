@@ -86,7 +86,8 @@ TEST_F(Connection, LogsInAndPings) {
   net::port().setServerTime = [&](int64_t seconds) { time = seconds; };
   connect();
   EXPECT_TRUE(net->IsLinkUp());
-  until([&] { return time != 0; }, 1);
+  frame(5.01f);  // one ping is due
+  until([&] { return time != 0; }, 0);
   EXPECT_EQ(time, 1700000000);
   EXPECT_EQ(net->getLostPingCount(), 0);
 }
@@ -335,7 +336,8 @@ TEST_F(Connection, GoesOverIPv6AndFallsBack) {
   SocketThread::GetInstance()->Start();
   until([&] { return v6.logins == 1; });
   EXPECT_TRUE(net->m_bIPv6);
-  net->m_nPort = server.port();  // listens on IPv4 alone
+  net->m_strHostV6 = "nowhere";
+  net->m_nPort = server.port();
   SocketThread::GetInstance()->Start();
   until([&] { return server.logins == 1; });
   EXPECT_FALSE(net->m_bIPv6);
