@@ -127,7 +127,11 @@ std::span<const PacketHandler> huntHandlers() {
         dark().m_nRefreshed = r.m_oOk.m_nRefreshed;
         dark().m_nBoss = r.m_oOk.m_nBoss;
       }),
-      On([](tagGMPKG_DARK_BUY_ITEM_ACK& r) { TakeTrade(r); }),
+      On([](tagGMPKG_DARK_BUY_ITEM_ACK& r) {
+        TakeTrade(r);
+        if (r.m_nResult == 0)
+          ItemGotView::ShowWithItems(std::vector<tagGMDT_ITEM_COUNT>{{r.m_oOk.m_nItem, 1}});
+      }),
       On([](tagGMPKG_DARK_SELL_ITEM_ACK& r) { TakeTrade(r); }),
       On([](tagGMPKG_DARK_ITEM_NTF& r) { hunting().UpdateDarkBagItems(r.m_oVecItemChange); }),
       On([](tagGMPKG_DARK_ACTIVE_TECH_ACK& r) { ProcGMPKG_DARK_ACTIVE_TECH_ACK(r); }),

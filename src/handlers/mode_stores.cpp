@@ -45,7 +45,11 @@ std::span<const PacketHandler> modeStoreHandlers() {
       QuietlyTakes<tagGMPKG_MIBAO_STORE_BUY_ACK>,
       QuietlyTakes<tagGMPKG_VIP_STORE_BUY_ACK>,
       Hands<tagGMPKG_NUCLEAR_STORE_DATA_ACK, kDialogNuclearStore>,
-      QuietlyTakes<tagGMPKG_NUCLEAR_STORE_BUY_ACK>,
+      On([](tagGMPKG_NUCLEAR_STORE_BUY_ACK& r) {
+        if (!Accepted(r)) return;
+        Take(r);
+        ItemGotView::ShowWithItems(r.m_oVecItemShow);
+      }),
       Hands<tagGMPKG_TOWER_FLOOR_STORE_DATA_ACK, kDialogTowerFloorStore>,
       QuietlyTakes<tagGMPKG_TOWER_FLOOR_STORE_BUY_ACK>,
       On([](tagGMPKG_RANK_STORE_DATA_ACK& r) { ProcGMPKG_RANK_STORE_DATA_ACK(r); }),

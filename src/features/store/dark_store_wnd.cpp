@@ -8,7 +8,6 @@
 #include "features/dark/dark_hunting_data.h"
 #include "features/store/goods.h"
 #include "net/packets/dark.h"
-#include "ui/item_got_view.h"
 
 #include "tables/item_tables.h"
 #include "tables/picks.h"
@@ -95,9 +94,7 @@ class DarkHuntingStore : public UIBaseWnd {
   void Buy(Word item) {
     Ask(this, tagGMPKG_DARK_BUY_ITEM_REQ{item},
         [this, before = darkBag().m_nPoint](const tagGMPKG_DARK_BUY_ITEM_ACK& answer) {
-          if (answer.m_nResult != 0) return;
-          ShowTrade(before);
-          ItemGotView::ShowWithItems(ItemCounts{{answer.m_oOk.m_nItem, 1}});
+          if (answer.m_nResult == 0) ShowTrade(before);
         });
   }
 

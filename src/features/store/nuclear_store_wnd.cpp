@@ -11,7 +11,6 @@
 #include "features/store/goods.h"
 #include "net/packets/mode_stores.h"
 #include "tables/shop_tables.h"
-#include "ui/item_got_view.h"
 
 namespace {
 using NuclearGoods = CTblNuclearStore::CItem;
@@ -76,9 +75,7 @@ class NuclearStoreWnd : public AskingWnd {
   void Buy(const NuclearGoods& goods) {
     if (!CanPay(goods.CostType, goods.Cost)) return;
     Ask(this, tagGMPKG_NUCLEAR_STORE_BUY_REQ{goods.ID}, [this](const tagGMPKG_NUCLEAR_STORE_BUY_ACK& answer) {
-      if (!Accepted(answer)) return;
-      ItemGotView::ShowWithItems(answer.m_oVecItemShow);
-      ShowBought(answer.m_oVecIDS);
+      if (answer.m_nResult == 0) ShowBought(answer.m_oVecIDS);
     });
   }
 

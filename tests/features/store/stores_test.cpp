@@ -159,6 +159,16 @@ TEST_F(StoreWindows, TheNuclearStoreListsWhatIsUnlockedAndTheNextGoal) {
   EXPECT_EQ(all(wnd, "Image_Shop_Purchased").size(), 2u);
 }
 
+TEST_F(StoreWindows, WhatIsBoughtIsShownAlsoToWhoHasLeft) {
+  answer(tagGMPKG_NUCLEAR_STORE_BUY_ACK{.m_oVecItemShow = {{kItem, 5}}});
+  EXPECT_TRUE(ItemGotView::Get()->isEnabled());
+  ItemGotView::Get()->setEnabled(false);
+  tagGMPKG_DARK_BUY_ITEM_ACK bought;
+  bought.m_oOk.m_nItem = kItem;
+  answer(bought);
+  EXPECT_TRUE(ItemGotView::Get()->isEnabled());
+}
+
 TEST_F(StoreWindows, TheRankStoreGoesByTheBestRankAndTheDaysPurchases) {
   rows(g_oTblRankStore, "StoreID ID Goods Price LevelLimit NeedRank PurchaseNum",
        {"1 1 1001;1 5;10 1 50 0;3|5;9", "0 2 1001;1 5;10 31 50 0;3", "0 3 1001;1 5;10 1 49 0;3",
