@@ -13,6 +13,8 @@
 
 static const tagGMDT_FLYING_CHESS_BAG& board() { return player().m_oFlyingChessBag; }
 
+constexpr Byte kChestCell = 3;
+
 static void throwDie(const tagGMPKG_FLYING_CHESS_GO_REQ& request, tagGMPKG_FLYING_CHESS_GO_ACK& answer) {
   constexpr Byte kGoal = 56;
   tagGMDT_FLYING_CHESS_BAG& bag = answer.m_oFlyingChessBag = board();
@@ -29,7 +31,7 @@ static void throwDie(const tagGMPKG_FLYING_CHESS_GO_REQ& request, tagGMPKG_FLYIN
     bag.m_oVecPos.assign(4, 0);
   }
   answer.m_nCount = request.m_nCount;
-  answer.m_oMultipleGoResult = {{3}, {4}};
+  answer.m_oMultipleGoResult = {{kChestCell}, {4}};
   answer.m_oVecItem = Gain({{1002, 2}});
   bag.m_nDice -= std::min<Word>(bag.m_nDice, request.m_nCount);
   bag.m_nPoint += answer.m_nGainPoint = 10 * request.m_nCount;
@@ -48,7 +50,7 @@ static Int honor() { return SampleServer::Get().Held(kChessHonor); }
 
 static void chessCosts(SampleServer& server) {
   server.Charge([](const tagGMPKG_FLYING_CHESS_BUY_REQ& request) {
-    const auto* const cell = g_oTblFlyingChess.Get(board().m_oVecPos[0] % 5);
+    const auto* const cell = g_oTblFlyingChess.Get(kChestCell);  // ten throws have only passed it
     return cell && request.m_nKind == kChessChest
                ? Diamonds(GetBuyChestCost(cell->RefreshID, request.m_nCount))
                : SampleItems();
