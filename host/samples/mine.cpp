@@ -2,6 +2,7 @@
 #include "net/packets/mine.h"
 
 #include <memory>
+#include <utility>
 
 #include "features/mine/mine_data.h"
 #include "host/samples/grants.h"
@@ -75,8 +76,14 @@ void mineSamples(SampleServer& server) {
     answer.m_oVecRecord = {{HoursAgo(25), rival(2), 1, {}, {}, MineData::Repelled},
                            {HoursAgo(0), rival(3), 2, {{1001, 6}}, {}, MineData::Open}};
   });
-  server.On([](const tagGMPKG_MINE_RETAKE_LIST_REQ&, tagGMPKG_MINE_RETAKE_LIST_ACK& answer) {
-    answer.m_oVecRetakeList = {{HoursAgo(0), 55, "游隼 Peregrine", 2, {{1001, 6}}, {{1007, 1}}}};
+  const auto wonBack = std::make_shared<tagGMPKG_MINE_RETAKE_LIST_ACK>();
+  wonBack->m_oVecRetakeList = {{HoursAgo(0), 55, "游隼 Peregrine", 2, {{1001, 6}}, {{1007, 1}}}};
+  server.On([wonBack](const tagGMPKG_MINE_RETAKE_LIST_REQ&, tagGMPKG_MINE_RETAKE_LIST_ACK& answer) {
+    answer = *wonBack;
+  });
+  server.On([wonBack](const tagGMPKG_MINE_RETAKE_REWARD_REQ&, tagGMPKG_MINE_RETAKE_REWARD_ACK& answer) {
+    if (std::exchange(wonBack->m_oVecRetakeList[0].m_nClaimedFlag, 1)) return Refuse(answer);
+    answer.m_oVecShowItem = Gain({{1001, 6}, {1007, 1}});
   });
   server.On([](const tagGMPKG_MINE_PLUNDER_REQ& request, tagGMPKG_MINE_PLUNDER_ACK& answer) {
     answer.m_oMineBag = mineBag();

@@ -1,4 +1,5 @@
 // Chat, friends, mail, titles, cards and leaderboards.
+#include <algorithm>
 #include <memory>
 
 #include "features/bulletin/bulletin_data.h"
@@ -163,11 +164,14 @@ void cards(SampleServer& server) {
     for (Dword rank = 0; rank <= SamplePilot::kCount; ++rank)
       answer.m_oOk.m_oVecMembers.push_back(memberAt(rank));
     answer.m_oOk.m_oOwn = memberAt(kOwnRank);
+    answer.m_oVecFlags = player().m_oExtBag.m_oVecDianZanFlags;
   });
   server.On([](const tagGMPKG_RANK_DIANZAN_REQ& request, tagGMPKG_RANK_DIANZAN_ACK& answer) {
     answer.m_nKind = Byte(request.m_nKind);
     answer.m_nRole = request.m_nRole;
-    answer.m_oVecFlags = {answer.m_nKind};
+    answer.m_oVecFlags = player().m_oExtBag.m_oVecDianZanFlags;
+    if (std::ranges::count(answer.m_oVecFlags, answer.m_nKind) > 0) return Refuse(answer);
+    answer.m_oVecFlags.push_back(answer.m_nKind);
     answer.m_oVecShowItem = Gain({{1, 2000}});
   });
 }

@@ -190,6 +190,25 @@ void addTimeTreasure(SampleServer& server) {
   });
 }
 
+// The day's bonuses of the VIP level: one for a recharge, one for free.
+void addVipBonuses(SampleServer& server) {
+  const auto day = std::make_shared<tagGMPKG_FULI_VIPBONUS_DATA_ACK>();
+  server.On([day](const tagGMPKG_FULI_VIPBONUS_DATA_REQ&, tagGMPKG_FULI_VIPBONUS_DATA_ACK& answer) {
+    answer = *day;
+    answer.m_nRechargedFlag = !player().m_oVecRcgRecord.empty();
+  });
+  const auto claim = [](Byte& claimed, auto bonus, auto& answer) {
+    if (std::exchange(claimed, 1)) return Refuse(answer);
+    answer.m_oVecItem = Gain(g_oTblVipBonus.Get(Byte(Account().m_nVipLevel)), bonus);
+  };
+  server.On([day, claim](const tagGMPKG_FULI_VIPBONUS_CZ_REQ&, tagGMPKG_FULI_VIPBONUS_CZ_ACK& answer) {
+    claim(day->m_nClaimedFlag, &CTblVipBonus::CItem::CZItem, answer);
+  });
+  server.On([day, claim](const tagGMPKG_FULI_VIPBONUS_VIP_REQ&, tagGMPKG_FULI_VIPBONUS_VIP_ACK& answer) {
+    claim(day->m_nVipClaimedFlag, &CTblVipBonus::CItem::BonusItem, answer);
+  });
+}
+
 // The day's chests, each with a product of its own.
 void addChests(SampleServer& server) {
   constexpr Word kGoldProduct = 911;
@@ -290,7 +309,7 @@ void addRewards(SampleServer& server) {
 }  // namespace
 
 void welfareSamples(SampleServer& server) {
-  for (const auto add :
-       {addSignIn, addGifts, addSevenDays, addLotteries, addTimeTreasure, addChests, addCards, addRewards})
+  for (const auto add : {addSignIn, addGifts, addSevenDays, addLotteries, addTimeTreasure, addVipBonuses,
+                         addChests, addCards, addRewards})
     add(server);
 }

@@ -194,6 +194,8 @@ TEST_F(OnSamples, WhatIsBoughtOrClaimedChangesTheAccount) {
                {"151 Button_Tips_Confirm", 1007, 1},
                {"211 Button_BaoXiangOpen Button_ScaleGet", 1, 520'000},
                {"207 Button_QiangGou", 1004, 2},
+               {"45 Button_Tips_Confirm", 1003, 3},  // for having recharged
+               {"195 CheckBox_Plunder_Reward Button_Reward_Confirm", 1007, 1},
                {"30 Button_Tips_Confirm", 1, -2000}};
   for (const auto& [steps, item, by] : cases) {
     const int before = int(GetItemCountById(item));
