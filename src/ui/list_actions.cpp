@@ -39,9 +39,19 @@ struct Range {
 struct Rows {
   explicit Rows(ScrollView* list, float seconds) : list(list) {
     if (!list || seconds <= 0 || list->getInner()->getFlow() != Layout::Flow::Vertical) return;
-    list->getInner()->arrange();
     rows = list->getInner()->getChildren();
+    arrange();
     if (!rows.empty()) size = rows[0]->getContentSize();
+  }
+  // Those that an earlier call has still to bring in keep their places, too.
+  void arrange() const {
+    std::vector<Node*> coming;
+    for (const auto& row : rows) {
+      if (!row->isVisible() && row->runningActions() > 0) coming.push_back(row.get());
+    }
+    for (Node* row : coming) row->setVisible(true);
+    list->getInner()->arrange();
+    for (Node* row : coming) row->setVisible(false);
   }
   int count() const { return int(rows.size()); }
   explicit operator bool() const { return count() > 0 && size.height > 0; }

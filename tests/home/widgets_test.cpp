@@ -159,6 +159,7 @@ TEST_F(ListsComeIn, RowAfterRow) {
   EXPECT_EQ(done, 2);
   EXPECT_TRUE(list->isTouchEnabled());
   EXPECT_FLOAT_EQ(row(0).getPosition().x, 0);
+  EXPECT_FLOAT_EQ(row(0).getPosition().y - row(5).getPosition().y, 400);  // without the hidden one
   EXPECT_EQ(hidden(), 1);
   RunScrollViewBottomToUp(0.05f, 0.3f, list);
   step(1);
