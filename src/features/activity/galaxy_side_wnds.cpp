@@ -100,7 +100,7 @@ class GalaxyTreasureTaskWnd : public UIBaseWnd {
     CloseOnTap(m_oRoot["Button_Close"]);
     m_oList.Bind(m_oRoot["Panel_Task"]["ScrollView_Task"], m_oRoot["Panel_Task_Item"], KXScrollView::FadeIn2,
                  [this](const Ui& row, size_t index) { fillRow(row, m_oVecTask[index]); });
-    Listen(this, "NC_AMS_GALAXY_TASK_ACK", &GalaxyTreasureTaskWnd::ReceiveTaskAck);
+    Listen(this, "NC_AMS_GALAXY_TASK_ACK", &GalaxyTreasureTaskWnd::ShowStates);
     Listen(this, "RECEIVE_AMS_DATA", &GalaxyTreasureTaskWnd::UpdateWnd);  // asked for by the main window
   }
 
@@ -110,11 +110,7 @@ class GalaxyTreasureTaskWnd : public UIBaseWnd {
   }
 
  private:
-  void ReceiveTaskAck(const tagGMPKG_AMS_GALAXY_TASK_ACK& answer) {
-    galaxyTreasure().UpdateTaskData(answer);
-    m_oList.Refresh();
-    ItemGotView::ShowWithItems(answer.m_oVecItem, true);
-  }
+  void ShowStates() { m_oList.Refresh(); }  // the main window has taken them
 
   static std::string describe(const tagGMDT_ACT_TASK_CFG& task) {
     switch (task.m_nRule) {

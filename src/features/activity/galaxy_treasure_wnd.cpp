@@ -40,6 +40,7 @@ class GalaxyTreasureWnd : public EventWnd {
     m_oRoot["Button_Ten"].Tap([] { drawLots(10); });
     Listen(this, "NC_AMS_GALAXY_LOTTERY_ACK", &GalaxyTreasureWnd::ReceiveLotteryAck);
     Listen(this, "NC_AMS_GALAXY_REWARD_ACK", &GalaxyTreasureWnd::ReceiveRewardAck);
+    Listen(this, "NC_AMS_GALAXY_TASK_ACK", &GalaxyTreasureWnd::ReceiveTaskAck);
     setUpdating(true);
   }
 
@@ -73,6 +74,13 @@ class GalaxyTreasureWnd : public EventWnd {
 
   void ReceiveRewardAck(const tagGMPKG_AMS_GALAXY_REWARD_ACK& answer) {
     galaxyTreasure().UpdateRewardData(answer);
+    refreshLotteryInfo();
+    ItemGotView::ShowWithItems(answer.m_oVecItem, true);
+  }
+
+  // Here, as the player may have left the tasks by then.
+  void ReceiveTaskAck(const tagGMPKG_AMS_GALAXY_TASK_ACK& answer) {
+    galaxyTreasure().UpdateTaskData(answer);
     refreshLotteryInfo();
     ItemGotView::ShowWithItems(answer.m_oVecItem, true);
   }

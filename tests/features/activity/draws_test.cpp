@@ -89,6 +89,18 @@ TEST_F(GalaxyTreasure, AClaimedTaskSinksInTheModelAndStaysInTheWindow) {
   EXPECT_FALSE(data.CheckTaskRp());
 }
 
+TEST_F(GalaxyTreasure, ATaskIsClaimedAlsoForWhoHasLeftItsWindow) {
+  show();
+  const Ui redPoint = ui("Button_Task")["Image_Common_New_Information"];
+  open(kDialogGalaxyTreasureTask);
+  click(longRows()[0]["Button_Receive"]);
+  close();
+  ASSERT_TRUE(redPoint.IsShown());
+  arrive(tagGMPKG_AMS_GALAXY_TASK_ACK{.m_oVecItem = {{11, 1}}, .m_oVecExchange = {{14, 10}}});
+  EXPECT_FALSE(redPoint.IsShown());
+  EXPECT_TRUE(gainsShown());
+}
+
 TEST_F(GalaxyTreasure, PrizesStandFiveToARowAndWithTheirChances) {
   answer.m_oAct.m_oOp.m_oVecItemProbs.resize(12, {20, 1});
   show();
