@@ -5,6 +5,7 @@
 
 namespace {
 struct All : GameTest {
+  All() { engine::files().addSearchPath(SOURCE_DIR "/samples/"); }  // models stay as first read
   ~All() override {
     NetCtrl::GetInstance()->Disconnect();
     endServices();

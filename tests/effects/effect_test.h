@@ -3,6 +3,7 @@
 
 #include "effects/nodes/container.h"
 #include "engine/clock.h"
+#include "engine/particles.h"
 #include "support/picture.h"
 #include "tables/effect_tables.h"
 
@@ -11,6 +12,7 @@ struct EffectTest : PictureTest {
   EffectTest() {
     using namespace engine;
     engine::clock().set(1'000'000);
+    Particles::purge();  // an earlier test may have looked for them in vain
     savePng(filled(10, 10, {255, 0, 0}), folder + "dot.png");
     const std::string moving = R"({"bones": [{"name": "hand", "picture": "dot.png"}], "animations": [
       {"name": "start", "seconds": 0.4}, {"name": "loop", "seconds": 0.4, "loop": true}, {"name": "end", "seconds": 0.4}]})";
