@@ -48,7 +48,7 @@ void ShowBuyDice() {
   const auto purchase = std::make_shared<DicePurchase>(DicePurchase{dialog});
   purchase->picked.Reset(GetDicePurchasesLeft());
   purchase->Show();
-  ShowPlainItem(dialog["Panel_Icon_Shape_Item"], kDieItem);
+  ShowPlainItem(dialog["Panel_Icon_Shape_Item"], kDieItem, 0);
   dialog["Label_Icon_Name"].Text(ItemName(kDieItem));
   dialog["Label_Today_Number"].Text(GetDicePurchasesLeft());
   for (const auto& [button, by] :
