@@ -53,8 +53,8 @@ class CommonWnd : public UIBaseWnd {
   Ui GetLayoutByJsonName(const std::string& file) const;
   bool RemoveCommonLayoutFromJsonFile(const std::string& file);
   void resetLayoutDisplay();
-  void CloseHosted();                    // a message stays
-  void KeepHosted() { m_bKept = true; }  // this one can't be opened again
+  void CloseHosted();                                    // a message stays
+  void KeepHosted(bool keep = true) { m_bKept = keep; }  // one that can't be opened again
 
   // --- Count pickers ---
   struct Purchase {

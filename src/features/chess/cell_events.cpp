@@ -6,6 +6,7 @@
 #include "battle/barrage/random.h"
 #include "engine/skeleton.h"
 #include "features/chess/chess_dialogs.h"
+#include "features/common/awaited.h"
 #include "features/common/shortcuts.h"
 #include "net/packets/flying_chess.h"
 #include "tables/base_tables.h"
@@ -129,9 +130,10 @@ static void buyChests(Word prices, uint32_t count) {
   if (player().m_nDiamond < GetBuyChestCost(prices, count)) return Toast(1000400);
   Ask(CommonWnd::Get(), tagGMPKG_FLYING_CHESS_BUY_REQ{kChessChest, Byte(count)},
       [](const tagGMPKG_FLYING_CHESS_BUY_ACK& answer) {
+        CloseChessDialog();  // not before: the phone's back key would close the board
         if (answer.m_nResult == 0) ItemGotView::ShowWithItems(answer.m_oVecItem);
       });
-  CloseChessDialog();
+  CommonWnd::Get()->KeepHosted(!IsAwaited(GMPKG_FLYING_CHESS_BUY_REQ));  // it may be paid for
 }
 
 void ProcChestEvent(const ChessCell& cell) {

@@ -64,7 +64,7 @@ class FlyingChessMain : public LayoutPage {
     m_oRank.Text(ChessRankText());
     m_oRedPoint.Show(chessBag().HasIntegrationRP());
     while (!m_oSteps.empty() && !m_bMoving && !CommonWnd::Get()->isEnabled() &&
-           !IsAwaited(GMPKG_FLYING_CHESS_BUY_REQ)) {  // its answer closes the wheel that it turned
+           !IsAwaited(GMPKG_FLYING_CHESS_BUY_REQ)) {  // its answer closes what was bought from
       const auto step = std::move(m_oSteps.front());
       m_oSteps.pop_front();
       m_bWalking = false;

@@ -113,6 +113,19 @@ TEST_F(FlyingChess, WhatTenThrowsPassedIsOfferedOneByOne) {
   EXPECT_TRUE(shows(kWheel)) << "the second one";
 }
 
+TEST_F(FlyingChess, TheBackKeyBeforeAChestsAnswerLeavesTheBoardOpen) {
+  player.m_nDiamond = 100;
+  land({.m_nCount = 10, .m_oMultipleGoResult = {{3}, {4}}});
+  press(hosted(kChest)["Button_Tips_Confirm_3"]);
+  requests.take();
+  OnBackKey();
+  step(1);
+  EXPECT_EQ(topType(), kDialogFlyingChess);
+  serve(tagGMPKG_FLYING_CHESS_BUY_ACK{0, 3});
+  step(1);
+  EXPECT_TRUE(shows(kWheel));
+}
+
 TEST_F(FlyingChess, ABattleThatThePlayerHasPutAwayTellsItsGainsLater) {
   land({.m_oVecItem = {{1, 5}}, .m_nCount = 1, .m_oGoResult = {1}});
   ASSERT_TRUE(shows("Normal_FlashLudo_Battle.json"));
