@@ -32,8 +32,7 @@ class BattleNetCtrl {
   void Try(Word id, std::shared_ptr<const void> body, Answer onAnswer);
   void SendOut(const Request& request);
   void StepRevive(float dt);
-  void StepHeld(float dt);
 
   Request m_oHeld, m_oRevive;
-  float m_fHeldClock = 0, m_fReviveClock = 0;
+  float m_fReviveClock = 0;
 };

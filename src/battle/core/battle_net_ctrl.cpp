@@ -19,7 +19,6 @@ void BattleNetCtrl::Try(Word id, std::shared_ptr<const void> body, Answer onAnsw
   if (id == GMPKG_CAMP_REVIVE_REQ) m_oRevive = request;
   if (NetCtrl::GetInstance()->IsIn()) return SendOut(request);
   m_oHeld = request;
-  m_fHeldClock = 0;
   Waiting().ShowEff(NetMessageWnd::kAtOnce);
 }
 
@@ -32,13 +31,16 @@ void BattleNetCtrl::SendOut(const Request& request) {
 
 void BattleNetCtrl::update(float dt) {
   StepRevive(dt);
-  StepHeld(dt);
+  if (!IsHolding() || !NetCtrl::GetInstance()->IsIn()) return;
+  Waiting().StopEff();
+  SendOut(std::exchange(m_oHeld, {}));
 }
 
 // Until its answer comes: every two seconds, or as soon as the player is in again.
 void BattleNetCtrl::StepRevive(float dt) {
-  m_fReviveClock += dt;
-  if (!IsReviving() || IsHolding() || m_fReviveClock <= 2 || !NetCtrl::GetInstance()->IsIn()) return;
+  constexpr float kGap = 2;
+  m_fReviveClock = NetCtrl::GetInstance()->IsIn() ? m_fReviveClock + dt : kGap;
+  if (!IsReviving() || IsHolding() || m_fReviveClock <= kGap) return;
   if (Waiting().IsWaiting() || Waiting().IsDialogShown()) return;
   m_fReviveClock = 0;
   NetCtrl::GetInstance()->Send(m_oRevive.m_nId, m_oRevive.m_poBody.get(), m_oRevive.m_fnAnswer);
@@ -47,14 +49,6 @@ void BattleNetCtrl::StepRevive(float dt) {
 void BattleNetCtrl::StopRevive() {
   m_oRevive = {};
   if (m_oHeld.m_nId == GMPKG_CAMP_REVIVE_REQ) m_oHeld = {};
-}
-
-void BattleNetCtrl::StepHeld(float dt) {
-  if (!IsHolding()) return;
-  m_fHeldClock += dt;
-  if (m_fHeldClock <= 1 || !NetCtrl::GetInstance()->IsIn()) return;
-  Waiting().StopEff();
-  SendOut(std::exchange(m_oHeld, {}));
 }
 
 bool BattleNetCtrl::IsSettled() const { return ResultShown || (IsHolding() && IsResult(m_oHeld.m_nId)); }

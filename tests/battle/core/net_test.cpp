@@ -51,14 +51,14 @@ TEST_F(Sending, AResultWaitsForTheConnection) {
   net.OnSent = [&after] { ++after; };
   net.TrySend(tagGMPKG_MYSTERY_WAR_END_REQ{});
   net.TrySend(tagGMPKG_CAMP_RESULT_REQ{});  // one at a time
-  pass(3);
+  pass(0.1f);
   EXPECT_TRUE(net.IsHolding());
   EXPECT_EQ(after, 0);
   connect();
-  pass(3);
+  pass(0.1f);
   EXPECT_TRUE(received().empty()) << "the server has yet to let the player in";
   link.SetIn();
-  pass(1.3f);
+  pass(0.1f);
   EXPECT_EQ(received(), std::vector<Word>{GMPKG_MYSTERY_WAR_END_REQ});
   EXPECT_EQ(after, 1);
   EXPECT_FALSE(net.IsHolding());
@@ -81,7 +81,7 @@ TEST_F(Sending, RevivesAreAskedForAgain) {
   EXPECT_FALSE(net.ResultSent);
   link.Disconnect();
   ::close(server);
-  pass(3);
+  pass(0.1f);
   connect();
   link.SetIn();
   pass(0.1f);
