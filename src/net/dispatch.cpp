@@ -34,7 +34,7 @@ void ProcGMPKG_PING(void* record) {
   const auto& ping = *static_cast<tagGMPKG_PING*>(record);
   net::port().setServerTime(ping.m_nServerTime);
   NetCtrl& link = *NetCtrl::GetInstance();
-  if (link.IsIn()) link.setLostPingCount(0);  // a server that lets nobody in is left like a silent one
+  if (link.IsIn()) link.SetSteady();  // a server that lets nobody in is left like a silent one
   // The echo holds the low 32 bits of the sending time; the difference of those is the round trip.
   engine::director().setPing(Dword(engine::clock().wallMilliseconds()) - ping.m_nClientTime);
 }

@@ -232,10 +232,15 @@ void NetCtrl::Login(int socket) {
 // What was asked over this link before may have been passed over: AskAgain() repeats it, too.
 void NetCtrl::SetIn() {
   m_bIn = true;
-  m_bHasReconnected = false;  // not before: a server that hangs up first must not be tried for ever
-  m_fRetryWait = 0;
   m_nLostPingCount = 0;
   std::ranges::move(std::exchange(m_oVecAsked, {}), std::back_inserter(m_oVecLost));
+}
+
+// Not before: a server that lets the player in and hangs up must not be tried for ever.
+void NetCtrl::SetSteady() {
+  m_nLostPingCount = 0;
+  m_bHasReconnected = false;
+  m_fRetryWait = 0;
 }
 
 int NetCtrl::closeSocket() { return m_nSocket < 0 ? 0 : ::close(std::exchange(m_nSocket, -1)); }

@@ -63,6 +63,7 @@ class NetCtrl {
   bool IsIn() const { return IsLinkUp() && m_bIn; }
   bool IsEntering() const { return m_bIsReconnecting || (IsLinkUp() && !m_bIn); }
   void SetIn();
+  void SetSteady();                     // a ping was answered since
   void AwaitEntry() { m_bIn = false; }  // a new player has made his figure
   int getSocket() const { return m_nSocket; }
   bool getNeedReconnect() const { return m_bNeedReconnect; }

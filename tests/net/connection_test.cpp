@@ -75,6 +75,7 @@ struct Connection : testing::Test {
     net->setNeedReconnect(true);
     until([&] { return server.logins > before; });
     net->SetIn();
+    net->SetSteady();
     waiting = 0;
   }
 };
@@ -250,8 +251,14 @@ TEST_F(Connection, AServerThatHangsUpAfterTheLoginIsNotTriedForEver) {
     server.send(tagGMPKG_BIG_LOGIN_ACK{});
     server.drop();
   });
-  net->setNeedReconnect(true);
-  until([&] { return dialogs > 0; });
+  for (const bool letsIn : {false, true}) {
+    dialogs = 0;
+    net->setNeedReconnect(true);
+    until([&] {
+      if (letsIn && net->IsLinkUp()) net->SetIn();
+      return dialogs > 0;
+    });
+  }
 }
 
 TEST_F(Connection, AQuietRequestProlongsNoWaiting) {

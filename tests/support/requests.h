@@ -78,6 +78,7 @@ class Requests {
     reader_.Init(nullptr);
     NetCtrl::GetInstance()->Login(ends[0]);
     NetCtrl::GetInstance()->SetIn();
+    NetCtrl::GetInstance()->SetSteady();
     take();
   }
   void drop() {
