@@ -1,6 +1,7 @@
 // The player is an officer of a small guild. Who leaves it finds four others.
 #include <memory>
 
+#include "features/endless/endless_battle_data.h"
 #include "host/samples/grants.h"
 #include "host/samples/pilots.h"
 #include "model/guild_data.h"
@@ -77,6 +78,11 @@ void lists(SampleServer& server, const SharedGuild& own) {
     for (int i = 0; i < kMembers; ++i)
       SamplePilot(i).AddTo(answer.m_oOk.m_oVecGuildMembers).m_nEndlessRank = 1;
   });
+  server.On(
+      [](const tagGMPKG_GUILD_ENDLESS_RANKING_LIKE_REQ&, tagGMPKG_GUILD_ENDLESS_RANKING_LIKE_ACK& answer) {
+        answer.m_nLiked = Word(membership().m_nLiked + 1);
+        answer.m_nPower = Byte(endless().m_oBag.m_nPower + 1);
+      });
 }
 
 // Of an owned medal's next level, or of the first.
