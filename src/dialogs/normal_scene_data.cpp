@@ -59,6 +59,12 @@ void NormalSceneData::ResetAndQuitGame() {
 
 // --- The dialog stack ---
 
+// A question or a tip keeps the mask when a window opens or closes below it.
+static void KeepMaskAbove() {
+  GlobalLogicData& global = *GlobalLogicData::GetInstance();
+  if (global.IsQuestionOrTipShown()) global.getMask().OpenAboveDialogs();
+}
+
 void NormalSceneData::PushDialog(UIBaseWnd* wnd) {
   engine::sound().playEffect("audio/effect/button_click.mp3");
   UIBaseWnd* const below = GetTopDialog();
@@ -70,13 +76,8 @@ void NormalSceneData::PushDialog(UIBaseWnd* wnd) {
   m_oPath.Push(wnd->getDialogType());
   wnd->Enter(true);
   wnd->setEnabled(true);
+  KeepMaskAbove();
   optimizeDialog();
-}
-
-static bool isGlobalWndOpen() {
-  const auto* global = GlobalLogicData::GetInstNoNew();
-  if (!global || !global->getCommonWnd() || !global->getTipWnd()) return false;
-  return global->getCommonWnd()->isEnabled() || global->getTipWnd()->isEnabled();
 }
 
 void NormalSceneData::optimizeDialog() {
@@ -92,15 +93,10 @@ void NormalSceneData::optimizeDialog() {
         m_oVecWnd, [](const auto& wnd) { return wnd->getDisplayKind() == Dialog::Page; }));
   if (!m_oVecWnd.empty()) return;
   if (m_poMainUILayer) m_poMainUILayer->ShowCenterPlane();
-  if (isGlobalWndOpen()) return;
+  const auto* const global = GlobalLogicData::GetInstNoNew();
+  if (global && global->IsQuestionOrTipShown()) return;
   char name[] = "ZhuChengYinDaoChuFa";
   KXNotification::GetInstance()->PostNotification("NC_GUIDE_OPEN_JSON", name);
-}
-
-// A question or a tip that came while a window closed keeps the mask.
-static void KeepMaskAbove() {
-  if (CommonWnd::Get()->isVisible() || TipWnd::Get()->isVisible())
-    GlobalLogicData::GetInstance()->getMask().OpenAboveDialogs();
 }
 
 void NormalSceneData::DoModalWnd() {

@@ -45,7 +45,6 @@ void CommonWnd::InitWnd(void*) {
 void CommonWnd::setEnabled(bool enabled) {
   UIBaseWnd::setEnabled(enabled);
   ModalMask& mask = GlobalLogicData::GetInstance()->getMask();
-  mask.SetWindowShown(enabled);
   if (enabled) {
     sound().playEffect("audio/effect/button_click.mp3");
     RunPointToRectAction(this);

@@ -66,6 +66,11 @@ void GlobalLogicData::MoveTo(engine::Node* layer, engine::Node* waitingLayer) {
   place(m_poNetMessageWnd, waitingLayer ? waitingLayer : layer, 110);
 }
 
+// Both may be: a payment tells of the new VIP level, and offers an exchange.
+bool GlobalLogicData::IsQuestionOrTipShown() const {
+  return (m_poCommonWnd && m_poCommonWnd->isEnabled()) || (m_poTipWnd && m_poTipWnd->isEnabled());
+}
+
 void GlobalLogicData::PurgeWnds() {
   if (m_poMessageWnd) m_poMessageWnd->PurgeWnd();
   if (m_poCommonWnd) m_poCommonWnd->PurgeWnd();

@@ -29,6 +29,7 @@ class GlobalLogicData : public client_base::Single<GlobalLogicData> {
   ItemGotView* getItemGotView() const { return m_poItemGotView; }
   RewardItemWnd* getRewardItemWnd() const { return m_poRewardItemWnd; }
   GlobalBanner* getGlobalBanner() const { return m_poGlobalBanner; }
+  bool IsQuestionOrTipShown() const;
 
   // A scene takes them over: hidden, each at its place. The waiting window may have a layer of its own.
   void MoveTo(engine::Node* layer, engine::Node* waitingLayer = nullptr);

@@ -2,6 +2,7 @@
 
 #include "dialogs/normal_scene_data.h"
 #include "engine/director.h"
+#include "ui/global_logic_data.h"
 
 using namespace engine;
 
@@ -32,7 +33,7 @@ void ModalMask::SetOpacity(uint8_t opacity) { GetWidget()->setBackgroundOpacity(
 
 void ModalMask::touched() {
   if (const auto call = m_pfTouch) call();
-  if (m_bWindowShown) return;
+  if (GlobalLogicData::GetInstance()->IsQuestionOrTipShown()) return;
   const int highest = NormalSceneData::GetInstance()->GetHighestZ();
   m_poMask->setLocalZ(highest > 0 ? highest - 1 : 0);
   if (highest <= 0) Hide();
@@ -45,6 +46,7 @@ void ModalMask::OpenAboveDialogs() {
 }
 
 void ModalMask::CloseAboveDialogs() {
+  if (GlobalLogicData::GetInstance()->IsQuestionOrTipShown()) return OpenAboveDialogs();
   GetWidget()->setLocalZ(m_nSavedZ);
   const UIBaseWnd* const top = NormalSceneData::GetInstance()->GetTopDialog();
   if (top) {

@@ -15,7 +15,6 @@ class ModalMask {
   // and then goes back below the top one.
   void OpenAboveDialogs();
   void CloseAboveDialogs();
-  void SetWindowShown(bool shown) { m_bWindowShown = shown; }  // touches leave the mask where it is
 
   void OnTouch(std::function<void()> call) { m_pfTouch = std::move(call); }
 
@@ -24,5 +23,4 @@ class ModalMask {
   engine::RefPtr<engine::Layout> m_poMask;
   std::function<void()> m_pfTouch;
   int m_nSavedZ = 0;
-  bool m_bWindowShown = false;
 };

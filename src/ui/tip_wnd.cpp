@@ -39,8 +39,6 @@ void TipWnd::InitWnd(void*) {
 
 void TipWnd::setEnabled(bool enabled) {
   UIBaseWnd::setEnabled(enabled);
-  ModalMask& mask = GlobalLogicData::GetInstance()->getMask();
-  mask.SetWindowShown(enabled);
   if (enabled) {
     show();
   } else {

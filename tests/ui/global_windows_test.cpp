@@ -163,6 +163,20 @@ TEST_F(GlobalWindows, ATipThatComesWhileAWindowClosesKeepsTheMask) {
   EXPECT_EQ(mask->getLocalZ(), 1);
 }
 
+TEST_F(GlobalWindows, ATipKeepsTheMaskWhateverElseOpensOrCloses) {
+  pushDialog();
+  TipWnd::Get()->ShowTipLayoutFromJsonFile("Help.json");
+  CommonWnd::ShowMessage({.text = "?"});
+  CommonWnd::Get()->setEnabled(false);
+  EXPECT_EQ(mask->getLocalZ(), 3);
+  pushDialog();
+  EXPECT_EQ(mask->getLocalZ(), 5);
+  step(1);
+  mask->click();
+  EXPECT_FALSE(TipWnd::Get()->isEnabled());
+  EXPECT_EQ(mask->getLocalZ(), 3);
+}
+
 TEST_F(GlobalWindows, ATipThatIsNotKeptClosesByItselfAlone) {
   TipWnd& tip = *TipWnd::Get();
   const Ui layout = tip.ShowTipLayoutFromJsonFile("Once.json", 0, false);
