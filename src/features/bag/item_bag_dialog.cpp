@@ -102,7 +102,7 @@ void ItemBagDialog::Enter(bool opened) {
 }
 
 void ItemBagDialog::UpdateWnd() {
-  const bool changesTab = !m_bKeepTab && m_oTabs.Current() != kBagElse;
+  const bool changesTab = !m_bKeepTab && !home().getUpdateFromTipWnd() && m_oTabs.Current() != kBagElse;
   if (changesTab) m_oTabs.Select(kBagElse);
   updateItemPage(changesTab);
 }

@@ -24,7 +24,9 @@ class ZhanLingBuyLevelWnd : public UIBaseWnd {
     Listen(this, "NC_ZHANLING_DATA_ACK", &ZhanLingBuyLevelWnd::UpdateWnd);
   }
   void Enter(bool) override {}  // the chosen count stays
-  void UpdateWnd() override { Choose(battlePass().GetLevelsAhead().empty() ? 0 : 1); }
+  void UpdateWnd() override {
+    if (!home().getUpdateFromTipWnd()) Choose(battlePass().GetLevelsAhead().empty() ? 0 : 1);
+  }
 
  private:
   void Choose(int count) {

@@ -79,6 +79,7 @@ class RepoBuyWnd : public UIBaseWnd {
   void Enter(bool) override {}  // the chosen count stays
 
   void UpdateWnd() override {
+    if (home().getUpdateFromTipWnd()) return;
     const auto system = Word(getParamNumber());
     const auto* const supply = g_oTblRepo.Get(system);
     const int64_t left = supplies().GetLeft(system), price = supply ? supply->CostDiamod : 0;

@@ -6,6 +6,7 @@
 #include "net/packets/leader.h"
 #include "support/played_account.h"
 #include "tables/shop_tables.h"
+#include "ui/tip_wnd.h"
 
 namespace {
 constexpr Word kBox = 100, kChest = 101, kJunk = 102, kDear = 103, kPiece = 104, kGear = 105, kStray = 106;
@@ -45,6 +46,8 @@ TEST_F(ItemBag, TabsHoldTheirItemsBestFirst) {
   EXPECT_EQ(listed(top()).size(), 5u);
   EXPECT_EQ(text(top()["Label_Bag_Total_Number"]), "[230,63,5]7[66,199,254]/6");
   press(top()["CheckBox_Bg_Equip"]);
+  TipWnd::Get()->ShowTipNode(nullptr);
+  TipWnd::Close();
   EXPECT_THAT(items(top()), ElementsAre(kGear));
   hold(kGear, 0);
   EXPECT_THAT(items(top()), IsEmpty());

@@ -2,6 +2,7 @@
 #include "features/pass/zhan_ling_data.h"
 #include "support/played_account.h"
 #include "tables/shop_tables.h"
+#include "ui/tip_wnd.h"
 
 namespace {
 struct BattlePassWindows : PlayedAccount {
@@ -106,6 +107,8 @@ TEST_F(BattlePassWindows, LevelsAreBoughtAsFarAsDiamondsGo) {
   open(kDialogZhanLingBuyLevel);
   press(top()["Button_Sold_Minus"]);
   for (int i = 0; i < 4; ++i) press(top()["Button_Sold_Add"]);
+  TipWnd::Get()->ShowTipNode(nullptr);
+  TipWnd::Close();
   EXPECT_EQ(text(top()["AtlasLabel_Diamond_Number"]), "400");
   player.m_nDiamond = 399;
   press(top()["Button_Tips_Confirm"]);

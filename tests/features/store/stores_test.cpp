@@ -14,6 +14,7 @@
 #include "net/packets/recharge.h"
 #include "tables/plane_tables.h"
 #include "tables/rival_tables.h"
+#include "ui/tip_wnd.h"
 
 namespace {
 constexpr const char* kConfirm = "Button_Tips_Confirm";
@@ -293,6 +294,8 @@ TEST_F(StoreWindows, SuppliesAreBoughtInASecondWindow) {
   press(choice[kConfirm]);
   EXPECT_EQ(toast(), "1000400:poor");
   press(choice["Button_Sold_Minus"]);
+  TipWnd::Get()->ShowTipNode(nullptr);
+  TipWnd::Close();
   press(choice[kConfirm]);
   EXPECT_EQ(sent<tagGMPKG_REPO_REQ>().m_nCount, 3);
   answer(tagGMPKG_REPO_ACK{.m_oVecRepo = {{1, 1}}});
