@@ -94,7 +94,7 @@ void addGalaxyTreasure(SampleServer& server, const SharedActivities& all) {
   server.On([all](const tagGMPKG_AMS_GALAXY_LOTTERY_REQ& request, tagGMPKG_AMS_GALAXY_LOTTERY_ACK& answer) {
     auto& data = (*all)[EventKind::GalaxyTreasure];
     answer.m_oVecItem = Gain(DrawLots(data, request.m_nCount));
-    answer.m_nLucky = answer.m_nDrawn = data.m_nValue4;
+    answer.m_nLucky = answer.m_nDrawn = data.m_nLucky = data.m_nValue4;
   });
   server.On([all](const tagGMPKG_AMS_GALAXY_REWARD_REQ& request, tagGMPKG_AMS_GALAXY_REWARD_ACK& answer) {
     auto& data = (*all)[EventKind::GalaxyTreasure];
