@@ -1,6 +1,7 @@
 // The events with an entry of their own: treasuries, red packets, funds and exchanges.
 #include <algorithm>
 
+#include "features/activity/galaxy_treasure_data.h"
 #include "features/common/drop_lists.h"
 #include "host/samples/activities.h"
 #include "model/lists.h"
@@ -105,10 +106,16 @@ void addGalaxyTreasure(SampleServer& server, const SharedActivities& all) {
     answer.m_oVecItem = Gain({{3, 100}});
   });
   server.On([all](const tagGMPKG_AMS_GALAXY_TASK_REQ& request, tagGMPKG_AMS_GALAXY_TASK_ACK& answer) {
+    const GalaxyTreasureData& galaxy = *GalaxyTreasureData::GetInstance();
+    const auto task = std::ranges::find_if(galaxy.GetTaskList(), [&](const tagGMDT_ACT_TASK_CFG& listed) {
+      return listed.m_nRule == request.m_nRule && listed.m_nTarget == request.m_nTarget;
+    });
+    if (task == galaxy.GetTaskList().end() || galaxy.GetState(*task) != GalaxyTreasureData::kFinished)
+      return Refuse(answer);
     auto& done = (*all)[EventKind::GalaxyTreasure].m_oVecExchange;
     done.push_back({request.m_nRule, request.m_nTarget});
     answer.m_oVecExchange = done;
-    answer.m_oVecItem = Gain({{SampleActivities::kTicket, 1}});
+    answer.m_oVecItem = Gain(ToItemCounts(task->m_oVecItems));
   });
 }
 
