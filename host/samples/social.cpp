@@ -12,6 +12,7 @@
 #include "net/packets/notice.h"
 #include "net/packets/player.h"
 #include "net/packets/rank.h"
+#include "tables/leader_tables.h"
 
 namespace {
 
@@ -108,7 +109,7 @@ void titles(SampleServer& server) {
     answer.m_nTitle = answer.m_nWornTitle = request.m_nTitle;
     answer.m_oVecTitleActivated = player().m_oTitleBag.m_oVecTitleActivated;
     answer.m_oVecTitleActivated.push_back(request.m_nTitle);
-    answer.m_oVecItem = Gain({{3, 100}});
+    answer.m_oVecItem = Gain(g_oTblTitle.Get(request.m_nTitle), &CTblTitle::CItem::Reward);
   });
   server.On([](const tagGMPKG_TITLE_DRESS_REQ& request, tagGMPKG_TITLE_DRESS_ACK& answer) {
     answer.m_nWornTitle = request.m_nTitle;

@@ -3,6 +3,7 @@
 #include <memory>
 #include <utility>
 
+#include "features/common/drop_lists.h"
 #include "features/welfare/fuli_new_data.h"
 #include "features/welfare/gift_offer.h"
 #include "host/samples/grants.h"
@@ -31,13 +32,17 @@ void addSignIn(SampleServer& server) {
     const auto* const day = g_oTblSignin.Get(1, request.m_nDay);
     return day && request.m_nDay <= kToday ? Gold(day->GoldCost) : SampleItems();
   });
-  server.On([days](const tagGMPKG_SIGNIN_REQ& request, tagGMPKG_SIGNIN_ACK& answer) {
-    (*days)[(request.m_nDay + 6u) % 7] |= 1;
+  const auto isNew = [days](Byte day, Byte mark) {
+    Byte& marks = (*days)[(day + 6u) % 7];
+    return (std::exchange(marks, marks | mark) & mark) == 0;
+  };
+  server.On([isNew](const tagGMPKG_SIGNIN_REQ& request, tagGMPKG_SIGNIN_ACK& answer) {
+    if (!isNew(request.m_nDay, 1)) return Refuse(answer);
     answer.m_oVecItem = Gain(g_oTblSignin.Get(1, request.m_nDay), &CTblSignin::CItem::Reward);
   });
-  server.On([days](const tagGMPKG_SIGNIN_HEAP_REQ& request, tagGMPKG_SIGNIN_HEAP_ACK& answer) {
-    (*days)[(request.m_nDay + 6u) % 7] |= 2;
-    answer.m_oVecItem = Gain({{3, 10 * request.m_nDay}});
+  server.On([isNew](const tagGMPKG_SIGNIN_HEAP_REQ& request, tagGMPKG_SIGNIN_HEAP_ACK& answer) {
+    if (!isNew(request.m_nDay, 2)) return Refuse(answer);
+    answer.m_oVecItem = Gain(g_oTblSignin.Get(1, request.m_nDay), &CTblSignin::CItem::HeapReward);
   });
 }
 
@@ -79,6 +84,11 @@ void addGifts(SampleServer& server) {
   const auto bundles = std::make_shared<tagGMPKG_FULI_CZ_DATA_ACK>();
   server.On(
       [bundles](const tagGMPKG_FULI_CZ_DATA_REQ&, tagGMPKG_FULI_CZ_DATA_ACK& answer) { answer = *bundles; });
+  server.On([bundles](const tagGMPKG_FULI_CZ_REQ&, tagGMPKG_FULI_CZ_ACK& answer) {
+    constexpr Byte kFirstRecharge = 99;
+    if (std::exchange(bundles->m_nClaimedFlag, 1)) return Refuse(answer);
+    answer.m_oVecItem = Gain(g_oTblFuLiCZ.Get(kFirstRecharge), &CTblFuLiCZ::CItem::Items);
+  });
   server.Charge([](const tagGMPKG_FULI_CZ_BUY_REQ& request) {
     return DiamondsIn(g_oTblFuLiCZ.Get(request.m_nGift), &CTblFuLiCZ::CItem::Cost);
   });
@@ -103,8 +113,10 @@ void addSevenDays(SampleServer& server) {
     answer.m_oVecItem = Gain(g_oTblFuLiSeven.Get(1, request.m_nDay), &CTblFuLiSeven::CItem::All);
   });
   server.On([days](const tagGMPKG_FULI_SEVEN_CZ_REQ& request, tagGMPKG_FULI_SEVEN_CZ_ACK& answer) {
-    ++(*days)[request.m_nDay].m_nRechargeStep;
-    answer.m_oVecItem = Gain(kGain);
+    const auto* const day = g_oTblFuLiSeven.Get(1, request.m_nDay);
+    Byte& step = (*days)[request.m_nDay].m_nRechargeStep;
+    if (!day || step >= day->CZ.size()) return Refuse(answer);
+    answer.m_oVecItem = Gain(PackageItems(day->CZ[step++].PackageID));
   });
   server.Charge([](const tagGMPKG_FULI_SEVEN_BUY_REQ& request) {
     return DiamondsIn(g_oTblFuLiSeven.Get(1, request.m_nDay), &CTblFuLiSeven::CItem::Price);
@@ -284,9 +296,10 @@ void addRewards(SampleServer& server) {
       });
   const auto rebate = std::make_shared<Byte>(Byte(1));  // its stage; there is no second one
   server.On([rebate](const tagGMPKG_FEEDBACK_GET_REQ&, tagGMPKG_FEEDBACK_GET_ACK& answer) {
-    if (*rebate > 1) return Refuse(answer);
+    const auto* const stage = tables::firstOf(g_oTblFeedBack.Get(1), &CTblFeedBack::CItem::ID, *rebate);
+    if (!stage) return Refuse(answer);
     answer.m_oFeedBack = {1, ++*rebate};
-    answer.m_oVecItem = Gain(kGain);
+    answer.m_oVecItem = Gain(PackageItems(stage->PackageID));
   });
   server.On([](const tagGMPKG_FULI_CHANNEL_DAYREWARD_REQ&, tagGMPKG_FULI_CHANNEL_DAYREWARD_ACK& answer) {
     answer = {0, 2, Gain(kGain)};

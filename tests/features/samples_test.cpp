@@ -195,6 +195,11 @@ TEST_F(OnSamples, WhatIsBoughtOrClaimedChangesTheAccount) {
                {"211 Button_BaoXiangOpen Button_ScaleGet", 1, 520'000},
                {"207 Button_QiangGou", 1004, 2},
                {"45 Button_Tips_Confirm", 1003, 3},  // for having recharged
+               {"41 Button_Tips_Confirm", 1004, 20},
+               {"44 Button_Tips_Confirm", 1004, 5},
+               {"189 Item_ChengHao#2 Button_Confirm", 1003, 5},
+               {"59 Image_Sign_Chests1 Image_Sign_Chests1", 3, 30},          // once
+               {"240 Button_Task Button_Receive Button_Receive", 46165, 1},  // the other isn't finished
                {"195 CheckBox_Plunder_Reward Button_Reward_Confirm", 1007, 1},
                {"30 Button_Tips_Confirm", 1, -2000}};
   for (const auto& [steps, item, by] : cases) {
