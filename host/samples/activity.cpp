@@ -134,6 +134,7 @@ void addJoining(SampleServer& server, const SharedActivities& all) {
   server.Charge([all](const tagGMPKG_AMS_JOIN_REQ& request) { return all->PriceOf(request.m_nActivity, 0); });
   server.On([all](const tagGMPKG_AMS_JOIN_REQ& request, tagGMPKG_AMS_JOIN_ACK& answer) {
     auto& data = (*all)[request.m_nActivity];
+    if (ActivityState{data.m_oAct, data.m_oVecJoin}.Left() < 1) return Refuse(answer);
     ++data.m_oVecJoin[0].m_nCount;
     answer.m_oVecJoin = data.m_oVecJoin;
     answer.m_oVecItem = Gain(prizeOf(data));
