@@ -58,8 +58,8 @@ std::string Value::text() const {
   if (kind_ == Kind::Text) return text_;
   if (kind_ == Kind::Flag) return number_ != 0 ? "true" : "false";
   if (kind_ != Kind::Number) return {};
-  char digits[32];
-  return {digits, std::to_chars(digits, digits + sizeof digits, number_).ptr};
+  char digits[330];  // the smallest number has 324 places
+  return {digits, std::to_chars(digits, digits + sizeof digits, number_, std::chars_format::fixed).ptr};
 }
 
 double Value::number(double otherwise) const {

@@ -13,6 +13,7 @@ const std::string sample = R"(<?xml version="1.0" encoding="UTF-8"?>
   <key>name</key><string>飞机 &amp; 1</string>
   <key>speed</key><real>-2.5</real>
   <key>lives</key><integer>3</integer>
+  <key>score</key><integer>300000</integer>
   <key>lazy</key><string> +12px</string>
   <key>boss</key><true/>
   <key>empty</key><string/>
@@ -28,6 +29,7 @@ TEST(Plist, ReadsValuesLeniently) {
   EXPECT_EQ(top["speed"].number(), -2.5);
   EXPECT_EQ(top["speed"].text(), "-2.5");
   EXPECT_EQ(top["lives"].text(), "3");
+  EXPECT_EQ(top["score"].text(), "300000");
   EXPECT_EQ(top["lazy"].integer(), 12);
   EXPECT_TRUE(top["boss"].flag());
   EXPECT_EQ(top["boss"].integer(), 1);
