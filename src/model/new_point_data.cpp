@@ -6,7 +6,6 @@
 
 #include "base/format.h"
 #include "engine/files.h"
-#include "engine/log.h"
 #include "model/player.h"
 #include "tables/base_tables.h"
 #include "tables/plane_tables.h"
@@ -58,9 +57,9 @@ void NewPointData::read(const std::string& line) {
 
 void NewPointData::Save() const {
   if (m_strAccount.empty()) return;
-  std::ofstream file(pathOf(m_strAccount), std::ios::trunc);
-  for (const auto& [id, state] : m_mapNew) file << id << '=' << state << '\n';
-  if (!file.flush()) engine::log("What is new to the player could not be saved");
+  std::string lines;
+  for (const auto& [id, state] : m_mapNew) lines += Format("%d=%d\n", id, state);
+  engine::writeFile(pathOf(m_strAccount), lines);
 }
 
 static bool isOpen(int system) {
