@@ -123,7 +123,9 @@ class MineWnd : public UIBaseWnd {
     m_oReportPoint.Hide();
   }
 
-  void onRankDataCallback() { OpenDialog(kDialogMineRanking); }
+  void onRankDataCallback() {
+    if (home().GetTopDialog() == this) OpenDialog(kDialogMineRanking);
+  }
 
   void updateMineInfo() {
     const tagGMDT_MINE_BAG& bag = player().m_oMineBag;
