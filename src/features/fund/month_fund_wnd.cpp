@@ -88,13 +88,14 @@ class AmsMonthFundWnd : public TwinFundWnd {
   bool IsActive() const { return m_oData.m_nValue1 != 0; }
   const auto& Rewards() const { return m_oData.m_oAct.m_oOp.m_oVecItems; }
   size_t Days() const { return std::min(Rewards().size(), kMostDays); }
+  int FundDay() const { return FundDaySince(Dword(m_oData.m_nValue1)); }
   uint32_t MakeUpPrice() const { return priceIn(RefreshPrice(kMakeUpPrices, Word(m_oData.m_nValue4))); }
 
   DayState StateOf(size_t day) const {
     if (!IsActive()) return kToCome;
     if (IsClaimed(day)) return kClaimed;
     if (int(day) < m_oData.m_nValue5) return kClaimable;
-    return int(day) < FundDaySince(Dword(m_oData.m_nValue1)) ? kMissed : kToCome;
+    return int(day) < m_nFundDay ? kMissed : kToCome;
   }
 
   std::optional<size_t> FirstDay(DayState state) const {
@@ -107,6 +108,11 @@ class AmsMonthFundWnd : public TwinFundWnd {
   // --- Showing ---
 
   void Redraw() override {
+    m_nFundDay = FundDay();
+    ShowState();
+  }
+
+  void ShowState() {
     auto parts = DescriptionParts(m_oData.m_oAct);
     parts.resize(3);
     m_oTerms["AtlasLabel_Num"].Text(parts[1]);
@@ -179,6 +185,7 @@ class AmsMonthFundWnd : public TwinFundWnd {
       Send(tagGMPKG_AMS_MONTHFUND_REWARD_REQ{Shown(), Byte(*day + 1)});
       return;
     }
+    if (FundDay() != m_nFundDay) return AskForData();  // today's part may be free by now
     if (!FirstDay(kMissed)) return Toast(1001166);
     if (player().m_nDiamond < int64_t{MakeUpPrice()}) return Toast(1001165);
     SendAndWait(tagGMPKG_AMS_MONTHFUND_ADD_REQ{{Shown()}});
@@ -187,7 +194,7 @@ class AmsMonthFundWnd : public TwinFundWnd {
   void OnMonthFundRewardCallback(const tagGMPKG_AMS_MONTHFUND_REWARD_ACK& answer) {
     m_oData.m_oVecJoin = answer.m_oVecJoin;
     ItemGotView::ShowWithItems(answer.m_oVecItem);
-    Redraw();
+    ShowState();
   }
 
   void OnMonthFundBuQianCallback(const tagGMPKG_AMS_MONTHFUND_ADD_ACK& answer) {
@@ -198,6 +205,7 @@ class AmsMonthFundWnd : public TwinFundWnd {
 
   Ui m_oHeader, m_oLines[5], m_oDate, m_oTitle, m_oTerms, m_oActivate, m_oClaim, m_oGrid;
   RefPtr<Widget> m_poCell;
+  int m_nFundDay = 0;  // when the data came; a day that has begun since isn't missed
 };
 
 class MonthFundTipWnd : public UIBaseWnd {

@@ -41,7 +41,18 @@ TEST_F(FundTest, TheMonthsDaysAreClaimedInOrderAndThenMadeUp) {
   EXPECT_EQ(all(wnd, "Image_buqian").size(), 3u);
   press(button);
   EXPECT_EQ(sent<tagGMPKG_AMS_MONTHFUND_REWARD_REQ>().m_nDay, 2);
+  player.SetServerTime(kNow + kFundDay);
   answer(tagGMPKG_AMS_MONTHFUND_REWARD_ACK{.m_oVecJoin = {{0, 1}, {1, 1}}});
+  EXPECT_EQ(all(wnd, "Image_buqian").size(), 3u) << "the day that has just begun isn't missed";
+  press(button);
+  answer(tagGMPKG_RCG_BAG_ACK());
+  data.m_oVecJoin = {{0, 1}, {1, 1}};
+  data.m_nValue5 = 3;
+  answer(data);
+  requests.take();
+  press(button);
+  EXPECT_EQ(sent<tagGMPKG_AMS_MONTHFUND_REWARD_REQ>().m_nDay, 3) << "but free";
+  answer(tagGMPKG_AMS_MONTHFUND_REWARD_ACK{.m_oVecJoin = {{0, 1}, {1, 1}, {2, 1}}});
   press(button);
   sent<tagGMPKG_AMS_MONTHFUND_ADD_REQ>();
   answer(tagGMPKG_AMS_MONTHFUND_ADD_ACK{.m_nDays = 2, .m_nAddCount = 7, .m_nDiamond = 100});
