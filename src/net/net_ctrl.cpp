@@ -162,8 +162,9 @@ int64_t NetCtrl::GetMillisecondsSinceAnswer(Word requestId) const {
 }
 
 bool NetCtrl::hasError() const {
-  log("HasError: %d...", errno);
-  return errno != EAGAIN && errno != EINPROGRESS && errno != EINTR;
+  const int error = errno;  // the log may change it
+  log("HasError: %d...", error);
+  return error != EAGAIN && error != EINPROGRESS && error != EINTR;
 }
 
 void NetCtrl::CountTraffic() const { engine::director().setTraffic(m_nReceived, m_nSent); }

@@ -309,6 +309,16 @@ TEST_F(Connection, NothingIsSentWithoutALinkOrWithATextTooLong) {
   EXPECT_FALSE(log.has(net->m_strDeviceID));
 }
 
+TEST_F(Connection, ALineThatTakesNothingMoreForNowIsNotLost) {
+  int ends[2];
+  ASSERT_EQ(::socketpair(AF_UNIX, SOCK_STREAM | SOCK_NONBLOCK, 0, ends), 0);
+  while (::send(ends[0], "full", 4, 0) > 0) {}
+  engine::setLogSink([](const std::string&) { errno = EIO; });  // whoever writes the log elsewhere may
+  net->Login(ends[0]);
+  EXPECT_TRUE(net->Flush());
+  ::close(ends[1]);
+}
+
 TEST_F(Connection, OnlyTheNewestAttemptCounts) {
   GameServer earlier;
   scene = 0;
