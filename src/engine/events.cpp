@@ -45,7 +45,12 @@ void Events::post(std::string_view name, void* data, int32_t value) {
     if (names_.contains(entry.handle)) entry.function(data, value);
 }
 
-void Events::clear() { *this = Events(); }
+// Handles go on: whoever still has one from before must not end another's listener with it.
+void Events::clear() {
+  const Handle next = next_;
+  *this = Events();
+  next_ = next;
+}
 
 // --- Touches ---
 

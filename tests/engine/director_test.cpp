@@ -145,6 +145,7 @@ TEST_F(TouchTest, ListenersMayGoWhileOneOfThemRuns) {
   EXPECT_EQ(order, "");
   first->ended = [&](const Touch&) { events().clear(); };
   touch(TouchPhase::Ended);
+  EXPECT_GT(events().listenTouch(1, second), handle);  // else the old one would end it
 }
 
 TEST_F(TouchTest, SwitchesDelayAndCancelling) {
