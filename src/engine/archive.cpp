@@ -4,6 +4,8 @@
 
 #include <algorithm>
 
+#include "engine/zip.h"
+
 namespace engine {
 namespace {
 
@@ -93,27 +95,11 @@ std::optional<Archive> Archive::open(std::string_view bytes, std::string& fault)
 }
 
 std::optional<std::string> Archive::read(const Entry& entry) {
-  std::string out;
-  if (!entry.packed) {
-    out = entry.bytes;
-  } else {
-    z_stream stream{};
-    stream.next_in = reinterpret_cast<Bytef*>(const_cast<char*>(entry.bytes.data()));
-    stream.avail_in = uInt(entry.bytes.size());
-    if (inflateInit2(&stream, -MAX_WBITS) != Z_OK) return std::nullopt;
-    int state = Z_OK;
-    while (state == Z_OK && out.size() <= entry.size) {
-      char part[16384];
-      stream.next_out = reinterpret_cast<Bytef*>(part);
-      stream.avail_out = sizeof part;
-      state = inflate(&stream, Z_NO_FLUSH);
-      out.append(part, sizeof part - stream.avail_out);
-    }
-    inflateEnd(&stream);
-    if (state != Z_STREAM_END) return std::nullopt;
-  }
-  const auto* const start = reinterpret_cast<const Bytef*>(out.data());
-  if (out.size() != entry.size || crc32_z(0, start, out.size()) != entry.crc) return std::nullopt;
+  std::optional<std::string> out =
+      entry.packed ? inflated(entry.bytes, -MAX_WBITS, entry.size) : std::string(entry.bytes);
+  if (!out || out->size() != entry.size) return std::nullopt;
+  const auto* const start = reinterpret_cast<const Bytef*>(out->data());
+  if (crc32_z(0, start, out->size()) != entry.crc) return std::nullopt;
   return out;
 }
 

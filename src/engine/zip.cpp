@@ -2,12 +2,11 @@
 
 #include <zlib.h>
 
-std::string engine::unzip(std::string_view bytes, size_t most) {
+std::optional<std::string> engine::inflated(std::string_view bytes, int windowBits, size_t most) {
   z_stream stream{};
   stream.next_in = reinterpret_cast<Bytef*>(const_cast<char*>(bytes.data()));
   stream.avail_in = uInt(bytes.size());
-  constexpr int eitherHeader = 32;
-  if (inflateInit2(&stream, MAX_WBITS + eitherHeader) != Z_OK) return {};
+  if (inflateInit2(&stream, windowBits) != Z_OK) return std::nullopt;
   std::string out;
   int state = Z_OK;
   while (state == Z_OK && out.size() <= most) {
@@ -18,5 +17,11 @@ std::string engine::unzip(std::string_view bytes, size_t most) {
     out.append(part, sizeof part - stream.avail_out);
   }
   inflateEnd(&stream);
-  return state == Z_STREAM_END && out.size() <= most ? out : std::string();
+  if (state != Z_STREAM_END || out.size() > most) return std::nullopt;
+  return out;
+}
+
+std::string engine::unzip(std::string_view bytes, size_t most) {
+  constexpr int eitherHeader = 32;
+  return inflated(bytes, MAX_WBITS + eitherHeader, most).value_or("");
 }
