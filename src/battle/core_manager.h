@@ -100,7 +100,7 @@ class CoreManager {
     return PushEnemy(pos, 0, monsterId, level, layer, script, zorder);
   }
   void AddHero(unsigned script, BS_Vec2 pos, unsigned short value);
-  void ClearHeroPointer();
+  void ClearHeroPointer();  // ends the hero's bullets; the pointer stays
   bool IsNoMonster() const;
   engine::RefPtr<engine::Node> DoCreateModel(const std::string& file, bool bullet, bool heroes,
                                              BulletModel* kind);

@@ -55,7 +55,7 @@ void Events::clear() {
 // --- Touches ---
 
 namespace {
-// The node's place in the drawing order: global z first, then its path through the sorted tree.
+// The node's path through the sorted tree: its place in the drawing order among those of its global z.
 std::vector<float> drawingOrder(const Node* node) {
   std::vector<float> path;
   for (; node->getParent(); node = node->getParent()) {

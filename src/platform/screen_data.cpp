@@ -36,7 +36,7 @@ void ScreenData::onChangeScreenSize() {
   m_bNeedChangeScreen = false;
   const Size frame{float(m_nScreenWidth), float(m_nScreenHeight)};
   director().setFrameSize(frame);
-  director().setTablet(m_nScreenHeight / m_nScreenWidth <= 1);
+  director().setTablet(m_nScreenHeight / m_nScreenWidth <= 1);  // in whole numbers: less than twice as high
   for (const std::string& line :
        {std::string("mysize"), Format("%f", frame.width), Format("%f", frame.height)})
     KXJniHelper::androidLog(line);

@@ -96,7 +96,7 @@ struct ModeEnd {
 };
 
 static void EndArena(bool won) {
-  // A won nebula-mine duel has no end of its own yet.
+  // Nothing starts a duel for a nebula mine; a won one would stand still here.
   if (!won || !BattleData::GetInstance()->getNebulaMineFlag()) Hud().ShowArenaBattleWnd(won);
 }
 

@@ -16,6 +16,7 @@ WEAPON_PART PartOfWeapon(int type) {
   return type >= 0 && type < int(std::size(parts)) ? parts[type] : kCommonPart;
 }
 
+// A hit is critical when the draw is above the rate: a higher rating makes that rarer. Battles replay by it.
 static float CommonDamage(const Strike& strike, bool& critical) {
   const float attack = strike.attacker[3], rating = strike.attacker[6];
   const float rate = rating * 0.4f / (float(strike.level) * 50 + rating + 500);
