@@ -23,7 +23,7 @@ class UIBaseLayer : public engine::Node {
   virtual void ReleaseLayer() {}
 
  protected:
-  engine::Widget* m_poWidgets[5] = {};  // the layer's own use
+  engine::Widget* m_poWidgets[5] = {};  // for derived layers; none uses them
 };
 
 // One of the five scenes. Its step pumps the connection, from InitScene to ReleaseScene.

@@ -32,7 +32,7 @@ class Director {
   // --- Frames ---
   void step(float dt);  // touches, functions from other threads, timers, actions, updates
   void draw();
-  void setFrameInterval(float seconds) { interval_ = seconds; }
+  void setFrameInterval(float seconds) { interval_ = seconds; }  // unread: the host paces the frames
   void pause() { paused_ = true; }
   void resume() { paused_ = false; }
   bool isPaused() const { return paused_; }

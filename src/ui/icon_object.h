@@ -30,6 +30,7 @@ class IconObject : public engine::Layout {
   void setLocked(bool on);
   bool isLocked() const { return m_bLocked; }
   void setDrivePosition(int position);  // in the line-up; -1: none
+  // Nothing reads it.
   void setDriverField(uint8_t field) { m_nDriverField = field; }
 
   void update(float dt) override;

@@ -10,6 +10,7 @@ class KXLoadingBar : public engine::LoadingBar {
   // A copy of the layout's bar, which stays; the caller places it.
   static engine::RefPtr<KXLoadingBar> CreateFromLoadingBar(const Ui& source);
 
+  // As the next one, whatever `enabled` says.
   void EnableFlashEffect(bool enabled, const std::string& name);
   void SetFlashEffect(const std::string& name);  // in place of the last one; none keeps it
   virtual void updateEffectPosition();           // after a change of the percentage

@@ -13,7 +13,7 @@ class EffMotion : public engine::Streak {
   static engine::RefPtr<EffMotion> create(float fade, float minSegment, float stroke, engine::Color color,
                                           engine::RefPtr<engine::Texture> texture, engine::Node* owner);
   using Streak::Streak;
-  void SetParentNode(engine::Node* owner);
+  void SetParentNode(engine::Node* owner);  // the ribbon doesn't depend on it
   void tintWithColor(engine::Color color) { tint(color); }
   using Node::setPosition;
   void setPosition(engine::Vec2 head) override { setHead(head); }
