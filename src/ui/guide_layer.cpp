@@ -212,13 +212,13 @@ void GuideLayer::ShowAvatar(Vec2 point) {
 void GuideLayer::setTouchEnabled(bool on) {
   if (on == (m_nListener != 0)) return;
   if (!on) return events().unlisten(std::exchange(m_nListener, 0));
-  m_poListener = make<TouchListener>();
-  m_poListener->swallows = true;
-  m_poListener->began = [self = Weak<GuideLayer>(this)](const Touch& touch) {
+  const auto listener = make<TouchListener>();
+  listener->swallows = true;
+  listener->began = [self = Weak<GuideLayer>(this)](const Touch& touch) {
     return self && self->touchBegan(touch);
   };
-  m_poListener->ended = guarded(this, [this](const Touch& touch) { touchEnded(touch); });
-  m_nListener = events().listenTouch(m_poMask, m_poListener);
+  listener->ended = guarded(this, [this](const Touch& touch) { touchEnded(touch); });
+  m_nListener = events().listenTouch(m_poMask, listener);
 }
 
 static bool isHome() { return SceneManager::GetInstance()->GetSceneType() == kSceneHome; }

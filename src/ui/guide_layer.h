@@ -48,7 +48,6 @@ class GuideLayer : public engine::Node {
   engine::RefPtr<engine::Clip> m_poClip;
   engine::RefPtr<engine::Layout> m_poMask;
   engine::RefPtr<engine::Sprite> m_poHole, m_poOutline, m_poFinger;  // the hole is the mask's stencil
-  engine::RefPtr<engine::TouchListener> m_poListener;
   engine::Events::Handle m_nListener = 0;
   engine::Weak<engine::Widget> m_oTarget;
   Ui m_oText, m_oConfirm;

@@ -1,6 +1,5 @@
 #pragma once
 #include <map>
-#include <memory>
 
 #include "battle/barrage/plus.h"
 #include "engine/node.h"
@@ -17,12 +16,10 @@ class BarrageScript : public BarrageObjPlus {
   using EffCB = std::function<void(BarrageScript*, unsigned key, EffCBType)>;
   BarrageScript() { m_bAir = true; }
   ~BarrageScript() override;
-  void update() override { BarrageObjPlus::update(); }
 
   unsigned m_nScriptOwner = 0;  // core id of the entity; the script holds one reference on it
   std::map<unsigned, _script_effMeta> m_mapEff;
   unsigned m_nNextEffKey = 100;
   EffCB m_fnEffCB;
   ExtraParam m_oScriptExtra;
-  std::shared_ptr<void> m_poState;  // what the script itself keeps
 };
