@@ -28,7 +28,7 @@ float BattleBuffCtrl::GetResultValue(unsigned short buff, unsigned char level) {
 // What a plane brings along changes its life only if it says so: the hero's limit isn't made by the formula.
 static bool ChangesLife(const std::vector<tagSTblBattleAttrValue>& values) {
   return std::any_of(values.begin(), values.end(), [](const tagSTblBattleAttrValue& value) {
-    return value.AttrID == 1 || value.AttrID == 8;
+    return value.AttrID == kAttrLife || value.AttrID == kAttrLifeBonus;
   });
 }
 

@@ -178,8 +178,8 @@ void BattleCollision::_collisionHeroBulletWithEnemy(CoreBullet* bullet, CoreEnem
   if (!hero || !CanBeHurt(enemy)) return;
   SkillPower power(bullet->m_nSkillDynamicId, hero->m_oPlane.m_nQuality);
   const int weapon = GetWeaponType(power.skill);
-  if (weapon == 1) power.scale *= 1 + hero->m_oAttr[116] / 10000;
-  if (weapon == 3 || weapon == 4) power.scale *= 1 + hero->m_oAttr[117] / 10000;
+  if (weapon == 1) power.scale *= 1 + hero->m_oAttr[kAttrShotBonus] / 10000;
+  if (weapon == 3 || weapon == 4) power.scale *= 1 + hero->m_oAttr[kAttrPetBonus] / 10000;
   const float damage =
       (power.value + power.scale * _damageHeroSkillWithEnemy(power.skill, enemy)) * bullet->m_fDamageFactor;
   const unsigned taken = enemy->HitWithDamage(damage, box);
@@ -233,7 +233,7 @@ void BattleCollision::_collisionHeroBulletWithEnemyBullet(CoreBullet* bullet, Co
   const CoreHero* hero = Core().GetHero();
   if (hero && !(row && row->CanBeAttack == 1)) {
     const SkillPower power(bullet->m_nSkillDynamicId, hero->m_oPlane.m_nQuality);
-    const float damage = bullet->m_fDamageFactor * (power.value + power.scale * hero->m_oAttr[3]);
+    const float damage = bullet->m_fDamageFactor * (power.value + power.scale * hero->m_oAttr[kAttrAttack]);
     enemyBullet->HitWithDamage(damage * PetFactor(power.skill), 0);
   }
   bullet->HitOnBody();

@@ -162,7 +162,8 @@ bool CoreEntity::IsBuffReplaced(unsigned instance) const {
 // --- Life ---
 
 double CoreEntity::BloodLimit() const {
-  return (double(m_oAttr[1]) + double(m_nEntityLevel) * m_oAttr[5]) * (m_oAttr[8] / 10000.0 + 1);
+  return (double(m_oAttr[kAttrLife]) + double(m_nEntityLevel) * m_oAttr[kAttrLifePerLevel]) *
+         (m_oAttr[kAttrLifeBonus] / 10000.0 + 1);
 }
 
 void CoreEntity::RefreshBloodLimit() {

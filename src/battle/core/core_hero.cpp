@@ -38,7 +38,7 @@ void CoreHero::Reset() {
     _loadPlaneConfigForOutside();
   }
   m_nEntityLevel = m_oPlane.m_nLevel;
-  m_fBlood = m_fLimitBlood = m_oAttr[1] + 5 * m_oAttr[4];
+  m_fBlood = m_fLimitBlood = m_oAttr[kAttrLife] + 5 * m_oAttr[kAttrDefence];
   Hud().m_oHeroBlood.Percent(100);
   m_oVecMove.clear();
   m_bFakeDead = m_bKillHandled = false;
@@ -56,8 +56,8 @@ void CoreHero::_initAttr() {
   const std::vector<tagGMDT_PROP> props = BattleData::GetInstance()->GetPropBag();
   for (const tagGMDT_PROP& prop : props) m_oAttr.Set(prop.m_nProp, float(prop.m_nValue));
   if (!props.empty()) return;
-  m_oAttr.Set(1, 1000);
-  m_oAttr.Set(3, 100);
+  m_oAttr.Set(kAttrLife, 1000);
+  m_oAttr.Set(kAttrAttack, 100);
 }
 
 // --- The frame ---

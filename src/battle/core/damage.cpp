@@ -18,10 +18,10 @@ WEAPON_PART PartOfWeapon(int type) {
 
 // A hit is critical when the draw is above the rate: a higher rating makes that rarer. Battles replay by it.
 static float CommonDamage(const Strike& strike, bool& critical) {
-  const float attack = strike.attacker[3], rating = strike.attacker[6];
+  const float attack = strike.attacker[kAttrAttack], rating = strike.attacker[kAttrCriticalRating];
   const float rate = rating * 0.4f / (float(strike.level) * 50 + rating + 500);
   critical = float(RandDraw() % 10000) / 10000 > rate;
-  return critical ? attack + strike.attacker[5] * 1.5f : attack;
+  return critical ? attack + strike.attacker[kAttrCriticalDamage] * 1.5f : attack;
 }
 
 static float PartDamage(const Strike& strike) {
@@ -31,7 +31,7 @@ static float PartDamage(const Strike& strike) {
   static constexpr Attributes ofPart[] = {{}, {11, 18}, {14, 21}, {13, 20}, {12, 19}};
   const auto [strength, bonus] = ofPart[strike.part];
   const float value = strike.attacker[strength] + 100;
-  const float damage = (value / (float(strike.level) * 30 + value) + 0.2f) * strike.attacker[3] *
+  const float damage = (value / (float(strike.level) * 30 + value) + 0.2f) * strike.attacker[kAttrAttack] *
                        (1 + strike.attacker[bonus] / 10000);
   return strike.part == kManualPart ? damage * 300 : damage;
 }
@@ -43,20 +43,20 @@ static float AgainstFloor(const Strike& strike, float damage) {
                           ? g_oTblYuanLiTower.Get(battle.getYuanLiTowerFloor())
                           : nullptr;
   if (!floor) return damage;
-  const float attack = strike.plain ? float(floor->YuanLiAttack) : strike.attacker[22];
-  const float defence = strike.plain ? strike.defender[23] : float(floor->YuanLiDefense);
+  const float attack = strike.plain ? float(floor->YuanLiAttack) : strike.attacker[kAttrYuanLiAttack];
+  const float defence = strike.plain ? strike.defender[kAttrYuanLiDefence] : float(floor->YuanLiDefense);
   return attack == 0 ? damage : std::max(damage * (1 + (attack - defence) / attack), damage * 0.1f);
 }
 
 float _damageResult(const Strike& strike, bool& critical) {
-  const float damage = strike.plain                 ? strike.attacker[3]
+  const float damage = strike.plain                 ? strike.attacker[kAttrAttack]
                        : strike.part == kCommonPart ? CommonDamage(strike, critical)
                                                     : PartDamage(strike);
   return AgainstFloor(strike, damage);
 }
 
 float _treatResult(const CoreAttributes& healer, const CoreAttributes& healed) {
-  return healer[3] * (1 + healer[72] / 10000 + healed[73] / 10000);
+  return healer[kAttrAttack] * (1 + healer[kAttrHealingBonus] / 10000 + healed[kAttrHealedBonus] / 10000);
 }
 
 // --- Modes whose damage follows the hero's life ---

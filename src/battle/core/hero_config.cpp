@@ -186,7 +186,8 @@ void CoreHero::_loadPlaneConfigForOutside() {
   AddColdDown(mount.m_nSkill, mount.m_nLevel);
   SkillCD& last = m_oVecSkillCD.back();
   if (last.m_bActive) {
-    last.m_fColdDown = std::max(last.m_fColdDown * (1 - m_oAttr[77]), last.m_fColdDown * m_oAttr[78] / 10000);
+    last.m_fColdDown = std::max(last.m_fColdDown * (1 - m_oAttr[kAttrMountHaste]),
+                                last.m_fColdDown * m_oAttr[kAttrMountLeast] / 10000);
     last.m_fLastUse = -last.m_fColdDown;
   }
   LoadPet();

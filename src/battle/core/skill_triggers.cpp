@@ -43,8 +43,9 @@ void BattleSkillCtrl::_doTriggerSkillOnHit() {
 
 static unsigned ChanceOnHit(unsigned rate, const CoreObject& victim, bool sameKind) {
   const CoreAttributes& attr = victim.m_oAttr;
-  if (sameKind) return attr.Has(74) ? unsigned(attr[74] / 10000 + 1) : rate;
-  const float resisted = attr[75] / 10000 + attr[static_cast<uint16_t>(101 + victim.m_nElement)];
+  if (sameKind) return attr.Has(kAttrTriggerChance) ? unsigned(attr[kAttrTriggerChance] / 10000 + 1) : rate;
+  const float resisted = attr[kAttrTriggerResistance] / 10000 +
+                         attr[static_cast<uint16_t>(kAttrElementResistance + victim.m_nElement)];
   return resisted > 1 ? 0 : unsigned(float(rate) * (1 - resisted));
 }
 

@@ -24,7 +24,7 @@ void BattleInfiniteMode::EatCrystal(unsigned char kind) {
 }
 
 void BattleInfiniteMode::doIncreaseScore(unsigned points) {
-  const float bonus = Core().GetHero() ? Core().GetHero()->m_oAttr[97] : 0;
+  const float bonus = Core().GetHero() ? Core().GetHero()->m_oAttr[kAttrScoreBonus] : 0;
   const float factor = bonus / 10000 + float(Data().getInfiniteScoreAdd()) / 100 + 1;
   m_nScore += unsigned(std::clamp(float(points) * factor, 0.f, 4e9f));
   ShowScore();
