@@ -23,7 +23,6 @@
 #include "effects/models/enemies.h"
 #include "effects/nodes/factory.h"
 #include "effects/port.h"
-#include "engine/action.h"
 #include "engine/director.h"
 #include "engine/particles.h"
 #include "engine/skeleton.h"

@@ -2,7 +2,6 @@
 #include <algorithm>
 #include <cstdlib>
 
-#include "base/scene_base.h"
 #include "battle/barrage/mgr.h"
 #include "battle/barrage/random.h"
 #include "battle/battle_data.h"
