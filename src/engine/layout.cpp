@@ -124,7 +124,6 @@ const Property widgetProperties[] = {
     {"type"}, {"children"},
     {"name", SET(Widget, w.setName(text(i.value)))},
     {"tag", SET(Widget, w.setTag(whole(i.value)))},
-    {"actionTag", SET(Widget, w.setActionTag(whole(i.value)))},
     {"number", SET(Widget, w.setUserNumber(whole(i.value)))},
     {"size", SET(Widget, const Vec2 size = measure(i.value, i.around); w.setContentSize({size.x, size.y}))},
     {"at", SET(Widget, w.setPosition(measure(i.value, i.around)))},

@@ -111,8 +111,6 @@ void Widget::follow(const Touch& touch) {
   const RefPtr<Widget> held(this);
   const TouchPhase phase = touch.phase;
   const bool over = phase == TouchPhase::Ended || phase == TouchPhase::Cancelled;
-  if (phase == TouchPhase::Began) began_ = touch.position;
-  (over ? ended_ : moved_) = touch.position;
   const bool taken = isTaken(phase, touch);
   if (over) finger_ = noFinger;
   if (taken_) return;
@@ -163,7 +161,6 @@ void Widget::onTap(std::function<void()> call) {
 
 void Widget::click() {
   const RefPtr<Widget> held(this);
-  began_ = moved_ = ended_ = worldPoint(getCenter());
   highlight(true);
   tell(TouchPhase::Began);
   highlight(false);
@@ -206,7 +203,6 @@ void Widget::copyProperties(const Widget& other) {
   swallows_ = other.swallows_;
   touch_ = other.touch_;
   file_ = other.file_;
-  actionTag_ = other.actionTag_;
   userNumber_ = other.userNumber_;
   standIn_ = other.standIn_;
   setEnabled(other.enabled_);

@@ -32,7 +32,6 @@ class Widget : public Node {
   }                                        // one listener; a new one takes the old one's place
   void onTap(std::function<void()> call);  // the touch ended on the widget
   void click();                            // as if touched and let go, wherever it is
-  Vec2 getTouchEnded() const { return ended_; }
   virtual bool hits(Vec2 world) const;
 
   void onFrame(std::function<void(float)> call);  // every frame, besides update; empty stops it
@@ -49,7 +48,6 @@ class Widget : public Node {
 
   const std::string& getLayoutFile() const { return file_; }  // on the root of a layout
   void setLayoutFile(std::string path) { file_ = std::move(path); }
-  void setActionTag(int tag) { actionTag_ = tag; }
   int getUserNumber() const { return userNumber_; }
   void setUserNumber(int number) { userNumber_ = number; }
 
@@ -92,13 +90,11 @@ class Widget : public Node {
   bool enabled_ = true, touchable_ = false, gray_ = false, pressed_ = false, swallows_ = true, sized_ = false;
   int finger_ = noFinger;
   bool taken_ = false;  // by a list above: the rest of the touch is that one's
-  Vec2 began_, moved_, ended_;
   TouchCall touch_;
-  std::function<void(float)> frame_;
   RefPtr<TouchListener> listener_;
   Events::Handle handle_ = 0;
   std::string file_;
-  int actionTag_ = 0, userNumber_ = 0;
+  int userNumber_ = 0;
   bool standIn_ = false;  // for a layout that is missing: grows the widgets that it is asked for
 };
 

@@ -61,7 +61,6 @@ TEST_F(WidgetTest, TellsThePhasesOfATouch) {
   touch(TouchPhase::Moved, 60, 50);
   touch(TouchPhase::Ended, 60, 50);
   EXPECT_EQ(take(), "bme");
-  EXPECT_EQ(button->getTouchEnded(), (Vec2{60, 50}));
   touch(TouchPhase::Began, 50, 50);
   touch(TouchPhase::Moved, 150, 50);
   EXPECT_FALSE(button->isHighlighted());
