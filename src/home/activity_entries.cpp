@@ -4,6 +4,7 @@
 #include "base/text.h"
 #include "dialogs/dialog_ui_layer.h"
 #include "dialogs/normal_scene_data.h"
+#include "features/activity/activity_state.h"
 #include "features/activity/galaxy_treasure_data.h"
 #include "features/lottery/skin_lottery_data.h"
 #include "features/store/ouqi_data.h"
@@ -31,30 +32,28 @@ namespace {
 constexpr const char* kPanelFile = "Common_MajorCity_Activitys_Panel.json";
 constexpr int kNoFlag = -1;
 
-// By the activity's kind. The flag lights the red point.
+// The flag lights the red point.
 struct ActivityEntry {
-  Byte kind;
+  EventKind kind;
   const char* button;
   Dialog_Type type;
   int flag = kNoFlag;
   Word level = 0;
 };
 constexpr ActivityEntry kEntries[] = {
-    {2, "Button_Secret_Vault", kDialogSecretGold, kNoFlag, 20},
-    {4, "Button_Vast_Vault", kDialogVastTreasure, Flags::kActivity4, 20},
-    {5, "Button_Redbag", kDialogRedPacket},
-    {6, "Button_Festival", kDialogFestivalActivity, Flags::kActivity6},
-    {7, "Button_Zhoujijin", kDialogAmsWeekFund, Flags::kActivity7And8},
-    {8, "Button_Zhoujijin", kDialogAmsWeekFund, Flags::kActivity7And8},
-    {9, "Button_MonthFund", kDialogAmsMonthFund, Flags::kActivity9And10},
-    {10, "Button_MonthFund", kDialogAmsMonthFund, Flags::kActivity9And10},
-    {11, "Button_OuQi", kDialogOuQi},
-    {14, "Button_Skin_Lottery", kDialogSkinLottery, 46},
-    {15, "Button_Honour_Exchange", kDialogHonorExchange},
-    {18, "Button_GalaxyTreasure", kDialogGalaxyTreasure, Flags::kActivity18},
+    {EventKind::SecretGold, "Button_Secret_Vault", kDialogSecretGold, kNoFlag, 20},
+    {EventKind::VastTreasure, "Button_Vast_Vault", kDialogVastTreasure, Flags::kActivity4, 20},
+    {EventKind::RedPacket, "Button_Redbag", kDialogRedPacket},
+    {EventKind::Festival, "Button_Festival", kDialogFestivalActivity, Flags::kActivity6},
+    {EventKind::WeekFund, "Button_Zhoujijin", kDialogAmsWeekFund, Flags::kActivity7And8},
+    {EventKind::SecondWeekFund, "Button_Zhoujijin", kDialogAmsWeekFund, Flags::kActivity7And8},
+    {EventKind::MonthFund, "Button_MonthFund", kDialogAmsMonthFund, Flags::kActivity9And10},
+    {EventKind::SecondMonthFund, "Button_MonthFund", kDialogAmsMonthFund, Flags::kActivity9And10},
+    {EventKind::OuQi, "Button_OuQi", kDialogOuQi},
+    {EventKind::SkinLottery, "Button_Skin_Lottery", kDialogSkinLottery, Flags::kSkinLottery},
+    {EventKind::HonorExchange, "Button_Honour_Exchange", kDialogHonorExchange},
+    {EventKind::GalaxyTreasure, "Button_GalaxyTreasure", kDialogGalaxyTreasure, Flags::kActivity18},
 };
-constexpr Byte kLimitReward = 3, kMonthFund = 9, kMonthFundToo = 10, kOuQi = 11, kSkinLottery = 14,
-               kHonorExchange = 15, kGalaxyTreasure = 18;
 
 constexpr const char* kEntryButtons[] = {"Button_Skin_Lottery", "Button_Festival",  "Button_GalaxyTreasure",
                                          "Button_MonthFund",    "Button_Zhoujijin", "Button_Vast_Vault",
@@ -128,22 +127,23 @@ static void requestOuQi(Dword activity) {
 }
 
 void NormalSceneMainUILayer::showActivity(const tagGMPKG_AMS_TYPE_ACTID& activity) {
-  const Byte kind = activity.m_nKind;
-  if (kind == kLimitReward) m_oActivities["Button_Limit_Reward"].Show();
+  const auto kind = EventKind(activity.m_nKind);
+  if (kind == EventKind::LimitReward) m_oActivities["Button_Limit_Reward"].Show();
   const auto* const entry = std::ranges::find(kEntries, kind, &ActivityEntry::kind);
   const CGMPlayer& player = *CGMPlayer::GetInstance();
   if (entry == std::end(kEntries) || player.m_nLevel < entry->level) return;
-  if (kind == 5 && SDKManager::getOpId() == "1014") return;
-  if (kind == kSkinLottery) SkinLotteryData::GetInstance()->setActid(activity.m_nActivity);
-  if (kind == kGalaxyTreasure) GalaxyTreasureData::GetInstance()->setActid(activity.m_nActivity);
+  if (kind == EventKind::RedPacket && SDKManager::getOpId() == "1014") return;
+  if (kind == EventKind::SkinLottery) SkinLotteryData::GetInstance()->setActid(activity.m_nActivity);
+  if (kind == EventKind::GalaxyTreasure) GalaxyTreasureData::GetInstance()->setActid(activity.m_nActivity);
   const Ui button = m_oRoot[entry->button].Show();
   if (entry->flag != kNoFlag) markOf(button).Show(entryFlag(entry->flag) != 0);
-  if (kind == kHonorExchange)
+  if (kind == EventKind::HonorExchange)
     markOf(button).Show(player.m_nHonorExchangeFlag == 1 &&
                         !NormalSceneData::GetInstance()->getHonorExchangeSeen());
-  if ((kind == kMonthFund || kind == kMonthFundToo) && button && button.Get()->getChildren().size() <= 1)
+  if ((kind == EventKind::MonthFund || kind == EventKind::SecondMonthFund) && button &&
+      button.Get()->getChildren().size() <= 1)
     PlaySpine(button.Get(), "uieffect/major_city/eff_feijixunbaoanniu", 1, true, {0, -2});
-  if (kind == kOuQi) requestOuQi(activity.m_nActivity);
+  if (kind == EventKind::OuQi) requestOuQi(activity.m_nActivity);
 }
 
 void NormalSceneMainUILayer::handleOuQiTouched() {
