@@ -27,8 +27,6 @@ struct Draws {
   }
 };
 
-enum DrawKind : Byte { kGoldMining = 1, kDarkDraw = 6, kTenDarkDraws = 7 };
-
 // Beyond the last row its price stays.
 SampleItems priceOfMining(size_t mined) {
   const auto prices = g_oTblTreasureGold.Rows();

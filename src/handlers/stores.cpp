@@ -61,15 +61,14 @@ static void ProcGMPKG_TREASURE_MINING_ACK(tagGMPKG_TREASURE_MINING_ACK& r) {
   player().UpdatePlayerDiamond(r.m_nDiamond);
   engine::sound().playEffect("audio/effect/shilianchou.mp3");
   const Byte kind = r.m_nKind;
-  const bool dark = kind == 6 || kind == 7, mounts = kind == 8 || kind == 9;
-  if (dark) {
+  if (kind == kDarkDraw || kind == kTenDarkDraws) {
     TakeDarkItems(r.m_oItemChange);
   } else {
     TakeItems(r);
   }
-  if (kind == 2 || kind == 3) Post("NC_TREASURE_SHILIANCHOU", r);
-  if (kind >= 4 && kind <= 9) ItemGotView::ShowWithItems(r.m_oVecItem);
-  if (mounts) Post("NC_GUAZAI_DAZAO", r);
+  if (kind == kChestDraw || kind == kTenChestDraws) Post("NC_TREASURE_SHILIANCHOU", r);
+  if (kind >= kSpareDraw && kind <= kTenMountDraws) ItemGotView::ShowWithItems(r.m_oVecItem);
+  if (kind == kMountDraw || kind == kTenMountDraws) Post("NC_GUAZAI_DAZAO", r);
 }
 
 std::span<const PacketHandler> storeHandlers() {

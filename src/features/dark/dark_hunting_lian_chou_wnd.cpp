@@ -15,8 +15,8 @@ class DarkHuntingLianChouWnd : public UIBaseWnd {
     LoadJsonFile("Normal_Hunting_Shilianchou.json");
     BindCloseButton();
     RunRoundEffect(m_oRoot["Image_Treasure_Bg"], 1, 1);
-    BindDraw("Button_Tips_Cancel", "AtlasLabel_Diamond_Number1", kSingleDraw);
-    BindDraw("Button_Tips_Confirm", "AtlasLabel_Diamond_Number2", kTenDraws);
+    BindDraw("Button_Tips_Cancel", "AtlasLabel_Diamond_Number1", kDarkDraw);
+    BindDraw("Button_Tips_Confirm", "AtlasLabel_Diamond_Number2", kTenDarkDraws);
     if (engine::Node* const strip = m_oRoot["Panel_Zijing_Monster"].Get()) PlayMonsterShow(*strip);
   }
 
@@ -36,8 +36,6 @@ class DarkHuntingLianChouWnd : public UIBaseWnd {
   }
 
  private:
-  static constexpr Byte kSingleDraw = 6, kTenDraws = 7;
-
   void BindDraw(const char* button, const char* price, Byte kind) {
     m_oRoot[button].Tap([kind] { SendAndWait(tagGMPKG_TREASURE_MINING_REQ{kind}); });
     if (const auto* const row = g_oTblTreasure.Get(kind)) m_oRoot[price].Text(row->Cost);

@@ -25,8 +25,6 @@ using namespace engine;
 using namespace normal_scene_ui;
 
 namespace {
-constexpr Byte kSingleDraw = 2, kTenDraws = 3;
-
 tagSTblItemCount keysFor(Byte kind) {
   const auto* const row = g_oTblTreasure.Get(kind);
   return row && !row->CostItem.empty() ? row->CostItem.front() : tagSTblItemCount();
@@ -76,10 +74,10 @@ class TreasureTenDrawMainWnd : public LayoutPage {
     const Ui chest = m_oRoot["Panel_treasure"].Tap([] { OpenDialog(kDialogTreasureTenDrawPreview); });
     m_oChest = PlaySpine(chest.Get(), "uieffect/shilianchou/eff_feijibaoxiang", 1, true);
     m_oRoot["Button_RateInfo"].Tap([] { CommonWnd::ShowLayout("Normal_TenChoujiang_RateInfo.json"); });
-    for (const Byte kind : {kSingleDraw, kTenDraws}) {
+    for (const Byte kind : {kChestDraw, kTenChestDraws}) {
       PanelOf(kind)["Button_Compose"].Tap([this, kind] { OnDrawBtnClicked(kind); });
     }
-    ButtonGlow(PanelOf(kTenDraws)["Button_Compose"], {1, 1.8f}, {1.3f, 1.3f}).Show(true);
+    ButtonGlow(PanelOf(kTenChestDraws)["Button_Compose"], {1, 1.8f}, {1.3f, 1.3f}).Show(true);
     Listen(this, "NC_TREASURE_SHILIANCHOU", &TreasureTenDrawMainWnd::OnTreasureBuyCallback);
     return true;
   }
@@ -87,7 +85,7 @@ class TreasureTenDrawMainWnd : public LayoutPage {
   void Leave() override { Vanish(); }
 
   void UpdateWidget() override {
-    for (const Byte kind : {kSingleDraw, kTenDraws}) {
+    for (const Byte kind : {kChestDraw, kTenChestDraws}) {
       const auto [key, count] = keysFor(kind);
       if (const auto* row = g_oTblItem.Get(key))
         PanelOf(kind)["Image_Star"].Image(Format("dailyicon/%u.png", row->Icon));
@@ -97,7 +95,7 @@ class TreasureTenDrawMainWnd : public LayoutPage {
 
  private:
   Ui PanelOf(Byte kind) const {
-    return m_oRoot[kind == kSingleDraw ? "Panel_Guazai_Compose_1" : "Panel_Guazai_Compose_2"];
+    return m_oRoot[kind == kChestDraw ? "Panel_Guazai_Compose_1" : "Panel_Guazai_Compose_2"];
   }
 
   void OnDrawBtnClicked(Byte kind) {
@@ -114,7 +112,7 @@ class TreasureTenDrawMainWnd : public LayoutPage {
   void OnTreasureBuyCallback(const tagGMPKG_TREASURE_MINING_ACK& answer) {
     TreasureRewardData& prizes = *TreasureRewardData::GetInstance();
     prizes.m_oVecItem = answer.m_oVecItem;
-    prizes.m_bGrid = answer.m_nKind == kTenDraws;
+    prizes.m_bGrid = answer.m_nKind == kTenChestDraws;
     auto* const chest = m_oChest.As<Skeleton>();
     if (!prizes.m_bGrid || !chest) {
       OpenDialog(kDialogTreasureReward);
@@ -139,7 +137,7 @@ constexpr Byte kEquipType = 9, kPlaneType = 30;
 
 std::set<Word> possiblePrizes() {
   std::set<Word> items;
-  for (const Byte kind : {kSingleDraw, kTenDraws}) {
+  for (const Byte kind : {kChestDraw, kTenChestDraws}) {
     const auto* const row = g_oTblTreasure.Get(kind);
     if (!row) continue;
     std::vector<Word> packages = row->PackageID;

@@ -49,8 +49,6 @@ class TreasureWnd : public AskingWnd {
   void Enter(bool) override { updateGoldItemLayout(); }
 
  private:
-  static constexpr Byte kGoldMining = 1;
-
   void AskForData() override {
     Ask(this, tagGMPKG_TREASURE_DATA_REQ(), [this](const tagGMPKG_TREASURE_DATA_ACK& answer) {
       if (!Opens(answer)) return;

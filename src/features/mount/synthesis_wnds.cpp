@@ -118,7 +118,7 @@ class GuazaiComposeMainWnd : public LayoutPage {
     Bob(m_oGems[1], 30, 3);
     Bob(m_oGems[2], -20, 5);
     Bob(m_oGems[3], 10, 2);
-    for (Byte draw = kFirstDraw; const Ui& panel : m_oDraws) {
+    for (Byte draw = kMountDraw; const Ui& panel : m_oDraws) {
       panel["Button_Compose"].Tap([this, draw] { OnMiningBtnClick(draw); });
       ++draw;
     }
@@ -128,18 +128,16 @@ class GuazaiComposeMainWnd : public LayoutPage {
   }
 
   void UpdateWidget() override {
-    for (Byte draw = kFirstDraw; const Ui& panel : m_oDraws) {
+    for (Byte draw = kMountDraw; const Ui& panel : m_oDraws) {
       const tagSTblItemCount* const price = PriceOf(draw++);
       if (!price) continue;
       panel["Image_Star"].Image(Format("dailyicon/%u.png", price->ItemID));
       panel["Label_Compose_number"].Text(price->Count);
     }
-    if (const auto* price = PriceOf(kFirstDraw)) m_oHeld.Text(GetItemCountById(price->ItemID));
+    if (const auto* price = PriceOf(kMountDraw)) m_oHeld.Text(GetItemCountById(price->ItemID));
   }
 
  private:
-  static constexpr Byte kFirstDraw = 8;  // of the treasures
-
   static const tagSTblItemCount* PriceOf(Byte draw) {
     const auto* const row = g_oTblTreasure.Get(draw);
     return row ? FirstCost(row->CostItem) : nullptr;

@@ -15,6 +15,19 @@ struct tagGMPKG_TREASURE_DATA_ACK {
   WIRE(c(r.m_nResult, r.m_nDrawn, r.m_oVecGoldMiningRewards, r.m_nState))
 };
 
+// The kinds of a mining request. But for the first, each has its price in CTblTreasure.
+enum TreasureDraw : Byte {
+  kGoldMining = 1,
+  kChestDraw = 2,
+  kTenChestDraws = 3,
+  kSpareDraw = 4,  // no window asks for this pair
+  kTenSpareDraws = 5,
+  kDarkDraw = 6,
+  kTenDarkDraws = 7,
+  kMountDraw = 8,
+  kTenMountDraws = 9
+};
+
 struct tagGMPKG_TREASURE_MINING_REQ {
   static constexpr Word kId = GMPKG_TREASURE_MINING_REQ;
   Byte m_nKind{};
