@@ -19,8 +19,8 @@ static void ProcGMPKG_VOUCHER_EXCHANGE_ACK(const tagGMPKG_VOUCHER_EXCHANGE_ACK& 
 
 static void ProcGMPKG_RANK_STORE_DATA_ACK(tagGMPKG_RANK_STORE_DATA_ACK& r) {
   if (!Accepted(r)) return;
-  if (r.m_nStore == 1) player().setGoodsNetData(r.m_oVecItem);
-  if (r.m_nStore == 2) player().setAchieveNetData(r.m_oVecItem);
+  if (r.m_nStore == kDailyGoods) player().setGoodsNetData(r.m_oVecItem);
+  if (r.m_nStore == kAchievementGoods) player().setAchieveNetData(r.m_oVecItem);
   Post("NC_ARENA_RANK_STORE", r);
 }
 

@@ -17,7 +17,7 @@
 using namespace engine;
 
 namespace {
-constexpr Word kTicket = 213, kAchievementGoods = 2;
+constexpr Word kTicket = 213;
 constexpr int kClimbTag = 1;
 constexpr const char* kRedPoint = "Image_Common_New_Information";
 

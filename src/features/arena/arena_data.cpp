@@ -6,6 +6,7 @@
 #include "battle/battle_data.h"
 #include "features/common/shortcuts.h"
 #include "net/packets/arena.h"
+#include "net/packets/mode_stores.h"
 #include "tables/picks.h"
 #include "tables/shop_tables.h"
 #include "ui/scene_manager.h"
@@ -54,9 +55,8 @@ bool ArenaData::CanSweep(const tagGMDT_ARENA_MEMBER& opponent) const {
 }
 
 bool ArenaData::HasRankStoreGoods() const {
-  constexpr Word kAchievements = 2;
   const Dword rank = m_nOldRank ? std::min(m_nRank, m_nOldRank) : m_nRank;
-  return std::ranges::any_of(g_oTblRankStore.Get(kAchievements), [rank](const CTblRankStore::CItem& row) {
+  return std::ranges::any_of(g_oTblRankStore.Get(kAchievementGoods), [rank](const CTblRankStore::CItem& row) {
     return rank < row.NeedRank && !row.Price.empty() &&
            player().m_oArenaBag.m_nPoint >= int64_t{row.Price[0].Count} &&
            !tables::firstOf(player().getAchieveNetData(), &tagGMDT_STORE_RANK_ITEM::m_nGoods, row.ID);

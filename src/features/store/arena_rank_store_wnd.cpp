@@ -20,11 +20,11 @@
 
 namespace {
 using RankGoods = CTblRankStore::CItem;
-constexpr Word kDaily = 1, kAchievements = 2;
 constexpr const char* kRedPoint = "Image_Common_New_Information";
 
 const tagGMDT_STORE_RANK_ITEM* purchaseOf(const RankGoods& goods) {
-  const auto& bought = goods.StoreID == kDaily ? player().getGoodsNetData() : player().getAchieveNetData();
+  const auto& bought =
+      goods.StoreID == kDailyGoods ? player().getGoodsNetData() : player().getAchieveNetData();
   const auto last =
       std::ranges::find(bought.rbegin(), bought.rend(), goods.ID, &tagGMDT_STORE_RANK_ITEM::m_nGoods);
   return last == bought.rend() ? nullptr : &*last;
@@ -34,7 +34,8 @@ std::vector<RankGoods> goodsOf(Word store) {
   std::vector<RankGoods> shown;
   for (const RankGoods& goods : g_oTblRankStore.Get(store)) {
     if (goods.Goods.empty() || goods.Price.empty()) continue;
-    if (store == kDaily ? goods.LevelLimit <= player().m_nLevel : !purchaseOf(goods)) shown.push_back(goods);
+    if (store == kDailyGoods ? goods.LevelLimit <= player().m_nLevel : !purchaseOf(goods))
+      shown.push_back(goods);
   }
   return shown;
 }
@@ -57,7 +58,7 @@ void buy(const RankGoods& goods) {
   const auto send = [store = goods.StoreID, id = goods.ID](uint32_t count) {
     SendAndWait(tagGMPKG_RANK_STORE_BUY_REQ{store, id, Word(count)});
   };
-  if (goods.StoreID == kAchievements) return send(1);
+  if (goods.StoreID == kAchievementGoods) return send(1);
   const int left = haveBuyCount(goods);
   if (left <= 0) {
     CommonWnd::Get()->ShowCommonLayoutFromJsonFile("Normal_Arena_Purchase_Tips.json", OpenRechargeDialog);
@@ -82,7 +83,7 @@ void setInfo(const Ui& row, const RankGoods& goods) {
   row["AtlasLabel_Special_Price_Num"].Text(money == kItemGoldMyriad ? "%d:;" : "%d", price);
 
   const int left = haveBuyCount(goods);
-  const bool daily = goods.StoreID == kDaily, open = isUnlocked(goods) && (daily || left > 0);
+  const bool daily = goods.StoreID == kDailyGoods, open = isUnlocked(goods) && (daily || left > 0);
   row["Button_Tips_Confirm"].Enable(open).Gray(!open).Tap([goods] { buy(goods); });
   const Ui terms = row["Label_Vip_Number"];
   if (!open) {
@@ -116,11 +117,11 @@ class ArenaRankStoreWnd : public UIBaseWnd {
     AskFor(Store());
     if (bestRank() == 0) AskForRank();
   }
-  void OnUpdateDayPassNTF() override { AskFor(kDaily); }
+  void OnUpdateDayPassNTF() override { AskFor(kDailyGoods); }
   void update(float) override { m_oPoints.Text(player().m_oArenaBag.m_nPoint); }
 
  private:
-  Word Store() const { return m_oTabs.Current() == 0 ? kDaily : kAchievements; }
+  Word Store() const { return m_oTabs.Current() == 0 ? kDailyGoods : kAchievementGoods; }
   static void AskFor(Word store) { SendAndWait(tagGMPKG_RANK_STORE_DATA_REQ{store}); }
 
   void AskForRank() {
@@ -133,9 +134,9 @@ class ArenaRankStoreWnd : public UIBaseWnd {
 
   void OnTab() {
     PlayTabSound();
-    m_oRoot["Label_Refresh_Tips"].Show(Store() == kDaily);
+    m_oRoot["Label_Refresh_Tips"].Show(Store() == kDailyGoods);
     AskFor(Store());
-    if (Store() == kDaily) return ShowGoods();
+    if (Store() == kDailyGoods) return ShowGoods();
     if (ArenaData::s_rankStoreRpState == ArenaData::kSomethingToBuy)
       ArenaData::s_rankStoreRpState = ArenaData::kSeen;
     m_oTabs[1][kRedPoint].Hide();
@@ -143,13 +144,13 @@ class ArenaRankStoreWnd : public UIBaseWnd {
 
   void ShowGoods() {
     m_oVecGoods = goodsOf(Store());
-    m_oRoot["Image_empty"].Show(Store() == kAchievements && m_oVecGoods.empty());
+    m_oRoot["Image_empty"].Show(Store() == kAchievementGoods && m_oVecGoods.empty());
     m_oList.Show(m_oVecGoods.size());
   }
 
   void OnReveBuyTimesCallback(const tagGMPKG_RANK_STORE_DATA_ACK& answer) {
     if (answer.m_nStore == Store()) {
-      if (Store() == kDaily) {
+      if (Store() == kDailyGoods) {
         m_oList.Refresh();
       } else {
         ShowGoods();

@@ -115,10 +115,12 @@ struct tagGMPKG_TOWER_FLOOR_STORE_BUY_ACK {
   WIRE(c(r.m_nResult, r.m_nGold, r.m_nDiamond, r.m_oItemChange, r.m_oVecItemShow, r.m_nBought, r.m_oVecItem))
 };
 
-// The rank stores.
+// The arena's two stores, by their number in the packets and in CTblRankStore.
+enum RankStore : Word { kDailyGoods = 1, kAchievementGoods = 2 };
+
 struct tagGMPKG_RANK_STORE_DATA_REQ {
   static constexpr Word kId = GMPKG_RANK_STORE_DATA_REQ;
-  Word m_nStore{};  // 1: goods, 2: achievements
+  Word m_nStore{};
   WIRE(c(r.m_nStore))
 };
 
