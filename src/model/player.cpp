@@ -190,8 +190,7 @@ int CGMPlayer::DayPass(Dword later, Dword earlier) {
 // --- What is open ---
 
 static std::string refusal(const CTblSystem::CItem& system) {
-  constexpr int kNeverOpen = 999;
-  if (system.OpenLevel == kNeverOpen) return GetStr(2004057);
+  if (system.OpenLevel == kNeverOpens) return GetStr(2004057);
   if (system.OpenCond != 1) return GetStr(2004058, system.OpenLevel, system.OpenVIP);
   if (system.OpenVIP == 0) return GetStr(1000509, system.OpenLevel);
   return GetStr(1000508, system.OpenLevel, system.OpenVIP);

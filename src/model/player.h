@@ -165,5 +165,7 @@ class CGMPlayer {
 extern int32_t g_snCombatPoint;
 void ClearCombatPointValue();
 
+constexpr Word kNeverOpens = 999;  // as the level that a table asks for
+
 // Whether a feature is open to the player; else the reason, if asked for.
 bool CheckSystemOpen(int system, std::string* reason = nullptr);

@@ -23,7 +23,7 @@ using namespace engine;
 
 namespace {
 
-constexpr int kStarsOfStage = 3, kChaptersInRow = 3, kNever = 999;
+constexpr int kStarsOfStage = 3, kChaptersInRow = 3;
 constexpr uint32_t kNotReached = 1000134, kChapterNeedsLevel = 1000233;
 
 Byte Type() { return Byte(campaign().getChapterType()); }
@@ -128,7 +128,7 @@ void CampaignMainWnd::BindBottomPanel() {
     if (PassesGate(kSystemExploration)) OpenDialog(kDialogGalaxyExplore);
   })).Hide();
   const auto* const heroes = g_oTblSystem.Get(kSystemHeroCampaign);
-  m_oHeroButton = m_oRoot["Button_Jingying_Putong"].Show(!heroes || heroes->OpenLevel != kNever).Tap([] {
+  m_oHeroButton = m_oRoot["Button_Jingying_Putong"].Show(!heroes || heroes->OpenLevel != kNeverOpens).Tap([] {
     HeroCampaignData::GetInstance()->setIsJump(false);
     OpenDialog(kDialogHeroCampaign);
   });
@@ -258,8 +258,8 @@ void CampaignMainWnd::ShowChapter(int chapter) {
 void CampaignMainWnd::ShowNextChapter() {
   const int chapter = campaign().getSelectChapter() + 1;
   const auto* const row = ChapterRow(chapter);
-  if (!row) return Toast(1000232);                   // that was the last
-  if (row->OpenLv == kNever) return Toast(3000255);  // not released yet
+  if (!row) return Toast(1000232);                        // that was the last
+  if (row->OpenLv == kNeverOpens) return Toast(3000255);  // not released yet
   if (row->OpenLv > player().m_nLevel) return Toast(kChapterNeedsLevel, row->OpenLv);
   if (chapter > LastOpened()) return Toast(kNotReached);
   ShowChapter(chapter);

@@ -103,7 +103,7 @@ void EliteBattleWnd::InitWnd(void* param) {
   for (size_t i = 0; const Mode& mode : kModes) {
     const Ui& panel = m_oModes[i++];
     panel["Label_MajorCity_Text"].Text(GetStr(mode.caption));
-    if (mode.system == kSystemDarkHunting) panel.Show(OpenLevelOf(kSystemDarkHunting) != 999);
+    if (mode.system == kSystemDarkHunting) panel.Show(OpenLevelOf(kSystemDarkHunting) != kNeverOpens);
     if (mode.system == kSystemCrossArena) m_oSeason = panel["Label_MajorCity_Left_Text"].Text("");
   }
   BindExtraLayout();

@@ -13,9 +13,9 @@ bool SupportSlots::IsOpen(int slot) {
 }
 
 bool SupportSlots::IsShown(int slot) {
-  constexpr Word kLate = 100, kNever = 999;
+  constexpr Word kLate = 100;
   const auto* const row = g_oTblMix.Get(Byte(slot + 1));
-  return !row || (row->LevelReq != kNever && (row->LevelReq < kLate || IsOpen(slot)));
+  return !row || (row->LevelReq != kNeverOpens && (row->LevelReq < kLate || IsOpen(slot)));
 }
 
 void SupportSlots::Revert() { std::ranges::copy(saved().m_nSupport, m_oPlanes.begin()); }

@@ -123,7 +123,7 @@ bool BattlePlaneData::HasPlaneTechRedPoint(Word plane) const {
 }
 
 bool BattlePlaneData::HasPlaneToMix() const {
-  constexpr int kFrontSlots = 6, kNeverOpens = 999;
+  constexpr int kFrontSlots = 6;
   const auto* system = g_oTblSystem.Get(kSystemLineUp);
   const auto& planes = player().m_oMemberBag.m_oMembers.GetAll();
   if (!system || player().m_nLevel < system->OpenLevel) return false;

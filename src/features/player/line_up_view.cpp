@@ -146,7 +146,6 @@ void LineUpView::DrawStars(const Ui& parent, const Ui& model, Byte count, bool s
 // --- Planes ---
 
 void LineUpView::makeSlots(const Ui& list) {
-  constexpr Word kNeverOpens = 999;
   const Ui flown = list["Panel_Fit_Plane1"];
   const auto* const model = list["Panel_Fit_Plane2"].As<Widget>();
   if (!flown || !model) return;

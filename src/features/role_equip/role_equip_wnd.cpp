@@ -50,7 +50,6 @@ void RoleEquipWnd::OnWidgetChanged(int now, int) {
 }
 
 void RoleEquipWnd::ShowButtons() {
-  constexpr int kNeverOpens = 999;
   const bool isMain = m_nPage == WidgetManager::kRoleEquipMain;
   const std::string picture = Format("normalscene/cmomander/bottom_button_%s",
                                      isMain                                    ? "bag"

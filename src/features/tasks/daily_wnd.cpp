@@ -18,9 +18,8 @@ static bool flag(Byte index) { return player().m_oStatFlags.m_nFlag[index] != 0;
 
 // 0 when they are open to the player.
 static Word levelForAchievements() {
-  constexpr Word kNever = 999;
   const auto* const system = g_oTblSystem.Get(kSystemAchieve);
-  const Word level = system ? system->OpenLevel : kNever;
+  const Word level = system ? system->OpenLevel : kNeverOpens;
   return player().m_nLevel < level ? level : Word(0);
 }
 
