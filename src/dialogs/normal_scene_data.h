@@ -76,6 +76,7 @@ class NormalSceneData : public client_base::Single<NormalSceneData> {
   void setPlaneUpWndToLevel(Word level) { m_nPlaneUpWndToLevel = level; }
   Word getPlaneUpWndMember() const { return m_nPlaneUpWndMember; }
   void setPlaneUpWndMember(Word plane) { m_nPlaneUpWndMember = plane; }
+  // In UpdateWnd(): the window hasn't been opened, only a tip above it has closed.
   bool getUpdateFromTipWnd() const { return m_bUpdateFromTipWnd; }
   void setUpdateFromTipWnd(bool from) { m_bUpdateFromTipWnd = from; }
   Word getCurDriverId() const { return m_nCurDriverId; }

@@ -53,9 +53,7 @@ TEST(Scenes, AThousandChangesLeaveNothingBehind) {
       events().touch({.id = 1, .position = {300, 500}});
       events().touch({.id = 1, .phase = TouchPhase::Ended});
       for (int frame = 0; frame < 3; ++frame) director().step(1 / 60.f);
-      if (i % 20 == 0)
-      // the driver keeps what it hasn't drawn yet
-      {
+      if (i % 20 == 0) {  // the driver keeps what it hasn't drawn yet
         director().draw();
         renderer().screenshot();
       }

@@ -91,6 +91,7 @@ class BattlePlaneSkins : public LayoutPage {
     head["Label_Quality_number"].Text(row ? row->Potential : 0);
     head["Image_Quality"].Image(badgeOf(row ? row->Quality : ""));
     showProps(m_oRoot["Image_Frame_Description"], dress, &CGMDress::GetActiveProps);
+    // The layout names these two panels the other way round.
     showProps(m_oBottom["Panel_DressCollect"], dress, &CGMDress::GetWearProps);
     showProps(m_oBottom["Panel_Dressshangzhen"], dress, &CGMDress::GetCollectProps);
     m_oBottom["AtlasLabel_Level_Number"].Text(dress.m_nLevel);
