@@ -6,6 +6,7 @@
 #include "host/samples/activities.h"
 #include "model/lists.h"
 #include "net/packets/activity_kinds.h"
+#include "tables/base_tables.h"
 #include "tables/picks.h"
 
 namespace {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "tables/define.h"
 #include "tables/registry.h"
 
 std::span<const tables::Entry> tables::exploreTables() {

@@ -1,5 +1,6 @@
 #include "tables/item_tables.h"
 
+#include "tables/define.h"
 #include "tables/registry.h"
 
 std::span<const tables::Entry> tables::itemTables() {

@@ -1,5 +1,6 @@
 #include "tables/plane_tables.h"
 
+#include "tables/define.h"
 #include "tables/picks.h"
 #include "tables/registry.h"
 

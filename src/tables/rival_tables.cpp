@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "tables/define.h"
 #include "tables/picks.h"
 #include "tables/registry.h"
 

@@ -1,6 +1,7 @@
 #include "tables/shop_tables.h"
 
 #include "tables/base_tables.h"
+#include "tables/define.h"
 #include "tables/picks.h"
 #include "tables/registry.h"
 

@@ -1,5 +1,6 @@
 #include "tables/welfare_tables.h"
 
+#include "tables/define.h"
 #include "tables/picks.h"
 #include "tables/registry.h"
 

@@ -1,3 +1,4 @@
+#include "base/text.h"
 #include "engine/widget.h"
 #include "net/dispatch.h"
 #include "net/net_ctrl.h"

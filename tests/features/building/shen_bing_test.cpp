@@ -1,4 +1,5 @@
 #include "features/building/building_shen_bing_data.h"
+#include "features/common/shortcuts.h"
 #include "net/packets/build.h"
 #include "support/played_account.h"
 #include "ui/tip_wnd.h"

@@ -1,3 +1,4 @@
+#include "features/common/shortcuts.h"
 #include "features/explore/galaxy_explore_data.h"
 #include "net/packets/exploration.h"
 #include "net/packets/item.h"

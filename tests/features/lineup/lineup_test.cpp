@@ -2,6 +2,7 @@
 #include "features/lineup/support_slots.h"
 #include "features/plane/hangar_test.h"
 #include "net/packets/leader.h"
+#include "net/packets/plane.h"
 
 namespace {
 

@@ -1,4 +1,5 @@
 #include "net/packets/mine.h"
+#include "features/common/shortcuts.h"
 #include "features/mine/mine_data.h"
 #include "support/mode_test.h"
 #include "tables/build_tables.h"
