@@ -70,7 +70,7 @@ void ActivityWnd::TouchSelect(Dword activity) {
 
 void ActivityWnd::updateRP() {
   for (size_t i = 0; i < m_oVecTitle.size(); ++i)
-    m_oStrip[i]["Image_Common_New_Information"].Show(m_oVecTitle[i].m_nNewFlag != 0);
+    RedPointOf(m_oStrip[i]).Show(m_oVecTitle[i].m_nNewFlag != 0);
 }
 
 void ActivityWnd::OnReceiveAmsRpUpdate(const tagGMPKG_AMS_ACT_NTF& notice) {

@@ -127,7 +127,7 @@ class GalaxyTreasureTaskWnd : public UIBaseWnd {
     showFirstItem(row["Panel_Icon_Shape_Item"], task.m_oVecItems);
     row["Image_Received"].Show(claimed);
     const Ui button = row["Button_Receive"].Show(!claimed);
-    button["Image_Common_New_Information"].Show(galaxyTreasure().GetProgress(task) >= task.m_nTarget);
+    RedPointOf(button).Show(galaxyTreasure().GetProgress(task) >= task.m_nTarget);
     button.Tap([request = tagGMPKG_AMS_GALAXY_TASK_REQ{galaxyTreasure().getActid(), task.m_nRule,
                                                        task.m_nTarget}] { Send(request); });
   }

@@ -96,7 +96,7 @@ class GalaxyTreasureWnd : public EventWnd {
   }
 
   void refreshLotteryInfo() {
-    m_oRoot["Button_Task"]["Image_Common_New_Information"].Show(galaxyTreasure().CheckTaskRp());
+    RedPointOf(m_oRoot["Button_Task"]).Show(galaxyTreasure().CheckTaskRp());
     m_oBottom["ProgressBar_Count"].Percent(progress());
     m_oBottom["Label_LuckyValue"].Text("%d/%d", galaxyTreasure().getGalaxyLuckyCount(),
                                        galaxyTreasure().getLuckyTotal());

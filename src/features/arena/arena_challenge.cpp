@@ -19,7 +19,6 @@ using namespace engine;
 namespace {
 constexpr Word kTicket = 213;
 constexpr int kClimbTag = 1;
-constexpr const char* kRedPoint = "Image_Common_New_Information";
 
 const tagGMDT_ARENA_OPEN_OK& openData() { return ArenaRewardData::GetInstance()->GetOpenData(); }
 bool isOwn(const tagGMDT_ARENA_MEMBER& member) { return member.m_strRoleName == player().m_strRoleName; }
@@ -48,7 +47,7 @@ void ChallengeArenaLayout::onLoadRes() {
   setTopPanel("Panel_Arena_Challenge_Top");
   m_oRows.Bind(m_oRoot["ScrollView_Arena_Challenge_Main"], m_oRoot["Panel_Arena_Challenge_List"]);
   m_oRoot["Button_Bonous"].Tap([] { OpenDialog(kDialogArenaBonus); });
-  m_oRoot["Button_Rankstore"].Tap([] { OpenDialog(kDialogArenaRankStore); })[kRedPoint].Hide();
+  RedPointOf(m_oRoot["Button_Rankstore"].Tap([] { OpenDialog(kDialogArenaRankStore); })).Hide();
   m_oRoot["Button_Advance"].Tap(openTicketShop);
   m_oRoot["Button_Query"].Tap([this] { owner().ShowPopUp("Normal_Arena_Rule_Tips.json"); });
   m_oRoot["Button_Battlefield_Report"].Tap([this] {
@@ -95,14 +94,14 @@ void ChallengeArenaLayout::privateUpdateViewByData() {
 void ChallengeArenaLayout::UpdateTicketCount() {
   m_oRoot["Label_Possess_Number"].Text(player().GetItemCountByID(kTicket));
   m_oRoot["Label_Integral_Number"].Text(player().m_oArenaBag.m_nPoint);
-  m_oRoot["Button_Bonous"][kRedPoint].Show(ArenaRewardData::GetInstance()->checkRewardRedPoint());
+  RedPointOf(m_oRoot["Button_Bonous"]).Show(ArenaRewardData::GetInstance()->checkRewardRedPoint());
 }
 
 void ChallengeArenaLayout::OnRecvRankStore(const tagGMPKG_RANK_STORE_DATA_ACK& answer) {
   Word& state = ArenaData::s_rankStoreRpState;
   if (state != ArenaData::kSeen && answer.m_nStore == kAchievementGoods)
     state = arena().HasRankStoreGoods() ? ArenaData::kSomethingToBuy : ArenaData::kNothingToBuy;
-  m_oRoot["Button_Rankstore"][kRedPoint].Show(state == ArenaData::kSomethingToBuy);
+  RedPointOf(m_oRoot["Button_Rankstore"]).Show(state == ArenaData::kSomethingToBuy);
 }
 
 // --- The list ---

@@ -34,8 +34,8 @@ void ArenaWnd::InitWnd(void* param) {
 void ArenaWnd::Enter(bool opened) {
   ArenaFrame::Enter(opened);
   if (!opened) m_poOpponents->UpdateTicketCount();
-  m_oRoot["Button_Achievement"]["Image_Common_New_Information"].Show(
-      player().m_oStatFlags.m_nFlag[tagGMDT_STAT_FLAGS::kAchieve4] != 0);
+  RedPointOf(m_oRoot["Button_Achievement"])
+      .Show(player().m_oStatFlags.m_nFlag[tagGMDT_STAT_FLAGS::kAchieve4] != 0);
   NewPointData::GetInstance()->Mark(kSystemArena);
   if (player().getIfJumpToArenaStore()) showViewToExchange();
   player().setIfJumpToArenaStore(false);

@@ -189,9 +189,7 @@ void CrossArenaWnd::InitWnd(void* param) {
   build("Normal_CrossArena_Root.json",
         {engine::make<CrossArenaChallengeLayout>(), "Normal_CrossArena_Challenge.json"},
         {engine::make<CrossArenaRankLayout>(), "Normal_CrossArena_Ranking.json"});
-  m_oRoot["Button_Achievement"]
-      .Tap([] { OpenDialog(kDialogCrossArenaKing); })["Image_Common_New_Information"]
-      .Hide();
+  RedPointOf(m_oRoot["Button_Achievement"].Tap([] { OpenDialog(kDialogCrossArenaKing); })).Hide();
 }
 
 void CrossArenaWnd::Enter(bool opened) {

@@ -20,7 +20,6 @@
 
 namespace {
 using Weapons = BuildingShenBingData;
-constexpr const char* kRedPoint = "Image_Common_New_Information";
 constexpr float kEffectAlone = -160, kEffectAboveNext = -145;  // where the effect's line stands
 
 // Shows the way to the first thing that is short.
@@ -134,7 +133,7 @@ class BuildingShenBingMainWidget : public normal_scene_ui::BaseWidget {
     m_oRoot["Label_Active_Name"].Text(ItemName(cost.ItemID));
     m_oRoot["Label_Cailiao_Num"].Text(cost.Count ? CostText(cost)
                                                  : Format("[%s]%s", kGreenText, GetStr(1001016)));
-    m_oRoot["Button_active"][kRedPoint].Show(HoldsCost(cost));
+    RedPointOf(m_oRoot["Button_active"]).Show(HoldsCost(cost));
     m_oEffect.Text(row.EffectDesc);
     m_oNextEffect.Hide();
     PlaceEffect(kEffectAlone);
@@ -170,7 +169,7 @@ class BuildingShenBingMainWidget : public normal_scene_ui::BaseWidget {
     m_oLevel["ProgressBar_CaiLiao"].Percent(float(int(PercentOf(held, count))));
     m_oLevel["Label_UpLevel_Progress"].Text("%d/%d", held, count);
     m_oLevel["AtlasLabel_Cost"].Text(CostText(costs[1]));
-    m_oLevel["Button_zuanyan"][kRedPoint].Show(!FirstShort(costs) && IsBelowBuilding());
+    RedPointOf(m_oLevel["Button_zuanyan"]).Show(!FirstShort(costs) && IsBelowBuilding());
   }
 
   void refreshAfterShengJie() {
@@ -192,7 +191,7 @@ class BuildingShenBingMainWidget : public normal_scene_ui::BaseWidget {
       if (auto* const icon = ShowMaterial(slot, cost.ItemID)) icon->UpdateItemCount(CostText(cost));
       met += HoldsCost(cost);
     }
-    button[kRedPoint].Show(met == 3);
+    RedPointOf(button).Show(met == 3);
   }
 
   void refreshYuanShi() {

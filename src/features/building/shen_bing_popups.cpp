@@ -48,7 +48,7 @@ class YuanshiInfoWnd : public UIBaseWnd {
 
   void UpdateWnd() override {
     const Word id = weapons().m_nViewedStone;
-    m_oRoot["Button_Change"]["Image_Common_New_Information"].Show(getParamNumber() == 1);
+    RedPointOf(m_oRoot["Button_Change"]).Show(getParamNumber() == 1);
     if (auto* const icon = ItemObject::PutInto(m_oRoot["Icon_Wgt"])) icon->UpdateItemByItemId(id);
     const Stone* const stone = g_oTblYuanShi.Get(id);
     for (size_t i = 0; i < 2; ++i) {

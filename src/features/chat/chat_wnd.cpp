@@ -12,8 +12,7 @@
 using namespace engine;
 
 namespace {
-constexpr const char *kRowFile = "Common_Icon_Shope_Chat_Interface.json", *kField = "TextField_Chat_Content",
-                     *kRedPoint = "Image_Common_New_Information";
+constexpr const char *kRowFile = "Common_Icon_Shope_Chat_Interface.json", *kField = "TextField_Chat_Content";
 constexpr float kScrollSeconds = 0.3f;
 
 ChatData& chat() { return *ChatData::GetInstance(); }
@@ -109,16 +108,16 @@ void ChatWnd::setCheckBoxStatue(Byte channel) {
 }
 
 void ChatWnd::showRedPoints() {
-  m_oTabs[0][kRedPoint].Show(chat().HasUnread(ChatData::kWorld));
-  m_oTabs[1][kRedPoint].Show(chat().HasUnread(ChatData::kGuild));
-  m_oTabs[2][kRedPoint].Show(chat().HasUnseenPrivateMsg());
+  RedPointOf(m_oTabs[0]).Show(chat().HasUnread(ChatData::kWorld));
+  RedPointOf(m_oTabs[1]).Show(chat().HasUnread(ChatData::kGuild));
+  RedPointOf(m_oTabs[2]).Show(chat().HasUnseenPrivateMsg());
 }
 
 bool ChatWnd::PushNewPrivateMsg() {
   if (isPrivate())
     updatePrivateChatLayout();
   else
-    m_oTabs[2][kRedPoint].Show();
+    RedPointOf(m_oTabs[2]).Show();
   return isPrivate();
 }
 
@@ -214,7 +213,7 @@ void ChatWnd::refreshFriendListLayout() {
   m_oFriends.Show(friends.size(), [&](const Ui& row, size_t i) {
     const std::string name = friends[i].m_strRoleName;
     row["Label_Name"].Text(name);
-    row[kRedPoint].Show(chat().CheckNewPrivateMsgPlayer(name));
+    RedPointOf(row).Show(chat().CheckNewPrivateMsgPlayer(name));
     row.Tap([this, name] { choosePartner(name); });
   });
 }

@@ -72,8 +72,6 @@ void OpenGated(int system, Dialog_Type type, int number) {
 
 // --- Marks ---
 
-Ui RedPointOf(const Ui& widget) { return widget["Image_Common_New_Information"]; }
-
 void BlinkSlowly(const Ui& widget) {
   if (!widget) return;
   widget.Get()->stopAllActions();

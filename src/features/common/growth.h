@@ -32,7 +32,6 @@ void OpenGated(int system, Dialog_Type type, int number = 0);
 
 // --- Marks ---
 
-Ui RedPointOf(const Ui& widget);
 enum class GrowthMark { None, RedPoint, Arrow };  // the arrow blinks
 void ShowGrowthMark(const Ui& image, GrowthMark mark);
 void BlinkSlowly(const Ui& widget);

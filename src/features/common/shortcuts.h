@@ -86,6 +86,7 @@ void Confirm(const std::string& question, std::function<void()> onYes);
 bool IsHome();
 inline NormalSceneData& home() { return *NormalSceneData::GetInstance(); }
 void RefreshHomeMarks();  // its red points
+inline Ui RedPointOf(const Ui& widget) { return widget["Image_Common_New_Information"]; }
 
 // A window of the home screen that has been made; null: none of that class.
 template <class Wnd = UIBaseWnd>

@@ -8,6 +8,7 @@
 #include "features/common/growth.h"
 #include "features/common/prop_rows.h"
 #include "features/common/rewards.h"
+#include "features/common/shortcuts.h"
 #include "ui/shader_effects.h"
 
 using namespace engine;

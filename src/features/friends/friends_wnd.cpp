@@ -13,8 +13,7 @@
 using namespace engine;
 
 namespace {
-constexpr const char *kRowFile = "Common_Icon_Shape_My_Friend.json",
-                     *kRedPoint = "Image_Common_New_Information";
+constexpr const char* kRowFile = "Common_Icon_Shape_My_Friend.json";
 
 FriendsData& friends() { return *FriendsData::GetInstance(); }
 void closeCommonWnd() { CommonWnd::Get()->setEnabled(false); }
@@ -139,8 +138,8 @@ void FriendsWnd::onTab(int tab) {
 }
 
 void FriendsWnd::update(float) {
-  m_oTabs[kGifts][kRedPoint].Show(friends().CanCollectSP());
-  m_oTabs[kRequests][kRedPoint].Show(!friends().m_oVecFriendReqs.empty());
+  RedPointOf(m_oTabs[kGifts]).Show(friends().CanCollectSP());
+  RedPointOf(m_oTabs[kRequests]).Show(!friends().m_oVecFriendReqs.empty());
   if (std::exchange(m_bRedraw, false)) redraw();
 }
 

@@ -98,7 +98,7 @@ class FundWnd : public AskingWnd {
     for (Byte fund = 1; fund <= kFunds; ++fund) {
       bool waiting = false;
       for (size_t i = 0; i < g_oTblFund.Get(fund).size(); ++i) waiting |= StateOf(fund, i) == kClaimable;
-      m_oTabs[fund - 1]["Image_Common_New_Information"].Show(waiting && m_mapFund[fund].m_nBoughtFlag);
+      RedPointOf(m_oTabs[fund - 1]).Show(waiting && m_mapFund[fund].m_nBoughtFlag);
     }
   }
 

@@ -90,7 +90,7 @@ class AmsWeekFundWnd : public TwinFundWnd {
   // The signs between the numbers are the units in the label's picture.
   void ShowTime() {
     const bool claimable = DayCount(m_oData.m_oAct) > std::ssize(m_oData.m_oVecJoin);
-    m_oClaim.Gray(!claimable).Touchable(claimable)["Image_Common_New_Information"].Show(claimable);
+    RedPointOf(m_oClaim.Gray(!claimable).Touchable(claimable)).Show(claimable);
     const TimeSpan left(SecondsUntil(m_oData.m_oAct.m_nEndTime));
     m_oRoot["Panel_Time"]["AtlasLabel_2"].Text("%02u:%02u;%02u<%02u=", left.days, left.hours, left.minutes,
                                                left.seconds);

@@ -90,7 +90,7 @@ void GuildBossRank::showTab(int tab) {
   if (tab == kGuilds) updateGuildRankView();
   if (tab == kRewards) updateRewardView();
   m_oLists[tab].SlideIn(0.1f, 0.4f);
-  m_oTabs[kRewards]["Image_Common_New_Information"].Show(guild().CheckRewardRedPoint());
+  RedPointOf(m_oTabs[kRewards]).Show(guild().CheckRewardRedPoint());
 }
 
 void GuildBossRank::updatePlayerRankView() {

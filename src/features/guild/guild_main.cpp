@@ -19,8 +19,6 @@ using namespace engine;
 namespace normal_scene_ui {
 
 namespace {
-constexpr const char* kRedPoint = "Image_Common_New_Information";
-
 bool mayAudit() { return OwnPosition() == GuildData::kCaptain || OwnPosition() == GuildData::kOfficer; }
 std::string announcementText() {
   return guild().getGuildAnnouncement().empty() ? GetStr(1000342) : guild().getGuildAnnouncement();
@@ -149,7 +147,7 @@ void GuildMain::BindInfoPanel() {
   panel["Button_Examine1"].Show().Tap(OnContributeViewClicked);
   panel["Button_Introduce"].Tap(OnIntroduceClicked);
   panel["Button_Red_Packet"].Tap([] { OpenDialog(kDialogGuildRedPocket); });
-  m_oBossMark = panel["Button_Boss"].Tap(onBoss)[kRedPoint];
+  m_oBossMark = RedPointOf(panel["Button_Boss"].Tap(onBoss));
   Listen(this, "NC_GUILD_CONTRIBUTE", &GuildMain::OnContributed);
   for (const int option : {0, 1}) {
     const auto give = [this, option](auto...) {
@@ -179,9 +177,9 @@ void GuildMain::RefreshInfoPanel() {
     if (ItemObject* const icon = showContribution(list, "Label_Contribution_Name", option))
       icon->SetGetwayFlag(true);
     list["Label_Number_Text"].Text(GetStr(1000345, held));
-    list["Button_Contribution"][kRedPoint].Show(held > 0);
+    RedPointOf(list["Button_Contribution"]).Show(held > 0);
   }
-  panel["Button_Red_Packet"][kRedPoint].Show(player().m_oGuildBag.m_nRedPacketDrawn == 0);
+  RedPointOf(panel["Button_Red_Packet"]).Show(player().m_oGuildBag.m_nRedPacketDrawn == 0);
 }
 
 void GuildMain::OnContributeClicked(int option) {

@@ -104,8 +104,7 @@ void GuildRootWnd::setEnabled(bool enabled) {
 
 void GuildRootWnd::update(float) {
   m_oRank.Show(isOnTop(WidgetManager::kGuildMain) || !pages().IsExistedWidgetForDialog(kDialogGuild));
-  m_oBossRank.Show(isOnTop(WidgetManager::kGuildBoss))["Image_Common_New_Information"].Show(
-      guild().CheckRewardRedPoint());
+  RedPointOf(m_oBossRank.Show(isOnTop(WidgetManager::kGuildBoss))).Show(guild().CheckRewardRedPoint());
 }
 
 void GuildRootWnd::OnBackClicked() {

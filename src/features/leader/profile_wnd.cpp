@@ -1,6 +1,5 @@
 // The leader's profile: honour and title, the lines of command, and properties.
 #include "features/common/asking_wnd.h"
-#include "features/common/growth.h"
 #include "features/common/prices.h"
 #include "features/common/rank_rows.h"
 #include "features/common/shortcuts.h"

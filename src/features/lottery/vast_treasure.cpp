@@ -78,7 +78,7 @@ class VastTreasureMain : public TreasuryPage {
     ShowDrawLimit(m_oBottom["Label_Tips_2"], m_oBottom["Label_Tips_3"], drawn);
     m_oBottom["Label_Score2"].Text(GetStr(4000231, m_nLeft));
     m_oBottom["Label_Score2_0"].Text(GetStr(2004011, progress));
-    for (const int i : {0, 1}) m_oButtons[i]["Image_Common_New_Information"].Show(m_nLeft > i);
+    for (const int i : {0, 1}) RedPointOf(m_oButtons[i]).Show(m_nLeft > i);
   }
 
   void ChooseDraws() {

@@ -112,7 +112,7 @@ class ZhuanpanWnd : public AskingWnd {
       const ChestState state = StateOf(chests[i]);
       m_oRoot[Format("Label_Number%d", i + 1)].Text(chests[i].LeJiTimes);
       m_oChests[i].Image(Format("normalscene/checkpoint/%s.png", kChestPictures[i][size_t(state)]));
-      m_oChests[i]["Image_Common_New_Information"].Show(state == ChestState::Filled);
+      RedPointOf(m_oChests[i]).Show(state == ChestState::Filled);
     }
   }
 

@@ -97,8 +97,8 @@ class MinePlunderReportWnd : public UIBaseWnd {
   }
 
   void checkRedPoint() {
-    m_oTabs[kReports]["Image_Common_New_Information"].Show(mine().HasRecordToRetake());
-    m_oTabs[kRewards]["Image_Common_New_Information"].Show(mine().HasRetakeRewardOfToday());
+    RedPointOf(m_oTabs[kReports]).Show(mine().HasRecordToRetake());
+    RedPointOf(m_oTabs[kRewards]).Show(mine().HasRetakeRewardOfToday());
   }
 
   // The newest first.

@@ -118,8 +118,7 @@ class MineWnd : public UIBaseWnd {
     m_oRoot["Button_Mine_List"].Tap([] {
       if (CheckMineOpen()) OpenDialog(kDialogMinePlunder);
     });
-    m_oReportPoint = m_oRoot["Button_Plunder"].Tap(
-        [] { OpenDialog(kDialogMinePlunderReport); })["Image_Common_New_Information"];
+    m_oReportPoint = RedPointOf(m_oRoot["Button_Plunder"].Tap([] { OpenDialog(kDialogMinePlunderReport); }));
     m_oReportPoint.Hide();
   }
 
@@ -131,8 +130,7 @@ class MineWnd : public UIBaseWnd {
     const tagGMDT_MINE_BAG& bag = player().m_oMineBag;
     m_oRoot["Label_Integral_Number"].Text(bag.m_nPoint);
     m_oRoot["Label_Honor_Number"].Text(bag.m_nHonor);
-    m_oRoot["Button_Mine_List"]["Image_Common_New_Information"].Show(bag.m_nPlundered <
-                                                                     MineData::getMinePlunderTimes());
+    RedPointOf(m_oRoot["Button_Mine_List"]).Show(bag.m_nPlundered < MineData::getMinePlunderTimes());
   }
 
   void updateMineState() {

@@ -1,6 +1,5 @@
 #include "features/mystery/compose_wnd.h"
 
-#include "features/common/growth.h"
 #include "features/common/plane_looks.h"
 #include "features/common/rewards.h"
 #include "features/common/shortcuts.h"

@@ -120,8 +120,7 @@ void NuclearCrisisWnd::UpdateWnd() {
   m_oMain["Label_Integral_Today"].Text(crisis().m_iFirstScore);
   m_oMain["Label_Integral_First"].Text(crisis().m_iFirstScore);
   m_oMain["Label_Integral_Second"].Text(crisis().m_iSecondScore);
-  m_oRoot["Button_Store"]["Image_Common_New_Information"].Show(player().m_oStatFlags.m_nFlag[kStoreFlag] !=
-                                                               0);
+  RedPointOf(m_oRoot["Button_Store"]).Show(player().m_oStatFlags.m_nFlag[kStoreFlag] != 0);
   ShowAttempts();
   ShowRewards();
   RunScrollViewBottomToUp(0.1f, 0.2f, m_oRewards.View().As<ScrollView>());

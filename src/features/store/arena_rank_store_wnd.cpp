@@ -20,7 +20,6 @@
 
 namespace {
 using RankGoods = CTblRankStore::CItem;
-constexpr const char* kRedPoint = "Image_Common_New_Information";
 
 const tagGMDT_STORE_RANK_ITEM* purchaseOf(const RankGoods& goods) {
   const auto& bought =
@@ -104,8 +103,8 @@ class ArenaRankStoreWnd : public UIBaseWnd {
     m_oTabs.Bind(this,
                  {m_oRoot["CheckBox_Rankstore_Goods"].Show(), m_oRoot["CheckBox_Rankstore_Achieve"].Show()},
                  [this](int) { OnTab(); });
-    m_oTabs[0][kRedPoint].Hide();
-    m_oTabs[1][kRedPoint].Show(ArenaData::s_rankStoreRpState == ArenaData::kSomethingToBuy);
+    RedPointOf(m_oTabs[0]).Hide();
+    RedPointOf(m_oTabs[1]).Show(ArenaData::s_rankStoreRpState == ArenaData::kSomethingToBuy);
     m_oList.Bind(m_oRoot["ScrollView_Gift_List"], m_oRoot["Panel_Gift_List1"], KXScrollView::Rise,
                  [this](const Ui& row, size_t index) { setInfo(row, m_oVecGoods[index]); });
     ShowGoods();
@@ -139,7 +138,7 @@ class ArenaRankStoreWnd : public UIBaseWnd {
     if (Store() == kDailyGoods) return ShowGoods();
     if (ArenaData::s_rankStoreRpState == ArenaData::kSomethingToBuy)
       ArenaData::s_rankStoreRpState = ArenaData::kSeen;
-    m_oTabs[1][kRedPoint].Hide();
+    RedPointOf(m_oTabs[1]).Hide();
   }
 
   void ShowGoods() {

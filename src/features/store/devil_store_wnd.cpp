@@ -89,7 +89,7 @@ class DevilStoreMainWidget : public LayoutPage {
       PlayTabSound();
       UpdateWidget();
     });
-    for (int tab = 0; tab < kTabs; ++tab) m_oTabs[tab]["Image_Common_New_Information"].Hide();
+    for (int tab = 0; tab < kTabs; ++tab) RedPointOf(m_oTabs[tab]).Hide();
     BindList(m_oRoot["ScrollView_Elite_Checkpoint_Rank"]);
     m_oTabs.Select(0);
     Listen(this, "NC_DEVIL_BUY_DATA", &DevilStoreMainWidget::OnStoreBuyCallback);

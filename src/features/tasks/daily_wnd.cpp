@@ -5,7 +5,6 @@
 #include "features/common/asking_wnd.h"
 #include "features/common/awaited.h"
 #include "features/common/copies.h"
-#include "features/common/growth.h"
 #include "features/common/shortcuts.h"
 #include "features/common/tabs.h"
 #include "features/endless/endless_battle_data.h"

@@ -176,7 +176,7 @@ class SevenDays : public AskingWnd {
     for (const char* name : {"Image_Welfare_Tab_zhezhao", "Image_Welfare_Tab_Lock"})
       tab[name].Show(!open && !chosen);
     tab.Show()["Image_Welfare_Tab_Unchecked"].Show(!chosen);
-    tab["Image_Common_New_Information"].Show(open && index < std::ssize(flags) && flags[size_t(index)] != 0);
+    RedPointOf(tab).Show(open && index < std::ssize(flags) && flags[size_t(index)] != 0);
   }
 
   void showRecharge(const Day& day) {

@@ -37,7 +37,7 @@ class WelFareWnd : public AskingWnd {
     m_oTabs.Bind(this,
                  {m_oRoot["CheckBox_Limit_Gift"], m_oRoot["CheckBox_Vip_Gift"], m_oRoot["CheckBox_ShopList"]},
                  [this](int page) { onTab(page); });
-    for (const Page page : {kShop, kLimited, kVip}) m_oTabs[page]["Image_Common_New_Information"].Hide();
+    for (const Page page : {kShop, kLimited, kVip}) RedPointOf(m_oTabs[page]).Hide();
     m_oGifts.Bind(m_oRoot["ScrollView_Gift_List"], m_oRoot["Panel_Gift_List1"]);
     m_poShop = engine::make<WelfareShop>(m_oRoot);
     m_poShop->pause();

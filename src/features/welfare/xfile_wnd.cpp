@@ -127,7 +127,7 @@ class XFileWnd : public AskingWnd {
       const Int condition = chests()[i].Condition;
       const ChestState state = stateOf(condition);
       ShowProgressChest(m_oChests[i], i, state);
-      m_oChests[i]["Image_Common_New_Information"].Show(state == ChestState::Filled);
+      RedPointOf(m_oChests[i]).Show(state == ChestState::Filled);
       m_oRoot[Format("Image_Num_Bg%d", i + 1)]["Label_Number"].Text(GetStr(2004016, condition));
     }
   }
