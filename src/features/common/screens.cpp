@@ -39,7 +39,7 @@ void SlideScreenIn(const Ui& screen, std::function<void()> done) {
   play(screen, ease(Ease::BackOut, moveTo(0.5f, {0, 0})), std::move(done));
 }
 
-void FadeAndSlideScreenIn(const Ui& screen, std::function<void()> done) {
+void FadeAndSlideScreenIn(const Ui& screen) {
   if (Node* const node = screen.Show().Get()) node->setOpacity(30);
-  play(screen, fadeOut(0.1f), [screen, done] { SlideScreenIn(screen, done); });
+  play(screen, fadeOut(0.1f), [screen] { SlideScreenIn(screen); });
 }

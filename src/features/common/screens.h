@@ -10,4 +10,4 @@
 Ui LoadScreen(const Ui& panel, const std::string& file);
 void SlideScreenOut(const Ui& screen, std::function<void()> done = {});  // to the right
 void SlideScreenIn(const Ui& screen, std::function<void()> done = {});   // from there
-void FadeAndSlideScreenIn(const Ui& screen, std::function<void()> done = {});
+void FadeAndSlideScreenIn(const Ui& screen);
