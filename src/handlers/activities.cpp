@@ -46,15 +46,15 @@ static void ProcGMPKG_RANK_ACK(tagGMPKG_RANK_ACK& r) {
   if (!Accepted(r)) return;
   CGMFlyingChessBag& chess = player().m_oFlyingChessBag;
   switch (r.m_oOk.m_nKind) {
-    case 1:
-    case 2:
-    case 3:
-    case 7:
+    case kStrengthRank:
+    case kEndlessRank:
+    case kLevelRank:
+    case kRechargeRank:
       for (const Dialog_Type wnd : {kDialogAllRank, kDialogActivitiesRank, kDialogActivitiesRankAward})
         HandTo(wnd, r);
       return;
-    case 9: chess.m_oRank.m_oOwn = r.m_oOk.m_oOwn; return;
-    case 8: chess.UpdateRankInfo(r.m_oOk); break;
+    case kOwnChessRank: chess.m_oRank.m_oOwn = r.m_oOk.m_oOwn; return;
+    case kChessRank: chess.UpdateRankInfo(r.m_oOk); break;
   }
   Post("NC_RANK_DATA", r);
 }

@@ -17,6 +17,7 @@
 #include "net/notification.h"
 #include "net/packets/activity.h"
 #include "net/packets/activity_kinds.h"
+#include "net/records/rank.h"
 #include "platform/sdk_manager.h"
 #include "platform/settings/build_settings.h"
 #include "tables/base_tables.h"
@@ -189,7 +190,7 @@ void NormalSceneMainUILayer::InitActivitiesPanel() {
   m_oActivities["Button_Celebrity"].Tap(this, &NormalSceneMainUILayer::handleRankTouched);
   m_oActivities["Button_Kaifu_rank"].Tap([] {
     TipWnd::Close();
-    NormalSceneData::GetInstance()->setRankType(1);
+    NormalSceneData::GetInstance()->setRankType(kStrengthRank);
     OpenDialog(kDialogActivitiesRankAward);
   });
   m_oActivities["Button_Limit_Reward"].Tap([] {
@@ -217,7 +218,7 @@ void NormalSceneMainUILayer::handleRankTouched() {
   std::string reason;
   TipWnd::Close();
   if (!CheckSystemOpen(kSystemRank, &reason)) return MessageWnd::CenterMessage(reason);
-  NormalSceneData::GetInstance()->setRankType(1);
+  NormalSceneData::GetInstance()->setRankType(kStrengthRank);
   OpenDialog(kDialogAllRank);
 }
 

@@ -22,9 +22,11 @@ struct Measure {
   uint32_t caption;
 };
 constexpr Measure kMeasures[] = {
-    {1, "Panel_Battle_List", "Label_Battle_Num", "Panel_Battle_Bottom", "Label_Battle_Num_1", 2002556},
-    {3, "Panel_Level_List", "Label_Level_Num", "Panel_Level_Bottom", "Label_Level_Num_1", 4000189},
-    {7, "Panel_Chongzhi_List", "Label_Chongzhi_Num", "Panel_Chongzhi_Bottom", "Label_Chongzhi_Num", 4000190}};
+    {kStrengthRank, "Panel_Battle_List", "Label_Battle_Num", "Panel_Battle_Bottom", "Label_Battle_Num_1",
+     2002556},
+    {kLevelRank, "Panel_Level_List", "Label_Level_Num", "Panel_Level_Bottom", "Label_Level_Num_1", 4000189},
+    {kRechargeRank, "Panel_Chongzhi_List", "Label_Chongzhi_Num", "Panel_Chongzhi_Bottom",
+     "Label_Chongzhi_Num", 4000190}};
 enum OpeningTab { kCombat, kLevel, kRecharge, kTabs };
 
 int tabOf(Byte kind) { return int(std::ranges::find(kMeasures, kind, &Measure::kind) - kMeasures); }

@@ -98,8 +98,7 @@ class BuildingBaseWidget : public BuildingPage {
   }
 
   void OnTab(int tab) override {
-    constexpr Byte kByProsperity = 6;
-    if (tab == kRank) SendAndWait(tagGMPKG_RANK_REQ{kByProsperity});
+    if (tab == kRank) SendAndWait(tagGMPKG_RANK_REQ{kProsperityRank});
     if (tab == kShop && !m_bGiftsKnown) RequestGifts();
   }
 

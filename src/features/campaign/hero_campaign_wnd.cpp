@@ -117,8 +117,7 @@ void HeroCampaignWnd::OnMsgOpenChest(void* answer) {
 // --- The ranking slides in in place of the map ---
 
 void HeroCampaignWnd::TouchRankButton() {
-  constexpr Byte heroRanking = 4;
-  Ask(this, tagGMPKG_RANK_REQ{heroRanking}, [this](const tagGMPKG_RANK_ACK& answer) {
+  Ask(this, tagGMPKG_RANK_REQ{kHeroRank}, [this](const tagGMPKG_RANK_ACK& answer) {
     if (Accepted(answer) && home().IsOpen(this)) showHeroCampaignRank(answer.m_oOk);
   });
 }

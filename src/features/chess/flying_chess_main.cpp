@@ -38,12 +38,11 @@ void showWin(Dword points, Dword honor) {
 class FlyingChessMain : public LayoutPage {
  public:
   bool init() override {
-    constexpr Byte kOwnRank = 9;
     if (!LoadJsonFile("Normal_FlashLudo_Main.json")) return false;
     InitChessBoard();
     InitChessWidget();
     Listen(this, "NC_FLYING_CHESS_GO", &FlyingChessMain::OnDiceClickCallback);
-    SendAndWait(tagGMPKG_RANK_REQ{kOwnRank});
+    SendAndWait(tagGMPKG_RANK_REQ{kOwnChessRank});
     return true;
   }
 

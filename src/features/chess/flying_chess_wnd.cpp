@@ -17,8 +17,6 @@ using normal_scene_ui::WidgetManager;
 
 namespace {
 
-constexpr Byte kChessRanking = 8;
-
 class FlyingChessWnd : public PagedWnd {
  public:
   void InitWnd(void*) override {
@@ -43,7 +41,7 @@ class FlyingChessWnd : public PagedWnd {
 
   void OnRanking() {
     PushPage(WidgetManager::kFlyingChessRank);
-    SendAndWait(tagGMPKG_RANK_REQ{kChessRanking});
+    SendAndWait(tagGMPKG_RANK_REQ{kChessRank});
   }
 
   void OnRewards() { PushPage(WidgetManager::kFlyingChessRankReward); }

@@ -9,6 +9,7 @@
 #include "model/guild_data.h"
 #include "model/new_point_data.h"
 #include "net/packets/endless.h"
+#include "net/records/rank.h"
 #include "ui/common_wnd.h"
 #include "ui/motions.h"
 
@@ -89,8 +90,10 @@ void EndlessBattleWnd::InitWnd(void* param) {
   m_oRoot["Button_Challenge"].Tap([] { SendAndWait(tagGMPKG_ENDLESS_STARTBATTLE_REQ()); });
   m_oRoot["Panel_Information"]["Button_Add"].Tap(this, &EndlessBattleWnd::handleAddPowerPointTouched);
   m_oRoot["Image_Treasure"].Tap([] { OpenDialog(kDialogEndlessTreasure); });
-  m_oRoot["Button_Celebrity_Enter"].Show(CheckSystemOpen(kSystemRank)).Tap([] { OpenLeaderboard(1); });
-  m_oRoot["Panel_Root_Edit"]["Button_Rank"].Tap([] { OpenLeaderboard(2); });
+  m_oRoot["Button_Celebrity_Enter"].Show(CheckSystemOpen(kSystemRank)).Tap([] {
+    OpenLeaderboard(kStrengthRank);
+  });
+  m_oRoot["Panel_Root_Edit"]["Button_Rank"].Tap([] { OpenLeaderboard(kEndlessRank); });
   m_oRoot["Panel_Main_Root_Bottom"].Child("Button_Rank").Tap(handleComradesRankButtonTouched);
   m_poTips = AddPopup<TipPartEndless>(this);
   m_poTask = AddPopup<TaskPartEndless>(this);

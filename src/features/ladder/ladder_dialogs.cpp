@@ -11,6 +11,7 @@
 #include "features/common/window_words.h"
 #include "features/ladder/ladder_wnd.h"
 #include "net/packets/ladder.h"
+#include "net/records/rank.h"
 #include "tables/rival_tables.h"
 #include "ui/common_wnd.h"
 #include "ui/motions.h"

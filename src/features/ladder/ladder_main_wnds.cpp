@@ -2,6 +2,7 @@
 #include "effects/primitives/spiner.h"
 #include "features/common/shortcuts.h"
 #include "features/ladder/ladder_wnd.h"
+#include "net/records/rank.h"
 #include "ui/shader_effects.h"
 
 using namespace engine;

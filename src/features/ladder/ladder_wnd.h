@@ -69,5 +69,3 @@ class LadderPrepareView {
   Ui m_oLayout;
   engine::RefPtr<LadderPath> m_poPath;
 };
-
-inline constexpr Byte kSkyLadderRank = 5, kMysteryWarRank = 10;

@@ -57,7 +57,7 @@ void AllRankWnd::AskAgain() { SendAndWait(tagGMPKG_RANK_REQ{home().getRankType()
 void AllRankWnd::ReceiveData(void* record) {
   const auto& answer = *static_cast<tagGMPKG_RANK_ACK*>(record);
   const tagGMDT_RANK_OK& ranking = answer.m_oOk;
-  if (ranking.m_nKind < kStrength || ranking.m_nKind > kLevel) return;
+  if (ranking.m_nKind < kStrengthRank || ranking.m_nKind > kLevelRank) return;
   const bool again = m_mapRanking.contains(ranking.m_nKind);
   Ranking& members = m_mapRanking[ranking.m_nKind] = ranking.m_oVecMembers;
   m_oVecLiked = answer.m_oVecFlags;
@@ -129,7 +129,7 @@ void AllRankWnd::showRow(const Ui& row, const tagGMDT_RANK_MEMBER& member) {
 }
 
 void AllRankWnd::showCard(const tagGMDT_PLAYER_INFO_DATA& card, Byte kind) {
-  const bool liked = std::ranges::count(m_oVecLiked, kind) > 0, endless = kind == kEndless;
+  const bool liked = std::ranges::count(m_oVecLiked, kind) > 0, endless = kind == kEndlessRank;
   const tagGMDT_RANK_MEMBER* const member = findRole(rankingOf(kind), m_nSelectedRole);
   m_oMid["Button_Tips_Confirm"].Text(GetStr(liked ? 4000322 : 4000323)).Gray(liked).Touchable(!liked);
   m_oMid["Label_Name_Text"].Text(card.m_strRoleName);

@@ -22,7 +22,6 @@ class AllRankWnd : public UIBaseWnd {
   void update(float dt) override;
 
  private:
-  enum Kind : Byte { kStrength = 1, kEndless = 2, kLevel = 3 };
   using Ranking = std::vector<tagGMDT_RANK_MEMBER>;
 
   Ranking* rankingOf(Byte kind);  // null until it has come

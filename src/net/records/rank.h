@@ -24,6 +24,20 @@ struct tagGMDT_RANK_MEMBER {
          r.m_nMysteryPosition, r.m_nValue1))
 };
 
+// The ranking lists that a player may ask for.
+enum RankKind : Byte {
+  kStrengthRank = 1,
+  kEndlessRank = 2,
+  kLevelRank = 3,
+  kHeroRank = 4,
+  kSkyLadderRank = 5,
+  kProsperityRank = 6,
+  kRechargeRank = 7,
+  kChessRank = 8,
+  kOwnChessRank = 9,  // the player's row alone
+  kMysteryWarRank = 10
+};
+
 // One ranking list.
 struct tagGMDT_RANK_OK {
   Byte m_nKind{};
