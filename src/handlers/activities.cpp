@@ -1,4 +1,5 @@
 // The server's activities, prize draws and leaderboards.
+#include "features/activity/activity_state.h"
 #include "features/activity/ams_wnd.h"
 #include "features/lottery/skin_lottery_data.h"
 #include "features/store/ouqi_data.h"
@@ -14,18 +15,19 @@
 
 static void ProcGMPKG_AMS_LIST_ACK(tagGMPKG_AMS_LIST_ACK& r) {
   if (r.m_nResult != 0 || !IsHome()) return;
-  switch (r.m_nListKind) {  // kind 1 goes to the window that has asked
-    case 2: return HandTo(kDialogSecretGold, r);
-    case 4: return HandTo(kDialogVastTreasure, r);
-    case 5:
+  switch (EventKind(r.m_nListKind)) {
+    case EventKind::SecretGold: return HandTo(kDialogSecretGold, r);
+    case EventKind::VastTreasure: return HandTo(kDialogVastTreasure, r);
+    case EventKind::RedPacket:
       if (auto* const wnd = home().GetDialogByType(kDialogRedPacket)) wnd->ReceiveData(&r);
+      return;
+    default: return;  // it goes to the window that has asked
   }
 }
 
 static void ProcGMPKG_AMS_DATA_ACK(tagGMPKG_AMS_DATA_ACK& r) {
-  constexpr Byte kFestival = 6;
   Accepted(r);
-  if (r.m_oAct.m_nKind == kFestival) HandTo(kDialogFestivalActivity, r);
+  if (EventKind(r.m_oAct.m_nKind) == EventKind::Festival) HandTo(kDialogFestivalActivity, r);
   Post("RECEIVE_AMS_DATA", r);
 }
 

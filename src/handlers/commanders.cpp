@@ -1,6 +1,7 @@
 // Commanders and their equipment, honour, and the skins of planes.
 #include <cmath>
 
+#include "features/lineup/plane_up_wnd.h"
 #include "features/skin/member_skin_data.h"
 #include "handlers/verbs.h"
 #include "net/packets/commander.h"
@@ -52,7 +53,6 @@ static const CTblCommanderQuality::CItem* QualityOf(const tagGMDT_COMMANDER& com
 }
 
 static void ProcGMPKG_COMMANDER_QUALITYUP_ACK(const tagGMPKG_COMMANDER_QUALITYUP_ACK& r) {
-  constexpr int kCommanderUp = 7;
   if (!Accepted(r)) return;
   const tagGMDT_COMMANDER* const old = leader().GetDriverByID(r.m_oCommander.m_nCommander);
   const auto *const from = old ? QualityOf(*old) : nullptr, *const to = QualityOf(r.m_oCommander);
@@ -64,7 +64,7 @@ static void ProcGMPKG_COMMANDER_QUALITYUP_ACK(const tagGMPKG_COMMANDER_QUALITYUP
   home().setFromDriverQuality(from->Display);
   home().setCurDriverId(r.m_oCommander.m_nCommander);
   home().setToDriverQuality(to->Display);
-  home().setPlaneUpWndType(kCommanderUp);
+  home().setPlaneUpWndType(normal_scene_ui::PlaneUpWnd::kCommander);
   OpenDialog(kDialogPlaneUp);
 }
 
