@@ -2,7 +2,6 @@
 #include "battle/barrage/mgr.h"
 #include "battle/barrage/random.h"
 #include "battle/effects/effect_mgr.h"
-#include "effects/nodes/factory.h"
 #include "engine/action.h"
 #include "host/effects.h"
 #include "tables/effect_tables.h"

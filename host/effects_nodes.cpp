@@ -1,7 +1,6 @@
 // Whatever the effect tables hold, by name or number.
 #include "effects/nodes/container.h"
 #include "effects/nodes/factory.h"
-#include "engine/action.h"
 #include "host/effects.h"
 
 using namespace engine;

@@ -2,7 +2,6 @@
 #include <utility>
 
 #include "base/scene_base.h"
-#include "dialogs/dialog_ui_layer.h"
 #include "dialogs/dialogs.h"
 #include "engine/settings.h"
 #include "host/openers.h"
@@ -14,7 +13,6 @@
 #include "ui/common_second_confirm.h"
 #include "ui/common_wnd.h"
 #include "ui/global_logic_data.h"
-#include "ui/item_got_view.h"
 #include "ui/message_obj.h"
 #include "ui/message_wnd.h"
 #include "ui/net_message_wnd.h"

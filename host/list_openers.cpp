@@ -2,7 +2,6 @@
 #include "base/scene_base.h"
 #include "engine/director.h"
 #include "engine/layout.h"
-#include "engine/skeleton.h"
 #include "host/openers.h"
 #include "ui/curve_scroll_view.h"
 #include "ui/guide_data.h"

@@ -1,7 +1,6 @@
 // Somebody to look at the windows with.
 #include "host/samples/grants.h"
 #include "net/packets/player.h"
-#include "tables/base_tables.h"
 
 void accountSamples(SampleServer& server) {
   tagGMDT_PLAYER& account = server.account;

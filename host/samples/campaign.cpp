@@ -9,8 +9,6 @@
 #include "tables/picks.h"
 
 #include "net/packets/campaign.h"
-#include "net/packets/item.h"
-#include "net/packets/player.h"
 #include "net/packets/recharge.h"
 #include "net/packets/task.h"
 #include "tables/shop_tables.h"

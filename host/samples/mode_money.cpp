@@ -2,7 +2,6 @@
 #include "features/common/prices.h"
 #include "host/samples/server.h"
 #include "net/packets/arena.h"
-#include "net/packets/build.h"
 #include "net/packets/cross_arena.h"
 #include "net/packets/dark.h"
 #include "net/packets/flying_chess.h"

@@ -19,7 +19,6 @@
 #include "net/packets/account.h"
 #include "net/packets/item.h"
 #include "net/packets/player.h"
-#include "net/port.h"
 #include "platform/settings/build_settings.h"
 #include "tables/item_tables.h"
 #include "tables/picks.h"

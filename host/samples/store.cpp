@@ -8,7 +8,6 @@
 
 #include "features/store/goods.h"
 #include "features/store/piece_compose_page.h"
-#include "features/store/store_shelf.h"
 #include "host/samples/grants.h"
 #include "net/packets/plane_piece.h"
 #include "net/packets/plane_weapon.h"

@@ -3,12 +3,10 @@
 
 #include "features/pass/zhan_ling_data.h"
 #include "host/samples/grants.h"
-#include "model/daily_data.h"
 #include "net/packets/battle_pass.h"
 #include "net/packets/daily.h"
 #include "net/packets/task.h"
 #include "platform/settings/build_settings.h"
-#include "tables/leader_tables.h"
 #include "tables/picks.h"
 #include "tables/shop_tables.h"
 #include "tables/welfare_tables.h"

@@ -11,7 +11,6 @@
 #include "net/packets/daily.h"
 #include "net/packets/events.h"
 #include "net/packets/reward_center.h"
-#include "net/packets/store.h"
 #include "net/packets/treasure.h"
 #include "net/packets/welfare.h"
 #include "net/packets/welfare_events.h"

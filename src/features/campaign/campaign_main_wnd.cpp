@@ -14,7 +14,6 @@
 #include "model/new_point_data.h"
 #include "model/player.h"
 #include "tables/base_tables.h"
-#include "ui/global_logic_data.h"
 #include "ui/item_got_view.h"
 #include "ui/page_container.h"
 #include "ui/slide_panel.h"
