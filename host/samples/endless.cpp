@@ -1,5 +1,9 @@
 // The endless expedition, in its second tier.
 #include "net/packets/endless.h"
+
+#include <memory>
+#include <utility>
+
 #include "features/endless/endless_battle_data.h"
 #include "host/samples/grants.h"
 #include "tables/base_tables.h"
@@ -34,10 +38,40 @@ static void expeditionCosts(SampleServer& server) {
   });
 }
 
+// What the window shows of the running one; the day's first has one more.
+static SampleItems rewardOfTask() {
+  const tagGMDT_ENDLESS_CHANLLEGE& task = expedition().m_oChallenge;
+  const auto* const row = g_oTblEndlessChanllege.Get(task.m_nTask);
+  SampleItems reward = ItemsIn(row, &CTblEndlessChanllege::CItem::Reward);
+  if (task.m_nFirstRewardFlag) return reward;
+  for (const auto& item : ItemsIn(row, &CTblEndlessChanllege::CItem::FirstReward)) reward.push_back(item);
+  return reward;
+}
+
+static void answerTask(SampleServer& server) {
+  server.On([](const tagGMPKG_ENDLESS_CHAN_GETTASK_REQ&, tagGMPKG_ENDLESS_CHAN_GETTASK_ACK& answer) {
+    answer.m_oOk.m_oChallenge = {.m_nFirstRewardFlag = expedition().m_oChallenge.m_nFirstRewardFlag,
+                                 .m_nTask = 1,
+                                 .m_nStartTime = ServerNow(),
+                                 .m_nTarget = 12'000};
+  });
+  server.On(
+      [](const tagGMPKG_ENDLESS_CHAN_REFRESH_TASK_REQ&, tagGMPKG_ENDLESS_CHAN_REFRESH_TASK_ACK& answer) {
+        answer.m_oOk = {expedition().m_oChallenge.m_nTarget * 3 / 4};
+      });
+  server.On([](const tagGMPKG_ENDLESS_CHAN_GETREWARD_REQ&, tagGMPKG_ENDLESS_CHAN_GETREWARD_ACK& answer) {
+    if (!expedition().m_oChallenge.m_nDoneFlag) return Refuse(answer);
+    answer.m_oOk.m_oVecRewardItem = Gain(rewardOfTask());
+    answer.m_oOk.m_oChallenge.m_nFirstRewardFlag = 1;
+  });
+}
+
 void endlessSamples(SampleServer& server) {
   expeditionCosts(server);
+  answerTask(server);
   server.account.m_nEndlessRank = 4;
-  server.On([](const tagGMPKG_ENDLESS_BAG_REQ&, tagGMPKG_ENDLESS_BAG_ACK& answer) {
+  const auto fought = std::make_shared<tagGMDT_ENDLESS_BAG>();  // after a battle, until the game asks for it
+  server.On([fought](const tagGMPKG_ENDLESS_BAG_REQ&, tagGMPKG_ENDLESS_BAG_ACK& answer) {
     answer.m_oEndlessBag = expedition().m_nEndlessRank
                                ? expedition()
                                : tagGMDT_ENDLESS_BAG{.m_nPower = 6,
@@ -48,6 +82,7 @@ void endlessSamples(SampleServer& server) {
                                                      .m_nBestScore = 31'750,
                                                      .m_oVecStatus = {{EndlessBattleData::kBomb, 2}},
                                                      .m_oQiangHua = {1, 20, {{1, 40}, {3, 8}}}};
+    if (fought->m_nEndlessRank) answer.m_oEndlessBag = std::exchange(*fought, {});
   });
   server.On([](const tagGMPKG_ENDLESS_RANKUP_REQ&, tagGMPKG_ENDLESS_RANKUP_ACK& answer) {
     answer.m_oOk.m_nEndlessRank = Byte(expedition().m_nEndlessRank + 1);
@@ -55,12 +90,18 @@ void endlessSamples(SampleServer& server) {
   server.On([](const tagGMPKG_ENDLESS_STARTBATTLE_REQ&, tagGMPKG_ENDLESS_STARTBATTLE_ACK& answer) {
     ArmForBattle(answer.m_oOk);
     answer.m_oOk.m_oVecBagStatus = expedition().m_oVecStatus;
+    answer.m_oOk.m_nTaskFlag = endless().GetTaskState() == EndlessBattleData::kTaskRunning;
   });
-  server.On([](const tagGMPKG_ENDLESS_ENDBATTLE_REQ& request, tagGMPKG_ENDLESS_ENDBATTLE_ACK& answer) {
+  server.On([fought](const tagGMPKG_ENDLESS_ENDBATTLE_REQ& request, tagGMPKG_ENDLESS_ENDBATTLE_ACK& answer) {
+    tagGMDT_ENDLESS_BAG& bag = *fought = expedition();
+    if (endless().GetTaskState() == EndlessBattleData::kTaskRunning)
+      bag.m_oChallenge.m_nDoneFlag = request.m_nScore >= bag.m_oChallenge.m_nTarget;
+    const auto* const next = endless().GetNextRank();
+    bag.m_nRankProgress += next && request.m_nScore >= Int(next->ScoreReq);
     answer.m_oOk.m_nScore = request.m_nScore;
-    answer.m_oOk.m_nRankProgress = Byte(expedition().m_nRankProgress + 1);
-    answer.m_oOk.m_nHistoryScore = std::max(request.m_nScore, expedition().m_nHistoryScore);
-    answer.m_oOk.m_nBestScore = std::max(request.m_nScore, expedition().m_nBestScore);
+    answer.m_oOk.m_nRankProgress = bag.m_nRankProgress;
+    answer.m_oOk.m_nHistoryScore = bag.m_nHistoryScore = std::max(request.m_nScore, bag.m_nHistoryScore);
+    answer.m_oOk.m_nBestScore = bag.m_nBestScore = std::max(request.m_nScore, bag.m_nBestScore);
     answer.m_oOk.m_oVecRewardItem = GainLoot();
   });
   server.On([](const tagGMPKG_ENDLESS_BUYBLESS_REQ&, tagGMPKG_ENDLESS_BUYBLESS_ACK& answer) {
@@ -72,17 +113,6 @@ void endlessSamples(SampleServer& server) {
   server.On([](const tagGMPKG_ENDLESS_BUY_POWERPOINT_REQ&, tagGMPKG_ENDLESS_BUY_POWERPOINT_ACK& answer) {
     answer.m_oOk = {0, Byte(expedition().m_nPowerBought + 1), Byte(EndlessBattleData::GetMostPower()),
                     ServerNow()};
-  });
-  server.On([](const tagGMPKG_ENDLESS_CHAN_GETTASK_REQ&, tagGMPKG_ENDLESS_CHAN_GETTASK_ACK& answer) {
-    answer.m_oOk.m_oChallenge = {
-        .m_nFirstRewardFlag = 1, .m_nTask = 1, .m_nStartTime = ServerNow(), .m_nTarget = 12'000};
-  });
-  server.On(
-      [](const tagGMPKG_ENDLESS_CHAN_REFRESH_TASK_REQ&, tagGMPKG_ENDLESS_CHAN_REFRESH_TASK_ACK& answer) {
-        answer.m_oOk = {expedition().m_oChallenge.m_nTarget * 3 / 4};
-      });
-  server.On([](const tagGMPKG_ENDLESS_CHAN_GETREWARD_REQ&, tagGMPKG_ENDLESS_CHAN_GETREWARD_ACK& answer) {
-    answer.m_oOk.m_oVecRewardItem = GainLoot();
   });
   server.On([](const tagGMPKG_ENDLESS_QHUP_REQ&, tagGMPKG_ENDLESS_QHUP_ACK& answer) {
     tagGMDT_ENDLESS_QH& strength = answer.m_oQiangHua = expedition().m_oQiangHua;
