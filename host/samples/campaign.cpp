@@ -21,6 +21,13 @@ const SampleItems kCards = {{1007, 1}, {1002, 3}, {1004, 1}, {1001, 8}, {1008, 1
 HeroCampaignData& heroes() { return *HeroCampaignData::GetInstance(); }
 tagGMDT_SPBAG& stamina() { return Account().m_oStaminaBag; }
 
+// What the stage's window shows it may bring.
+SampleItems oneOfEach(const std::vector<uint16_t>& shown) {
+  SampleItems items;
+  for (const Word item : shown) items.push_back({item, 1});
+  return items;
+}
+
 Word spendStamina(int cost) { return stamina().m_nStamina = Word(std::max(stamina().m_nStamina - cost, 0)); }
 
 struct Progress {
@@ -168,23 +175,30 @@ void answerRevive(SampleServer& server) {
   });
 }
 
-// A play of the selected stage is paid and rewarded.
-void playHeroStage(auto& play) {
-  const auto* const row = heroes().GetSelectRow();
-  const auto* const record = heroes().getHeroCampInfoByID(heroes().getSelectCampID());
+// A play is paid and rewarded.
+void playHeroStage(Word stage, auto& play) {
+  const auto* const row = g_oTblHeroCampaign.Get(stage);
+  const auto* const record = heroes().getHeroCampInfoByID(stage);
+  if (!row) return;
   play.m_nUsed = Byte(record ? record->m_nUsed + 1 : 1);
-  play.m_nStamina = Word(heroes().getBag().m_nStamina - (row ? row->HeroSP : 0));
-  play.m_oVecRewardItem = GainLoot();
+  play.m_nStamina = Word(heroes().getBag().m_nStamina - row->HeroSP);
+  play.m_nGainGold = Int(row->RewardGold);
+  Gain({{kItemGold, play.m_nGainGold}});
+  play.m_oVecRewardItem = Gain(oneOfEach(row->RewardDiaplay));
 }
 
 const CTblHeroSpBuy::CItem* nextHeroStamina() {
   return g_oTblHeroSpBuy.Get(Byte(heroes().getBag().m_nBought + 1));
 }
 
+const CTblHeroChest::CItem* heroChest(Word camp) {
+  const auto* const stage = g_oTblHeroCampaign.Get(Byte(camp));
+  return stage ? g_oTblHeroChest.Get(stage->HeroChestID) : nullptr;
+}
+
 void heroCosts(SampleServer& server) {
   server.Charge([](const tagGMPKG_HEROCHEST_OPEN_REQ& request) {
-    const auto* const stage = g_oTblHeroCampaign.Get(Byte(request.m_nCamp));
-    const auto* const chest = stage ? g_oTblHeroChest.Get(stage->HeroChestID) : nullptr;
+    const auto* const chest = heroChest(request.m_nCamp);
     return chest ? SampleItems{{chest->CostItemID, Int(chest->CostItemCount)}} : SampleItems();
   });
   server.Charge([](const tagGMPKG_HEROCAMP_BUYCOUNT_REQ& request) {
@@ -204,21 +218,22 @@ void answerHeroCampaign(SampleServer& server) {
   server.On([](const tagGMPKG_HEROCAMP_BAG_REQ&, tagGMPKG_HEROCAMP_BAG_ACK& answer) {
     answer.m_oHeroCampBag = kBag;
   });
-  server.On([](const tagGMPKG_HEROCAMP_BEGIN_REQ& request, tagGMPKG_HEROCAMP_BEGIN_ACK& answer) {
-    answer.m_oOk.m_nCamp = request.m_nCamp;
+  const auto fought = std::make_shared<Word>();
+  server.On([fought](const tagGMPKG_HEROCAMP_BEGIN_REQ& request, tagGMPKG_HEROCAMP_BEGIN_ACK& answer) {
+    answer.m_oOk.m_nCamp = *fought = request.m_nCamp;
     ArmForBattle(answer.m_oOk);
   });
-  server.On([](const tagGMPKG_HEROCAMP_END_REQ& request, tagGMPKG_HEROCAMP_END_ACK& answer) {
-    answer.m_oOk = {request.m_nOutcome, Word(heroes().getSelectCampID()), {}};
-    playHeroStage(answer.m_oOk.m_oWin);
+  server.On([fought](const tagGMPKG_HEROCAMP_END_REQ& request, tagGMPKG_HEROCAMP_END_ACK& answer) {
+    answer.m_oOk = {request.m_nOutcome, *fought, {}};
+    if (request.m_nOutcome == kWon) playHeroStage(*fought, answer.m_oOk.m_oWin);
   });
   server.On([](const tagGMPKG_HEROCAMP_SAODANG_REQ& request, tagGMPKG_HEROCAMP_SAODANG_ACK& answer) {
     answer.m_oOk.m_nCamp = request.m_nCamp;
-    playHeroStage(answer.m_oOk);
+    playHeroStage(request.m_nCamp, answer.m_oOk);
   });
   server.On([](const tagGMPKG_HEROCHEST_OPEN_REQ& request, tagGMPKG_HEROCHEST_OPEN_ACK& answer) {
     answer.m_oOk.m_nCamp = request.m_nCamp;
-    answer.m_oOk.m_oVecRewardItem = GainLoot();
+    answer.m_oOk.m_oVecRewardItem = Gain(heroChest(request.m_nCamp), &CTblHeroChest::CItem::PackageDiaplay);
   });
   server.On([](const tagGMPKG_HEROCAMP_BUYCOUNT_REQ& request, tagGMPKG_HEROCAMP_BUYCOUNT_ACK& answer) {
     const auto* const record = heroes().getHeroCampInfoByID(request.m_nCamp);

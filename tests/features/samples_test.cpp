@@ -202,6 +202,7 @@ TEST_F(OnSamples, WhatIsBoughtOrClaimedChangesTheAccount) {
                {"240 Button_Task Button_Receive Button_Receive", 46165, 1},  // the other isn't finished
                {"195 CheckBox_Plunder_Reward Button_Reward_Confirm", 1007, 1},
                {"118 120 Button_Sold_Add Button_Tips_Confirm", 41001, 1},
+               {"17 Image_Point_2 Button_Checkpoint_Button_Saodang", 1, 1000},
                {"30 Button_Tips_Confirm", 1, -2000}};
   for (const auto& [steps, item, by] : cases) {
     const int before = int(GetItemCountById(item));
