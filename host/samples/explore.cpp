@@ -106,6 +106,14 @@ static tagGMDT_EXPLORE_BAG galaxyBag() {
   return bag;
 }
 
+void DrinkStamina(int drinks) {
+  constexpr int kEach = 10;
+  tagGMPKG_EXPLORE_DATA_ACK notice{.m_oExploreBag = galaxyBag()};
+  Word& stamina = notice.m_oExploreBag.m_nStamina;
+  stamina = Word(std::min(stamina + kEach * drinks, GalaxyExploreData::GetStaminaLimit()));
+  SampleServer::Get().Send(notice);
+}
+
 static void galaxySamples(SampleServer& server) {
   server.Charge([](const tagGMPKG_EXPLORE_GEM_REQ&) {
     return DiamondsIn(galaxy().GetNextDraw(), &CTblExploreGemCost::CItem::Diamond);
@@ -124,19 +132,21 @@ static void galaxySamples(SampleServer& server) {
     --answer.m_oExploreBag.m_nStamina;
   });
   server.On([](const tagGMPKG_EXPLORE_REWARD_REQ&, tagGMPKG_EXPLORE_REWARD_ACK& answer) {
-    answer.m_oVecItem = Gain({{1003, 2}, {3, 20}});
+    answer.m_oVecItem = Gain(galaxy().GetArea(), &CTblExplore::CItem::Reward);
   });
   server.On([](const tagGMPKG_EXPLORE_GEM_REQ&, tagGMPKG_EXPLORE_GEM_ACK& answer) {
     answer.m_nGemSearched = galaxyBag().m_nGemSearched + 1;
     answer.m_oVecItem = Gain({{1007, 1}});
   });
   server.On([](const tagGMPKG_EXPLORE_OPEN_REQ& request, tagGMPKG_EXPLORE_OPEN_ACK& answer) {
-    const int count = request.m_nChest % 2 ? 1 : 10;
-    answer.m_oVecItem = Gain({{1008, count}});
+    const auto* const opening = g_oTblExploreTreasure.Get(request.m_nChest);
+    if (!opening) return Refuse(answer);
+    answer.m_oVecItem = Gain({{1008, Int(opening->CostItems.front().Count)}});
     answer.m_oVecChest = galaxyBag().m_oVecChest;
-    for (tagGMDT_EXPLORE_CHEST& held : answer.m_oVecChest) {
-      if ((held.m_nItem - 41002) / 2 == (request.m_nChest - 1) / 2)
-        held.m_nCount = std::max(held.m_nCount - count, 0);
+    for (const auto& [item, count] : opening->CostItems) {
+      auto* const held = tables::firstOf(answer.m_oVecChest, &tagGMDT_EXPLORE_CHEST::m_nItem, item);
+      if (held) held->m_nCount = std::max(held->m_nCount - Int(count), 0);
+      SampleServer::Get().Change(item, -SampleServer::Get().Held(item));  // bought for it
     }
   });
 }

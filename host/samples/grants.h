@@ -74,6 +74,8 @@ SampleItems DiamondsIn(const Row* row, Cell Row::*column, int64_t times = 1) {
 void GainExp(Dword exp);   // one level at the most
 Int InDarkBag(Word item);  // dark hunting has a bag of its own, whose changes tell the new counts
 
+void DrinkStamina(int drinks);  // the galaxy's explorers do
+
 // --- Battles ---
 
 // Into the answer that begins one.

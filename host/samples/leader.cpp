@@ -1,5 +1,6 @@
 // The leader: bag, honour, lines of command and equipment.
 #include "net/packets/leader.h"
+#include "features/explore/galaxy_explore_data.h"
 #include "features/leader/command.h"
 #include "features/leader_equip/equip_data.h"
 #include "host/samples/grants.h"
@@ -37,6 +38,7 @@ void itemBag(SampleServer& server) {
   server.On([](const tagGMPKG_ITEM_USE_REQ& request, tagGMPKG_ITEM_USE_ACK& answer) {
     const tagGMDT_ITEM* const held = player().GetItemBySlot(request.m_nSlot);
     if (!held) return Refuse(answer);
+    if (held->m_nItem == GalaxyExploreData::GetStaminaItem()) return DrinkStamina(request.m_nCount);
     const auto* const chest = g_oTblChest.Get(held->m_nItem);
     if (!chest || size_t(request.m_nMode) >= chest->Items.size()) return;
     for (int box = 0; box < request.m_nCount; ++box) {
