@@ -106,7 +106,7 @@ void addFunds(SampleServer& server, const std::shared_ptr<Draws>& draws) {
   });
   server.On([draws](const tagGMPKG_FUND_GET_REQ& request, tagGMPKG_FUND_GET_ACK& answer) {
     tagGMDT_FUND& fund = draws->funds[request.m_nFund % 4];
-    fund.m_nFund = request.m_nFund;
+    if (!fund.m_nBoughtFlag) return Refuse(answer);
     fund.m_oVecRewardFlag.push_back(request.m_nIndex);
     answer.m_oVecRewardFlag = fund.m_oVecRewardFlag;
     const auto steps = g_oTblFund.Get(request.m_nFund);

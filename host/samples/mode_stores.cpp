@@ -3,6 +3,7 @@
 
 #include <memory>
 
+#include "features/nuclear/nuclear_crisis_data.h"
 #include "features/store/goods.h"
 #include "host/samples/grants.h"
 #include "model/lists.h"
@@ -117,9 +118,11 @@ void addNuclearStore(SampleServer& server) {
     return goods->CostType == kPaidInGold ? Gold(goods->Cost) : Diamonds(goods->Cost);
   });
   server.On([sold](const tagGMPKG_NUCLEAR_STORE_BUY_REQ& request, tagGMPKG_NUCLEAR_STORE_BUY_ACK& answer) {
+    const auto* const goods = g_oTblNuclearStore.Get(request.m_nGoods);
+    if (!goods || NuclearCrisisData::GetInstance()->m_iFirstScore < Int(goods->Cond)) return Refuse(answer);
     sold->push_back(answer.m_nGoods = request.m_nGoods);
     answer.m_oVecIDS = *sold;
-    answer.m_oVecItemShow = Gain(g_oTblNuclearStore.Get(request.m_nGoods), &CTblNuclearStore::CItem::Item);
+    answer.m_oVecItemShow = Gain(ItemsOf(goods->Item));
   });
 }
 
