@@ -98,7 +98,7 @@ static void showMessages() {
 
 static void offerBooks() {
   if (auto* const wnd = dynamic_cast<CaptainBookBuy*>(OpenDialog(kDialogCaptainBookBuy)))
-    wnd->SetBuyInfo(1, 1002, 5);
+    wnd->SetBuyInfo(1, 37003, 5);
 }
 
 static void showSources() {
