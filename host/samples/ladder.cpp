@@ -35,10 +35,12 @@ static void passPosition(const LadderPath& path, auto& answer) {
 }
 
 static void openChest(const LadderPath& path, Byte chest, tagGMPKG_WAR_REWARD_ACK& answer) {
+  const auto floor = path.GetFloor();
+  if (!floor || chest >= LadderFloor::kChests) return Refuse(answer);
   tellPath(path, answer);
   answer.m_oVecReward.push_back(chest);
   if (answer.m_oVecReward.size() == LadderFloor::kChests) answer = {.m_nFloor = 2};
-  answer.m_oVecRewardItem = Gain({{1003, 3}});
+  answer.m_oVecRewardItem = Gain(ItemsOf(floor->chests[chest]));
 }
 
 static void sellChests(const LadderPath& path, Int count, tagGMPKG_WAR_BUY_ACK& answer) {
