@@ -133,6 +133,10 @@ tagGMDT_RANK_MEMBER memberAt(Dword rank) {
   member.m_nRank = rank;
   member.m_nRecharged = member.m_nWeekScore;
   member.m_nEndlessRank = 1;
+  const int passed = std::max(10 - int(rank), 0), kFloor = 9;
+  member.m_nHeroScore = Word(passed + 1);
+  member.m_nLadderFloor = member.m_nMysteryFloor = Byte(passed / kFloor + 1);
+  member.m_nLadderPosition = member.m_nMysteryPosition = Byte(passed % kFloor + 1);
   member.m_nProsperity = Int(840 - 60 * rank);
   member.m_nChessPoint = 330 - 25 * rank;
   return member;
