@@ -10,6 +10,7 @@
 
 #include "engine/clock.h"
 #include "engine/director.h"
+#include "features/building/building_data.h"
 #include "features/common/prices.h"
 #include "handlers/enter_game.h"
 #include "model/lists.h"
@@ -17,6 +18,7 @@
 #include "model/player.h"
 #include "net/net_ctrl.h"
 #include "net/packets/account.h"
+#include "net/packets/build.h"
 #include "net/packets/item.h"
 #include "net/packets/player.h"
 #include "platform/settings/build_settings.h"
@@ -111,6 +113,10 @@ void SampleServer::Change(Word item, int64_t by) {
     return;
   }
   if (modeMoney_.contains(item)) return tellTotal(item, add(modeMoney_[item], by));
+  if (item >= kResIron && item <= kResOil) {
+    untoldResources_.push_back({item, Int(by)});
+    return;
+  }
   const auto* const row = g_oTblItem.Get(item);
   if (!row || row->Type == kMoney) return;
   tagGMDT_ITEM stack{.m_nSlot = FreeSlot(), .m_nItem = item, .m_nKind = Byte(row->Type)};
@@ -160,6 +166,11 @@ void SampleServer::sendUntold() {
   if (toldDiamonds_ != account.m_nDiamond)
     Send(tagGMPKG_DIAMOND_CHANGE_NTF{account.m_nDiamond - toldDiamonds_});
   if (!untold_.m_oVecItems.empty()) Send(tagGMPKG_BAG_ITEM_CHANGE_NTF{.m_nApplyFlag = 1});
+  if (untoldResources_.empty()) return;
+  tagGMDT_BUILD_VALUE base = CGMPlayer::GetInstance()->m_oBuildingBag.m_oValue;
+  for (const auto& [item, count] : std::exchange(untoldResources_, {}))
+    (item == kResIron ? base.m_nIron : item == kResCopper ? base.m_nCopper : base.m_nCrystal) += count;
+  Send(tagGMPKG_BUILD_VALUE_NTF{base});
 }
 
 // --- What things cost ---

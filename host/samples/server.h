@@ -133,6 +133,7 @@ class SampleServer : public engine::Ref {
   int64_t ahead_;  // of the machine's clock
   Int toldGold_ = 0, toldDiamonds_ = 0;
   tagGMDT_ITEM_CHANGE untold_;
+  SampleItems untoldResources_;  // the base's
   std::map<Word, Int> modeMoney_ = startWith();
   SampleItems taken_;  // for the request that is being answered
   int listener_ = -1, socket_ = -1;
