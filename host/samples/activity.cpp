@@ -48,6 +48,10 @@ bool isIn(EventKind kind, std::initializer_list<EventKind> kinds) {
 void shapeByKind(tagGMPKG_AMS_DATA_ACK& data) {
   tagGMDT_ACT& act = data.m_oAct;
   const auto kind = EventKind(act.m_nKind);
+  if (isIn(kind, {EventKind::SecretGold, EventKind::VastTreasure})) {
+    act.m_oOp.m_oVecItems[0] = {1001, 5, 20};
+    act.m_oOp.m_oVecItemProbs.resize(5);  // as many as are shown
+  }
   if (kind == EventKind::SecretGold) {
     act.m_strDesc = "积分达到%d上榜 Ranked from that score on";
     act.m_oVecCostCfg[1].m_oVecItems = {{kItemDiamond, 180}};
@@ -93,6 +97,10 @@ tagGMPKG_AMS_DATA_ACK makeActivity(Dword id) {
   if (listed) {
     const auto& [operation, name] = kListed[id - kFirstListed];
     data.m_oAct.m_oOp.m_strOp = operation;
+    if (data.m_oAct.m_oOp.m_strOp == "seLott") {
+      data.m_oAct.m_oOp.m_oVecItems = {{1007, 1}};
+      data.m_oAct.m_oOp.m_oVecItemProbs.resize(4);
+    }
     data.m_oAct.m_strDesc += std::string(" ") + name + "|剩余 Left: %d";
   }
   data.m_oAct.m_oVecRuleCfg.assign(3, {{{1, "", 10}}});
@@ -121,9 +129,11 @@ void addLists(SampleServer& server) {
   });
 }
 
-// A gift brings all that it shows; the others draw lots.
+// A gift brings all that it shows, a box what is for sure and a lot; the others draw lots.
 Vec<tagGMDT_ITEM_COUNT, 999> prizeOf(tagGMPKG_AMS_DATA_ACK& data) {
-  if (data.m_oAct.m_oOp.m_strOp != "send") return DrawLots(data, 1);
+  const std::string& operation = data.m_oAct.m_oOp.m_strOp;
+  if (operation == "seLott") return DrawWithSure(data, 1);
+  if (operation != "send") return DrawLots(data, 1);
   Vec<tagGMDT_ITEM_COUNT, 999> items;
   for (const tagGMDT_ACT_ITEM& item : data.m_oAct.m_oOp.m_oVecItems)
     items.push_back({item.m_nItem, item.m_nCount});
@@ -199,6 +209,16 @@ Vec<tagGMDT_ITEM_COUNT, 999> DrawLots(tagGMPKG_AMS_DATA_ACK& data, Int count) {
     const tagGMDT_ACT_ITEM_PROB& prize = pool[size_t(++data.m_nValue4 * 7) % pool.size()];
     won.push_back({prize.m_nItem, prize.m_nCount});
   }
+  return won;
+}
+
+Vec<tagGMDT_ITEM_COUNT, 999> DrawWithSure(tagGMPKG_AMS_DATA_ACK& data, Int count) {
+  std::map<Word, Int> sums;
+  for (const tagGMDT_ACT_ITEM& sure : data.m_oAct.m_oOp.m_oVecItems)
+    sums[sure.m_nItem] += sure.m_nCount * count;
+  for (const auto& [item, drawn] : DrawLots(data, count)) sums[item] += drawn;
+  Vec<tagGMDT_ITEM_COUNT, 999> won;
+  for (const auto& [item, sum] : sums) won.push_back({item, sum});
   return won;
 }
 

@@ -17,14 +17,14 @@ void addTreasuries(SampleServer& server, const SharedActivities& all) {
   server.On([all](const tagGMPKG_AMS_TREASURY_REQ& request, tagGMPKG_AMS_TREASURY_ACK& answer) {
     auto& data = (*all)[request.m_nActivity];
     const int draws = request.m_nMode ? 10 : 1;
-    answer.m_oVecItem = Gain(DrawLots(data, draws));
+    answer.m_oVecItem = Gain(DrawWithSure(data, draws));
     answer.m_nScore = data.m_nValue1 += 10 * draws;
     answer.m_oVecJoin = {{0, data.m_nValue4}};
   });
   server.On([all](const tagGMPKG_AMS_VAST_REQ& request, tagGMPKG_AMS_VAST_ACK& answer) {
     auto& data = (*all)[request.m_nActivity];
     if (data.m_nValue5 - data.m_nValue4 < request.m_nCount) return Refuse(answer);
-    answer.m_oVecItem = Gain(DrawLots(data, request.m_nCount));
+    answer.m_oVecItem = Gain(DrawWithSure(data, request.m_nCount));
     answer.m_nProgress = data.m_nValue2;
     answer.m_nDrawn = data.m_nValue4;
     answer.m_nEarned = data.m_nValue5;

@@ -204,6 +204,7 @@ TEST_F(OnSamples, WhatIsBoughtOrClaimedChangesTheAccount) {
                {"118 120 Button_Sold_Add Button_Tips_Confirm", 41001, 1},
                {"17 Image_Point_2 Button_Checkpoint_Button_Saodang", 1, 1000},
                {"128 Button_Buy Button_Tips_Confirm", 30, 2000},  // what the base stores
+               {"150 Button_Tips_Confirm1", 1007, 1},             // for sure
                {"30 Button_Tips_Confirm", 1, -2000}};
   for (const auto& [steps, item, by] : cases) {
     const int before = int(GetItemCountById(item));
