@@ -4,9 +4,11 @@
 #include <memory>
 #include <utility>
 
+#include "engine/director.h"
 #include "features/mine/mine_data.h"
 #include "host/samples/grants.h"
 #include "tables/base_tables.h"
+#include "tables/rival_tables.h"
 
 static tagGMDT_MINE_BAG mineBag() {
   tagGMDT_MINE_BAG bag = player().m_oMineBag;
@@ -23,12 +25,17 @@ static tagGMDT_MINE_MEMBER rival(Dword number) {
           .m_nPlane = 710};
 }
 
+// The honour is told by the answer alone: the game shows by how much that is more than before.
 static void win(auto& answer) {
+  constexpr Int kHonor = 15;
   answer.m_nOutcome = 1;
-  Gain({{kMineHonor, 15}});
   answer.m_oMineBag = mineBag();
   answer.m_oMineBag.m_nPoint += 10;
-  if constexpr (requires { answer.m_oVecShowItem; }) answer.m_oVecShowItem = Gain({{1001, 6}});
+  answer.m_oMineBag.m_nHonor += kHonor;
+  engine::director().onMainThread(engine::guarded(&SampleServer::Get(), [] {
+    Gain({{kMineHonor, kHonor}});
+  }));
+  if constexpr (requires { answer.m_oVecShowItem; }) answer.m_oVecShowItem = Gain({{1001, 6}, {1003, 1}});
 }
 
 static void ownMineSamples(SampleServer& server) {
@@ -51,12 +58,13 @@ static void ownMineSamples(SampleServer& server) {
         request.m_nMode == kOneKey ? Byte{MineData::kTopMine} : Byte(raised.m_nMine + (raised.m_nExp == 0));
   });
   server.On([mine](const tagGMPKG_MINE_START_REQ&, tagGMPKG_MINE_START_ACK& answer) {
-    *mine = {mineBag().m_nMine,
-             ServerNow() + 30 * mineBag().m_nMine,
-             {{1001, 10 * mineBag().m_nMine}, {50, 20}},
-             {{1007, 1}}};
+    const auto* const kind = g_oTblMine.Get(mineBag().m_nMine);
+    if (!kind) return Refuse(answer);
+    *mine = {kind->MineID, ServerNow() + kind->MiningTime, ItemsOf(kind->OutputResource), {{1007, 1}}};
+    mine->m_oVecReward.push_back({kMineHonor, Int(kind->GetHonor)});
     answer = {0, mineBag(), *mine};
     ++answer.m_oMineBag.m_nMined;
+    answer.m_oMineBag.m_nPoint += kind->GetIntegral;
   });
   server.On([mine](const tagGMPKG_MINE_END_REQ&, tagGMPKG_MINE_END_ACK& answer) {
     answer.m_oVecShowItem = Gain(mine->m_oVecReward);
