@@ -195,9 +195,13 @@ void addTimeTreasure(SampleServer& server) {
     answer.m_oVecItem = Gain(g_oTblTimeOnline.Get(Byte(state->m_nClaimed)), &CTblTimeOnline::CItem::Reward);
   });
   server.On([state](const tagGMPKG_TIME_TREASURE_DIG_REQ& request, tagGMPKG_TIME_TREASURE_DIG_ACK& answer) {
-    const Byte spot = Byte(request.m_nPosition < 0 ? 4 * state->m_nDigsLeft : request.m_nPosition);
-    state->m_oVecDigPos.push_back({spot, 1007, 1});
-    answer = {0, --state->m_nDigsLeft, state->m_oVecDigPos, spot, Gain({{1007, 1}})};
+    const ItemCounts prizes = PackageItems(PackageOfParam(320));
+    if (prizes.empty()) return Refuse(answer);
+    Byte spot = Byte(std::max<int>(request.m_nPosition, 0));
+    while (tables::firstOf(state->m_oVecDigPos, &tagGMDT_TIME_TREASURE::m_nPosition, spot)) ++spot;
+    const auto& [item, count] = prizes[state->m_nDigsLeft % prizes.size()];
+    state->m_oVecDigPos.push_back({spot, item, count});
+    answer = {0, --state->m_nDigsLeft, state->m_oVecDigPos, spot, Gain({{item, count}})};
   });
 }
 
