@@ -10,6 +10,7 @@
 #include "tables/campaign_tables.h"
 #include "tables/picks.h"
 #include "tables/rival_tables.h"
+#include "tables/shop_tables.h"
 
 static const tagGMDT_DARK_BAG& hunt() { return DarkHuntingData::GetBag(); }
 static Word nextBoss() { return hunt().m_nBoss % 3 + 1; }
@@ -118,9 +119,16 @@ static void bossSamples(SampleServer& server) {
   });
   server.On([](const tagGMPKG_FULL_BOSS_ATTACK_END_REQ&, tagGMPKG_FULL_BOSS_ATTACK_END_ACK& answer) {
     answer.m_nUsed = bossState().m_nUsed + 1;
-    answer.m_nDamage = FullBossData::GetInstance()->GetDamage();
+    answer.m_nDamage = FullBossData::GetInstance()->GetDamage() * (100 + bossState().m_nGoldBonus) / 100;
     answer.m_nTotalDamage = bossState().m_nTotalDamage + answer.m_nDamage;
-    answer.m_oVecTotalRewardItem = answer.m_oVecBaseRewardItem = Gain({{1, 3000}, {1003, 4}});
+    const auto share = [](int percent) { return Gold(30 * percent); };
+    const auto* const rights = g_oTblVipRight.Get(Account().m_nVipLevel);
+    const int forVip = rights ? rights->FullBossAttackReward : 0;
+    const int inspired = FullBossData::GetInstance()->GetRewardBonus();
+    answer.m_oVecBaseRewardItem = share(100);
+    answer.m_oVecVipRewardItem = share(forVip);
+    answer.m_oVecDiamondRewardItem = share(inspired);
+    answer.m_oVecTotalRewardItem = Gain(share(100 + forVip + inspired));
   });
   server.On([](const tagGMPKG_FULL_BOSS_REWARD_REQ& request, tagGMPKG_FULL_BOSS_REWARD_ACK& answer) {
     const auto isTaken = [](Byte reward) { return FullBossData::GetInstance()->IsGetReward(reward); };

@@ -69,7 +69,7 @@ std::string ranking() {
         R"({"rank":%d,"server_id":"%d","server_name":"S%d","role_id":"%d","role_name":"%s","icon":"%d",)"
         R"("level":"%d","combat":"%d","title":"0","integral":"%d","today_integral":%d,"damage":"%d"})",
         rank, 1 + rank % 3, 1 + rank % 3, pilot.role, pilot.name, pilot.head, pilot.level, pilot.combat,
-        1280 / rank, 180 / rank, 3 * pilot.combat);
+        1280 / rank, 180 / rank, 256'000 / rank);
   };
   std::string list = entry(1);
   for (int rank = 2; rank <= SamplePilot::kCount; ++rank) list += "," + entry(rank);

@@ -126,7 +126,7 @@ TEST_F(WorldBoss, TheResultSumsItsRewards) {
   wnd->UpdateByEndAck({.m_nDamage = 12000, .m_oVecTotalRewardItem = {{1, 100}, {9, 9}, {1, 50}}});
   const Ui result = wnd.get();
   EXPECT_EQ(text(result["Panel_Reward"]["AtlasLabel_Attribute3"]), "150");
-  EXPECT_EQ(text(result["Panel_Diamond"]["Label_Increase_Num2"]), "+30%");
+  EXPECT_EQ(text(result["Panel_Diamond"]["Label_Increase_Num3"]), "+30%");
   EXPECT_EQ(text(result["Label_Damage_Increase"]), "2000");
 }
 }  // namespace
