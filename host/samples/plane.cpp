@@ -259,11 +259,13 @@ static void mountSamples(SampleServer& server) {
     mount.m_oVecStarProps = {{3, 5 * steps}, {1, 100 * mount.m_nStar}};
   });
   server.On([](const tagGMPKG_GUAZAI_AWAKE_REQ& request, tagGMPKG_GUAZAI_AWAKE_ACK& answer) {
-    mountIn(answer, request.m_nPosition).m_nAwakeExp += expIn(request.m_oVecSrcItem);
+    tagGMDT_GUAZAI& mount = mountIn(answer, request.m_nPosition);
+    if (!g_oTblGuaZaiAwake.Get(request.m_nPosition, Word(mount.m_nAwakeLevel + 1))) return Refuse(answer);
+    mount.m_nAwakeExp += expIn(request.m_oVecSrcItem);
   });
   server.On([](const tagGMPKG_GUAZAI_AWAKEUP_REQ& request, tagGMPKG_GUAZAI_AWAKEUP_ACK& answer) {
     tagGMDT_GUAZAI& mount = mountIn(answer, request.m_nPosition);
-    mount.m_nAwakeLevel = Word(std::min(mount.m_nAwakeLevel + 1, 9));
+    ++mount.m_nAwakeLevel;
     mount.m_nAwakeExp = 0;
   });
   server.On([](const tagGMPKG_GUAZAI_HECHENG_REQ& request, tagGMPKG_GUAZAI_HECHENG_ACK& answer) {
