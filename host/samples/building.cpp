@@ -267,6 +267,6 @@ void buildingSamples(SampleServer& server) {
   base.m_oResBuild.m_oVecSubBuild.push_back({1, 3});
   for (const Word item : {46001, 46002, 46003, 46004}) server.Give(item, 12);
   server.Give(BuildingShenBingData::kZhjyItem, 300);
-  for (const Word stone : {46011, 46012, 46013}) server.Give(stone, 7);
+  for (Word stone = 46011; stone <= 46017; ++stone) server.Give(stone, 7);
   for (const auto add : {speedUps, buildings, mines, technologies, factory, weapons, baseTasks}) add(server);
 }
