@@ -73,9 +73,11 @@ static constexpr std::pair<Dialog_Type, const char*> kThroughOthers[] = {
     {kDialogSkinLotteryPreview, "233 Button_Preview"},
     {kDialogSkinLotteryCount, "233 Button_Count"},
     {kDialogSkinLotteryTreasure, "233 Image_baoxiang"},
+    {kDialogSkinLotteryRank, "233 Button_Rank"},
     {kDialogGalaxyTreasurePreview, "240 Button_Preview"},
     {kDialogGalaxyTreasureTask, "240 Button_Task"},
     {kDialogGalaxyTreasureExchange, "240 Button_Exchange"},
+    {kDialogGalaxyTreasureTips, "240 Button_Tips"},
 };
 
 static void viewPilot() {
