@@ -79,5 +79,8 @@ void App::EnterBackground() {
 void App::EnterForeground() {
   director().resume();
   if (isOn("SoundSwitch")) sound().resumeMusic();
-  if (isOn("EffectSwitch")) sound().resumeAllEffects();
+  if (isOn("EffectSwitch"))
+    sound().resumeAllEffects();
+  else
+    sound().stopAllEffects();  // paused ones would never end, until there is no voice left
 }

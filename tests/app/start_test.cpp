@@ -49,6 +49,19 @@ TEST_F(Started, MusicComesBackUnlessThePlayerSwitchedItOff) {
   EXPECT_EQ(sound().getMusicVolume(), 0);
 }
 
+TEST_F(Started, SwitchedOffEffectsKeepNoVoicesWhileTheAppIsAway) {
+  constexpr const char* kClick = "audio/effect/button_click.mp3";
+  files().addSearchPath(SOURCE_DIR "/samples/");
+  settings().setInt("EffectSwitch", 0);
+  sound().stopAllEffects();  // other tests have left theirs
+  sound().unloadEffect(kClick);
+  for (int times = 0; times < 40; ++times) {
+    ASSERT_GE(sound().playEffect(kClick), 0) << times;
+    App::EnterBackground();
+    App::EnterForeground();
+  }
+}
+
 TEST_F(Started, TouchesSparkWhenTheFingerIsLifted) {
   int sparks = 0;
   Eff::port().touchLayer = [&] {
