@@ -90,6 +90,7 @@ void SettingWnd::onCode() {
   if (code.empty()) return MessageWnd::CenterMessage(GetStr(2000071));
   if (CheckCodeIsGM(code)) return;
   tagGMPKG_GIFT_CARD_REQ request;
+  if (code.size() >= decltype(request.m_strCode)::kLimit) return MessageWnd::CenterMessage(GetStr(1000263));
   request.m_strCode = code;
   NetCtrl::GetInstance()->Ask<tagGMPKG_GIFT_CARD_ACK>(
       request, guarded(this, [this](const tagGMPKG_GIFT_CARD_ACK& answer) { onCodeAnswer(answer); }));

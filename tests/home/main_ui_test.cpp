@@ -410,7 +410,7 @@ TEST_F(Gifts, MoneyComesInTenThousands) {
 struct SettingsWindow : HomeScreen {
   SettingsWindow() {
     rows(g_oTblSystem, "SystemID OpenLevel", {"14 1"});
-    rows(g_oTblString, "ID StringDesc", {"2000071 Empty", "2000079 Used"});
+    rows(g_oTblString, "ID StringDesc", {"1000263 Long", "2000071 Empty", "2000079 Used"});
     enter();
     wnd = OpenDialog(kDialogSetting);
   }
@@ -428,6 +428,8 @@ struct SettingsWindow : HomeScreen {
 TEST_F(SettingsWindow, TakesGiftCodes) {
   type("");
   EXPECT_EQ(toast(), "Empty");
+  type(std::string(100, 'x'));
+  EXPECT_EQ(toast(), "Long");
   type("gift");
   EXPECT_EQ(requests.last<tagGMPKG_GIFT_CARD_REQ>().m_strCode, "gift");
   tagGMPKG_GIFT_CARD_ACK answer;
