@@ -104,6 +104,7 @@ void ownServer(SampleServer& server) {
     answer.m_oOk.m_oVecDayRewardGetFlags = {own->rewardTaken, 1};
   });
   server.On([own](const tagGMPKG_ARENA_CHALLENGE_REQ& request, tagGMPKG_ARENA_CHALLENGE_ACK& answer) {
+    CountTask(kDuelTask);
     Gain(own->fight(request.m_nRank, answer.m_oOk));
   });
   server.On([own](const tagGMPKG_ARENA_SAODANG_REQ& request, tagGMPKG_ARENA_SAODANG_ACK& answer) {

@@ -110,6 +110,7 @@ void buildings(SampleServer& server) {
   server.On([](const tagGMPKG_BUILD_UPGRADE_REQ& request, tagGMPKG_BUILD_UPGRADE_ACK& answer) {
     const auto* const row = BuildRowOf(request.m_nBuild);
     if (!row || Buildings().m_oVecMainQueue.size() >= 3) return Refuse(answer);
+    CountTask(kBuildTask);
     answer.m_oValue = afterPaying(row->Cost);
     answer.m_oQueue = {Byte(row->ID), row->ID, Word(row->Level + 1), ServerNow() + row->BuildTime};
   });

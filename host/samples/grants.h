@@ -71,8 +71,10 @@ SampleItems DiamondsIn(const Row* row, Cell Row::*column, int64_t times = 1) {
   return row ? Diamonds(row->*column * times) : SampleItems();
 }
 
-void GainExp(Dword exp);   // one level at the most
-Int InDarkBag(Word item);  // dark hunting has a bag of its own, whose changes tell the new counts
+void GainExp(Dword exp);  // one level at the most
+enum DailyTask : Word { kDuelTask = 7, kBuildTask = 8 };
+void CountTask(DailyTask task);  // once more done today
+Int InDarkBag(Word item);        // dark hunting has a bag of its own, whose changes tell the new counts
 
 void DrinkStamina(int drinks);  // the galaxy's explorers do
 

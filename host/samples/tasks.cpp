@@ -12,10 +12,12 @@
 #include "tables/welfare_tables.h"
 
 namespace {
+std::shared_ptr<tagGMPKG_DAILY_DATA_ACK> today;
+
 void dailyTasks(SampleServer& server) {
-  const auto day = std::make_shared<tagGMPKG_DAILY_DATA_ACK>();
+  const auto day = today = std::make_shared<tagGMPKG_DAILY_DATA_ACK>();
   day->m_nActive = 40;
-  for (const tagGMDT_DAILY task : {tagGMDT_DAILY{4, 1, 3}, {5, 1, 1}, {7, 0, 2}})
+  for (const tagGMDT_DAILY task : {tagGMDT_DAILY{4, 1, 3}, {5, 1, 1}, {kDuelTask, 1, 2}, {kBuildTask, 1}})
     day->m_oVecDaily.push_back(task);
   server.On([day](const tagGMPKG_DAILY_DATA_REQ&, tagGMPKG_DAILY_DATA_ACK& answer) { answer = *day; });
   server.On([day](const tagGMPKG_DAILY_REWARD_REQ& request, tagGMPKG_DAILY_REWARD_ACK& answer) {
@@ -23,7 +25,7 @@ void dailyTasks(SampleServer& server) {
     const auto* const row = g_oTblDaily.Get(request.m_nTask);
     if (!task || !row) return Refuse(answer);
     task->m_nState = 2;
-    answer.m_nActive = day->m_nActive += 30;
+    answer.m_nActive = day->m_nActive += Int(ActivePointsOf(*row, Account().m_nLevel));
     answer.m_oVecDaily = day->m_oVecDaily;
     answer.m_oVecItem = Gain(ItemsOf(row->Reward));
   });
@@ -46,6 +48,9 @@ void achievements(SampleServer& server) {
     const auto steps = g_oTblAchieve.Get(request.m_nAchieve);
     if (!state || state->m_nStep >= steps.size()) return Refuse(answer);
     answer.m_oVecItem = Gain(ItemsOf(steps[state->m_nStep++].Reward));
+    for (const auto& [item, count] : answer.m_oVecItem)
+      all->m_nAchieveDiamond += item == kItemDiamond ? count : 0;
+    answer.m_nAchieveDiamond = all->m_nAchieveDiamond;
     answer.m_oAchieve = *state;
   });
 }
@@ -127,6 +132,10 @@ void battlePass(SampleServer& server) {
   });
 }
 }  // namespace
+
+void CountTask(DailyTask task) {
+  ++tables::firstOf(today->m_oVecDaily, &tagGMDT_DAILY::m_nTask, task)->m_nProgress;
+}
 
 void taskSamples(SampleServer& server) {
   for (const auto add : {dailyTasks, achievements, mainTasks, battlePass}) add(server);
