@@ -93,7 +93,7 @@ static void viewPlane() {
 
 static void showMessages() {
   PopData& messages = *PopData::GetInstance();
-  messages.PushBubbleData({GMDT_POP_DATA::kFriendReq, SamplePilot(6).name});
+  messages.PushBubbleData({GMDT_POP_DATA::kFriendReq, SamplePilot(9).name});
   messages.PushBubbleData({GMDT_POP_DATA::kFriendAccept, SamplePilot(2).name});
   messages.ShowPopWnd();
 }

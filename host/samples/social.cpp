@@ -5,6 +5,7 @@
 #include "features/bulletin/bulletin_data.h"
 #include "host/samples/grants.h"
 #include "host/samples/pilots.h"
+#include "model/lists.h"
 #include "net/packets/chat.h"
 #include "net/packets/friend.h"
 #include "net/packets/honor.h"
@@ -12,6 +13,7 @@
 #include "net/packets/notice.h"
 #include "net/packets/player.h"
 #include "net/packets/rank.h"
+#include "net/packets/recharge.h"
 #include "tables/leader_tables.h"
 
 namespace {
@@ -39,23 +41,52 @@ void chat(SampleServer& server) {
   });
 }
 
+// Who is a friend, who is blocked, and whose stamina waits.
+struct Circle {
+  Vec<tagGMDT_PLAYER_LESSINFO, 50> friends, blocked;
+  Vec<tagGMDT_FRIEND_REQ, 50> gifts;
+  tagGMDT_FRIEND_BAG bag;
+};
+
 void friends(SampleServer& server) {
-  const auto bag = std::make_shared<tagGMDT_FRIEND_BAG>();
-  server.On([bag](const tagGMPKG_FRIEND_LIST_REQ&, tagGMPKG_FRIEND_LIST_ACK& answer) {
-    addPilots(answer.m_oVecFriends, 0, 5);
-    answer.m_oFriendBag = *bag;
+  const auto circle = std::make_shared<Circle>();
+  addPilots(circle->friends, 0, 5);
+  addPilots(circle->gifts, 1, 2);
+  server.On([circle](const tagGMPKG_FRIEND_LIST_REQ&, tagGMPKG_FRIEND_LIST_ACK& answer) {
+    answer.m_oVecFriends = circle->friends;
+    answer.m_oFriendBag = circle->bag;
   });
-  server.On([bag](const tagGMPKG_FRIEND_GIVESP_REQ& request, tagGMPKG_FRIEND_GIVESP_ACK& answer) {
-    bag->m_oVecGiveSps.push_back({request.m_nRole, 0});
-    answer.m_oFriendBag = *bag;
+  server.On([circle](const tagGMPKG_FRIEND_ACCEPT_REQ& request, tagGMPKG_FRIEND_ACCEPT_ACK&) {
+    tagGMDT_PLAYER_LESSINFO pilot;
+    PutRecord(circle->friends, &tagGMDT_PLAYER_LESSINFO::m_nRole,
+              SamplePilot::Named(request.m_strRoleName).Into(pilot));
   });
-  server.On([](const tagGMPKG_FRIEND_RECESP_LIST_REQ&, tagGMPKG_FRIEND_RECESP_LIST_ACK& answer) {
-    addPilots(answer.m_oVecReceSps, 1, 2);
+  server.On([circle](const tagGMPKG_FRIEND_DEL_REQ& request, tagGMPKG_FRIEND_DEL_ACK&) {
+    DropRecord(circle->friends, &tagGMDT_PLAYER_LESSINFO::m_nRole,
+               int64_t(SamplePilot::Named(request.m_strRoleName).role));
   });
-  server.On([bag](const tagGMPKG_FRIEND_RECESP_REQ& request, tagGMPKG_FRIEND_RECESP_ACK& answer) {
-    answer.m_nRole = request.m_nRole;
-    answer.m_nTime = request.m_nTime;
-    answer.m_nClaimed = ++bag->m_nClaimed;
+  server.On([circle](const tagGMPKG_CHAT_BAN_LIST_REQ&, tagGMPKG_CHAT_BAN_LIST_ACK& answer) {
+    answer.m_oVecBanLists = circle->blocked;
+  });
+  server.On([circle](const tagGMPKG_CHAT_BAN_REQ& request, tagGMPKG_CHAT_BAN_ACK&) {
+    DropRecord(circle->blocked, &tagGMDT_PLAYER_LESSINFO::m_nRole, int64_t(request.m_nRole));
+    const auto number = (request.m_nRole - SamplePilot(0).role) % SamplePilot::kCount;
+    if (request.m_nBanFlag) SamplePilot(int(number)).AddTo(circle->blocked);
+  });
+  server.On([circle](const tagGMPKG_FRIEND_GIVESP_REQ& request, tagGMPKG_FRIEND_GIVESP_ACK& answer) {
+    circle->bag.m_oVecGiveSps.push_back({request.m_nRole, 0});
+    answer.m_oFriendBag = circle->bag;
+  });
+  server.On([circle](const tagGMPKG_FRIEND_RECESP_LIST_REQ&, tagGMPKG_FRIEND_RECESP_LIST_ACK& answer) {
+    answer.m_oVecReceSps = circle->gifts;
+  });
+  server.On([&server, circle](const tagGMPKG_FRIEND_RECESP_REQ& request, tagGMPKG_FRIEND_RECESP_ACK& answer) {
+    constexpr Word kGift = 5;
+    tagGMDT_SPBAG& own = server.account.m_oStaminaBag;
+    DropRecord(circle->gifts, &tagGMDT_FRIEND_REQ::m_nRole, int64_t(request.m_nRole));
+    answer = {0, request.m_nRole, request.m_nTime, ++circle->bag.m_nClaimed};
+    own.m_nStamina += kGift;
+    server.Send(tagGMPKG_SP_CHANGE_NTF{own.m_nStamina, own.m_nMissedStamina, own.m_nRecoverTime});
   });
   server.On([](const tagGMPKG_FRIEND_RECOMMEND_REQ&, tagGMPKG_FRIEND_RECOMMEND_ACK& answer) {
     addPilots(answer.m_oVecRecommendList, 5, 4);
@@ -101,11 +132,14 @@ void notices(SampleServer& server) {
 }
 
 void titles(SampleServer& server) {
+  constexpr Word kEarned = 2;
+  const auto waits = [] { return player().m_oTitleBag.m_oVecTitleActivated.size() == 1; };
   server.account.m_oTitleBag.m_oVecTitleActivated = {1};
-  server.On([](const tagGMPKG_TITLE_DATA_REQ&, tagGMPKG_TITLE_DATA_ACK& answer) {
-    if (player().m_oTitleBag.m_oVecTitleActivated.size() == 1) answer.m_oVecTitleVar = {{2, 1}};
+  server.On([waits](const tagGMPKG_TITLE_DATA_REQ&, tagGMPKG_TITLE_DATA_ACK& answer) {
+    if (waits()) answer.m_oVecTitleVar = {{kEarned, 1}};
   });
-  server.On([](const tagGMPKG_TITLE_ACTIVATE_REQ& request, tagGMPKG_TITLE_ACTIVATE_ACK& answer) {
+  server.On([waits](const tagGMPKG_TITLE_ACTIVATE_REQ& request, tagGMPKG_TITLE_ACTIVATE_ACK& answer) {
+    if (request.m_nTitle != kEarned || !waits()) return Refuse(answer);
     answer.m_nTitle = answer.m_nWornTitle = request.m_nTitle;
     answer.m_oVecTitleActivated = player().m_oTitleBag.m_oVecTitleActivated;
     answer.m_oVecTitleActivated.push_back(request.m_nTitle);
