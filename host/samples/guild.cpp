@@ -1,6 +1,9 @@
 // The player is an officer of a small guild. Who leaves it finds four others.
+#include <algorithm>
 #include <memory>
 
+#include "base/text.h"
+#include "features/common/drop_lists.h"
 #include "features/endless/endless_battle_data.h"
 #include "host/samples/grants.h"
 #include "host/samples/pilots.h"
@@ -24,12 +27,39 @@ tagGMDT_GUILD_INFO guildInfo(int number) {
   info.m_nMemberCount = kMembers + 1;
   info.m_nActiveValue = 900;
   info.m_strCaptainName = SamplePilot(number).name;
-  info.m_nLimitFlag = number % 2;
+  info.m_nLimitFlag = 1;
   info.m_nLimitLevel = 30;
   return info;
 }
 
-using SharedGuild = std::shared_ptr<tagGMPKG_GUILD_INFO_ACK>;  // the player's own
+// The player's own, with the others in it and those who would like to be.
+struct OwnGuild : tagGMPKG_GUILD_INFO_ACK {
+  Vec<tagGMDT_GUILD_LIST_MEMBER, 99> members;
+  Vec<tagGMDT_GUILD_LIST_REQ, 50> applicants;
+
+  void Join(int number) {
+    m_oGuildInfo = guildInfo(number);
+    m_nExp = 1300u * m_oGuildInfo.m_nLevel;
+    members.clear();
+    applicants.clear();
+    for (int i = 0; i < kMembers; ++i) {
+      auto& member = SamplePilot(i).AddTo(members);
+      member.m_nPosition = i == number ? GuildData::kCaptain : GuildData::kMember;
+      member.m_nWeekContribution = 700 - 90 * i;
+      member.m_nLastOnlineTime = HoursAgo(7 * i);
+    }
+  }
+  void Promote(const std::string& name, Byte position) {
+    for (auto& member : members) {
+      if (member.m_strRoleName == name) member.m_nPosition = position;
+    }
+  }
+};
+using SharedGuild = std::shared_ptr<OwnGuild>;
+
+void drop(auto& people, const std::string& name) {
+  std::erase_if(people, [&name](const auto& person) { return person.m_strRoleName == name; });
+}
 
 void lists(SampleServer& server, const SharedGuild& own) {
   const auto all = [](auto& answer) {
@@ -51,38 +81,60 @@ void lists(SampleServer& server, const SharedGuild& own) {
   server.On([own](const tagGMPKG_GUILD_APPLY_REQ& request, tagGMPKG_GUILD_APPLY_ACK& answer) {
     constexpr Int kMemberAtOnce = 978;
     if (request.m_nGuild < 1 || request.m_nGuild > kGuilds) return Refuse(answer);
-    own->m_oGuildInfo = guildInfo(int(request.m_nGuild) - 1);
+    own->Join(int(request.m_nGuild) - 1);
     answer.m_nResult = kMemberAtOnce;
-  });
-  server.On([](const tagGMPKG_GUILD_MEMBER_LIST_REQ&, tagGMPKG_GUILD_MEMBER_LIST_ACK& answer) {
-    for (int i = 0; i < kMembers; ++i) {
-      auto& member = SamplePilot(i).AddTo(answer.m_oVecGuildMembers);
-      member.m_nPosition = i == 0 ? GuildData::kCaptain : GuildData::kMember;
-      member.m_nWeekContribution = 700 - 90 * i;
-      member.m_nLastOnlineTime = HoursAgo(7 * i);
-    }
-    const CGMPlayer& self = player();
-    answer.m_oVecGuildMembers.push_back(
-        {self.m_strRoleName, membership().m_nPosition, self.m_nLevel, 320, 1});
   });
   server.On([](const tagGMPKG_GUILD_NEWS_REQ&, tagGMPKG_GUILD_NEWS_ACK& answer) {
     for (int i = 1; i < kMembers; ++i)
       answer.m_oVecMsgHistory.push_back(
           {HoursAgo(9 * (kMembers - i)), SamplePilot(i).name + " 加入 has joined"});
   });
-  server.On([](const tagGMPKG_GUILD_REQ_LIST_REQ&, tagGMPKG_GUILD_REQ_LIST_ACK& answer) {
-    for (int i = kMembers; i < kMembers + 3; ++i) SamplePilot(i).AddTo(answer.m_oVecGuildReqs);
-  });
-  server.On([](const tagGMPKG_GUILD_ENDLESS_RANKING_REQ&, tagGMPKG_GUILD_ENDLESS_RANKING_ACK& answer) {
-    answer.m_oOk = {SamplePilot::kGuilds[0], 4, 3, {}};
-    for (int i = 0; i < kMembers; ++i)
-      SamplePilot(i).AddTo(answer.m_oOk.m_oVecGuildMembers).m_nEndlessRank = 1;
+  server.On([own](const tagGMPKG_GUILD_ENDLESS_RANKING_REQ&, tagGMPKG_GUILD_ENDLESS_RANKING_ACK& answer) {
+    answer.m_oOk = {own->m_oGuildInfo.m_strGuildName, own->m_oGuildInfo.m_nLevel, 3, {}};
+    for (const auto& member : own->members)
+      SamplePilot::Named(member.m_strRoleName).AddTo(answer.m_oOk.m_oVecGuildMembers).m_nEndlessRank = 1;
   });
   server.On(
       [](const tagGMPKG_GUILD_ENDLESS_RANKING_LIKE_REQ&, tagGMPKG_GUILD_ENDLESS_RANKING_LIKE_ACK& answer) {
         answer.m_nLiked = Word(membership().m_nLiked + 1);
         answer.m_nPower = Byte(endless().m_oBag.m_nPower + 1);
       });
+}
+
+void people(SampleServer& server, const SharedGuild& own) {
+  server.On([own](const tagGMPKG_GUILD_MEMBER_LIST_REQ&, tagGMPKG_GUILD_MEMBER_LIST_ACK& answer) {
+    const CGMPlayer& self = player();
+    answer.m_oVecGuildMembers = own->members;
+    answer.m_oVecGuildMembers.push_back(
+        {self.m_strRoleName, membership().m_nPosition, self.m_nLevel, 320, 1});
+  });
+  server.On([own](const tagGMPKG_GUILD_REQ_LIST_REQ&, tagGMPKG_GUILD_REQ_LIST_ACK& answer) {
+    answer.m_oVecGuildReqs = own->applicants;
+  });
+  server.On([own](const tagGMPKG_GUILD_ACCEPT_REQ& request, tagGMPKG_GUILD_ACCEPT_ACK&) {
+    drop(own->applicants, request.m_strCandidateRoleName);
+    SamplePilot::Named(request.m_strCandidateRoleName).AddTo(own->members).m_nPosition = GuildData::kMember;
+  });
+  server.On([own](const tagGMPKG_GUILD_REFUSE_REQ& request, tagGMPKG_GUILD_REFUSE_ACK&) {
+    drop(own->applicants, request.m_strCandidateRoleName);
+  });
+  server.On([own](const tagGMPKG_GUILD_FIRE_REQ& request, tagGMPKG_GUILD_FIRE_ACK&) {
+    drop(own->members, request.m_strCandidateRoleName);
+  });
+  server.On([own](const tagGMPKG_GUILD_NOMINATE_REQ& request, tagGMPKG_GUILD_NOMINATE_ACK&) {
+    own->Promote(request.m_strCandidateRoleName, GuildData::kOfficer);
+  });
+  server.On([own](const tagGMPKG_GUILD_RELIEVE_REQ& request, tagGMPKG_GUILD_RELIEVE_ACK&) {
+    own->Promote(request.m_strCandidateRoleName, GuildData::kMember);
+  });
+  server.On([own](const tagGMPKG_GUILD_TRANSFER_CAPTAIN_REQ& request, tagGMPKG_GUILD_TRANSFER_CAPTAIN_ACK&) {
+    own->Promote(request.m_strRolename, GuildData::kCaptain);
+  });
+  server.On([own](const tagGMPKG_GUILD_GET_CAPTAIN_REQ&, tagGMPKG_GUILD_GET_CAPTAIN_ACK&) {
+    for (auto& member : own->members) {
+      if (member.m_nPosition == GuildData::kCaptain) member.m_nPosition = GuildData::kMember;
+    }
+  });
 }
 
 // Of an owned medal's next level, or of the first.
@@ -117,13 +169,15 @@ void costs(SampleServer& server) {
 
 void deeds(SampleServer& server, const SharedGuild& own) {
   costs(server);
-  own->m_oGuildInfo = guildInfo(0);
-  own->m_nExp = 5200;
+  own->Join(0);
+  own->m_oGuildInfo.m_nLimitFlag = 0;  // these have to ask
+  for (int i = kMembers; i < kMembers + 3; ++i) SamplePilot(i).AddTo(own->applicants);
   own->m_strAnnouncement = "每晚八点打首领 The boss at eight, every evening";
-  server.Send(*own);  // without a login nobody asks for it
+  server.Send<tagGMPKG_GUILD_INFO_ACK>(*own);  // without a login nobody asks for it
   server.On([own](const tagGMPKG_GUILD_INFO_REQ&, tagGMPKG_GUILD_INFO_ACK& answer) { answer = *own; });
   server.On([own](const tagGMPKG_GUILD_CREATE_REQ& request, tagGMPKG_GUILD_CREATE_ACK& answer) {
-    own->m_oGuildInfo.m_strGuildName = request.m_strGuildName;
+    *own = {};
+    own->m_oGuildInfo = {.m_nGuild = 1, .m_strGuildName = request.m_strGuildName, .m_nLevel = 1};
     answer = {request.m_strGuildName, 0, 1};
   });
   server.On([own](const tagGMPKG_GUILD_EDIT_ANNOUNCEMENT_REQ& request,
@@ -142,7 +196,8 @@ void deeds(SampleServer& server, const SharedGuild& own) {
     answer.m_nContribution = membership().m_nContribution + Int(gift->ContributionValue);
     answer.m_nTotalContribution = membership().m_nTotalContribution + Int(gift->ContributionValue);
   });
-  const auto raise = [](Word medal, tagGMDT_GUILD_ACTIVE_MEDAL_OK& ok) {
+  const auto raise = [](Word medal, auto& answer) {
+    tagGMDT_GUILD_ACTIVE_MEDAL_OK& ok = answer.m_oOk;
     ok.m_nMedal = medal;
     ok.m_nLevel = 1;
     for (const tagGMDT_GUILD_MEDAL& owned : membership().m_oVecGuildMedals) {
@@ -150,16 +205,20 @@ void deeds(SampleServer& server, const SharedGuild& own) {
     }
     const auto* const reached = g_oTblGuildHonorLevel.Get(medal, ok.m_nLevel);
     ok.m_nContribution = membership().m_nContribution - Int(reached ? reached->Contribution : 0);
+    if (!reached || ok.m_nContribution < 0) Refuse(answer);
   };
   server.On([raise](const tagGMPKG_GUILD_ACTIVE_MEDAL_REQ& request, tagGMPKG_GUILD_ACTIVE_MEDAL_ACK& answer) {
-    raise(request.m_nMedal, answer.m_oOk);
+    raise(request.m_nMedal, answer);
   });
   server.On([raise](const tagGMPKG_GUILD_UPGRADE_MEDAL_REQ& request,
-                    tagGMPKG_GUILD_UPGRADE_MEDAL_ACK& answer) { raise(request.m_nMedal, answer.m_oOk); });
+                    tagGMPKG_GUILD_UPGRADE_MEDAL_ACK& answer) { raise(request.m_nMedal, answer); });
   server.On([](const tagGMPKG_GUILD_LUCKY_DRAW_REQ&, tagGMPKG_GUILD_LUCKY_DRAW_ACK& answer) {
     answer.m_nRedPacketDrawn = membership().m_nRedPacketDrawn + 1;
     const auto* const packet = g_oTblGuildRedBag.Get(Byte(answer.m_nRedPacketDrawn));
-    answer.m_oVecShowItems = Gain(packet, &CTblGuildRedBag::CItem::Item);
+    SampleItems won = ItemsIn(packet, &CTblGuildRedBag::CItem::Item);
+    const ItemCounts lots = AllGroupItems(packet ? packet->PackageID : Word(0));
+    if (!lots.empty()) won.push_back(lots[answer.m_nRedPacketDrawn % lots.size()]);
+    answer.m_oVecShowItems = Gain(won);
   });
 }
 
@@ -167,8 +226,8 @@ void guildBoss(SampleServer& server) {
   const auto bag = std::make_shared<tagGMDT_GUILD_BOSS_BAG>();
   bag->m_nBoss = 1;
   bag->m_nDamage = bag->m_nGuildDamage = 1'800'000;
-  bag->m_nRewardDamage = 620'000;
-  bag->m_nBestReward = 2;
+  bag->m_nRewardDamage = 120'000;
+  bag->m_nBestReward = 1;
   for (int i = 0; i < 4; ++i) bag->m_oVecEvent.push_back({SamplePilot(i).name, 1, SamplePilot(i).combat * 2});
   server.On([bag](const tagGMPKG_GUILD_BOSS_BAG_REQ&, tagGMPKG_GUILD_BOSS_BAG_ACK& answer) {
     answer.m_oGuildBossBag = *bag;
@@ -187,7 +246,11 @@ void guildBoss(SampleServer& server) {
     answer.m_oOk = {1, 5'000'000 - bag->m_nDamage, kDamage, 0, *bag};
   });
   server.On(
-      [](const tagGMPKG_GUILD_BOSS_GET_REWARD_REQ& request, tagGMPKG_GUILD_BOSS_GET_REWARD_ACK& answer) {
+      [bag](const tagGMPKG_GUILD_BOSS_GET_REWARD_REQ& request, tagGMPKG_GUILD_BOSS_GET_REWARD_ACK& answer) {
+        if (request.m_oVecID.empty()) return Refuse(answer);
+        CBitFlag claimed(bag->m_oVecRewardDraw);
+        for (const auto id : request.m_oVecID) claimed.Set(Word(id - 1), true);
+        bag->m_oVecRewardDraw = claimed.GetBytes();
         answer.m_oOk.m_oVecID = request.m_oVecID;
         answer.m_oOk.m_oVecRewardItem = GainRewards(g_oTblGuildBossReward, request.m_oVecID);
       });
@@ -216,8 +279,9 @@ void guildSamples(SampleServer& server) {
   bag.m_nContribution = 860;
   bag.m_nTotalContribution = 2400;
   bag.m_oVecGuildMedals = {{1, 1}};
-  const auto own = std::make_shared<tagGMPKG_GUILD_INFO_ACK>();
+  const auto own = std::make_shared<OwnGuild>();
   lists(server, own);
+  people(server, own);
   deeds(server, own);
   guildBoss(server);
 }
