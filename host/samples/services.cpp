@@ -2,7 +2,7 @@
 
 #include "app/native_interface.h"
 #include "base/format.h"
-#include "engine/log.h"
+#include "base/screen.h"
 #include "engine/settings.h"
 #include "host/samples/pilots.h"
 #include "model/create_char_data.h"
@@ -86,9 +86,10 @@ SampleServices::SampleServices(Word level)
            {"/json.php?_c=sort", ranking()}}) {
   admit(*server);
   webAddresses().servers = webAddresses().ranks = web.url("");
+  webAddresses().filing = webAddresses().personalInfo = "https://example.org/data";
 }
 
-SampleServices::~SampleServices() { webAddresses().servers = webAddresses().ranks = ""; }
+SampleServices::~SampleServices() { webAddresses() = {}; }
 
 void SampleServices::Enter() { server->Enter(); }
 
@@ -104,6 +105,10 @@ void SampleServices::PlayJava() {
   answer("CompareVersionCode", "1");
   answer("getLogoutWithLoginFlag", "1");
   answer("setMultiTouchesFlagEnable", "");
+  answer("getAgreementUrl", "https://example.org/terms");
+  answer("getPrivacyUrl", "https://example.org/privacy");
+  answer("getThreeSDKUrl", "https://example.org/partners");
+  answer("isLauncherFromVivoGameCenter", "1");
   java::methods()["getUid"] = [](const Texts&) { return engine::settings().getText(kAccount); };
   java::methods()["Init"] = [](const Texts&) {
     NativeInterface::InitedCallback(true);
@@ -119,8 +124,8 @@ void SampleServices::PlayJava() {
     NativeInterface::LogoutSuccess();
     return "";
   };
-  java::methods()["openURL"] = [](const Texts& texts) {
-    engine::log("open %s", texts[0].c_str());
+  java::methods()["openURL"] = [](const Texts& texts) {  // for want of a browser
+    screen::port().toast(texts[0]);
     return "";
   };
   java::methods()["pay"] = [](const Texts& texts) {

@@ -1,6 +1,7 @@
 // The welfare events, each with something to claim.
 #include <algorithm>
 #include <memory>
+#include <set>
 #include <utility>
 
 #include "features/common/drop_lists.h"
@@ -10,6 +11,7 @@
 #include "model/lists.h"
 #include "net/packets/daily.h"
 #include "net/packets/events.h"
+#include "net/packets/phone.h"
 #include "net/packets/reward_center.h"
 #include "net/packets/treasure.h"
 #include "net/packets/welfare.h"
@@ -39,8 +41,9 @@ void addSignIn(SampleServer& server) {
     if (!isNew(request.m_nDay, 1)) return Refuse(answer);
     answer.m_oVecItem = Gain(g_oTblSignin.Get(1, request.m_nDay), &CTblSignin::CItem::Reward);
   });
-  server.On([isNew](const tagGMPKG_SIGNIN_HEAP_REQ& request, tagGMPKG_SIGNIN_HEAP_ACK& answer) {
-    if (!isNew(request.m_nDay, 2)) return Refuse(answer);
+  server.On([days, isNew](const tagGMPKG_SIGNIN_HEAP_REQ& request, tagGMPKG_SIGNIN_HEAP_ACK& answer) {
+    const auto signedIn = std::ranges::count_if(*days, [](Byte marks) { return (marks & 1) != 0; });
+    if (signedIn < request.m_nDay || !isNew(request.m_nDay, 2)) return Refuse(answer);
     answer.m_oVecItem = Gain(g_oTblSignin.Get(1, request.m_nDay), &CTblSignin::CItem::HeapReward);
   });
 }
@@ -104,7 +107,7 @@ void addSevenDays(SampleServer& server) {
     answer = (*days)[request.m_nDay];
     answer.m_nEvent = 1;
     answer.m_nEndTime = in(300'000);
-    answer.m_nRecharged = 60;
+    answer.m_nRecharged = Account().m_nRechargeDiamond;
     answer.m_nDay = 4;
   });
   server.On([days](const tagGMPKG_FULI_SEVEN_ALL_REQ& request, tagGMPKG_FULI_SEVEN_ALL_ACK& answer) {
@@ -124,9 +127,11 @@ void addSevenDays(SampleServer& server) {
     (*days)[request.m_nDay].m_nBoughtFlag = 1;
     answer.m_oVecItem = Gain(g_oTblFuLiSeven.Get(1, request.m_nDay), &CTblFuLiSeven::CItem::BuyItem);
   });
-  server.On([days](const tagGMPKG_FULI_SEVEN_DARE_REQ& request, tagGMPKG_FULI_SEVEN_DARE_ACK&) {
-    ++(*days)[request.m_nDay].m_nChallengeStep;
-    Gain({{kItemDiamond, 20 * request.m_nDay}});
+  server.On([days](const tagGMPKG_FULI_SEVEN_DARE_REQ& request, tagGMPKG_FULI_SEVEN_DARE_ACK& answer) {
+    const auto* const day = g_oTblFuLiSeven.Get(1, request.m_nDay);
+    Byte& step = (*days)[request.m_nDay].m_nChallengeStep;
+    if (!day || step >= day->List.size()) return Refuse(answer);
+    Gain(Diamonds(day->List[step++].Amount));
   });
 }
 
@@ -186,13 +191,17 @@ void addLotteries(SampleServer& server) {
 
 void addTimeTreasure(SampleServer& server) {
   const auto state =
-      std::make_shared<tagGMPKG_TIME_TREASURE_DATA_ACK>(tagGMPKG_TIME_TREASURE_DATA_ACK{0, 300, 3});
-  server.On([state](const tagGMPKG_TIME_TREASURE_DATA_REQ&, tagGMPKG_TIME_TREASURE_DATA_ACK& answer) {
+      std::make_shared<tagGMPKG_TIME_TREASURE_DATA_ACK>(tagGMPKG_TIME_TREASURE_DATA_ACK{0, 0, 3});
+  const auto since = std::make_shared<Dword>(ServerNow() - 300);  // the present step counts from then on
+  server.On([state, since](const tagGMPKG_TIME_TREASURE_DATA_REQ&, tagGMPKG_TIME_TREASURE_DATA_ACK& answer) {
     answer = *state;
+    answer.m_nSeconds = ServerNow() - *since;
   });
-  server.On([state](const tagGMPKG_TIME_TREASURE_OL_REQ&, tagGMPKG_TIME_TREASURE_OL_ACK& answer) {
-    answer = {0, 0, ++state->m_nClaimed};
-    answer.m_oVecItem = Gain(g_oTblTimeOnline.Get(Byte(state->m_nClaimed)), &CTblTimeOnline::CItem::Reward);
+  server.On([state, since](const tagGMPKG_TIME_TREASURE_OL_REQ&, tagGMPKG_TIME_TREASURE_OL_ACK& answer) {
+    const auto* const step = g_oTblTimeOnline.Get(Byte(state->m_nClaimed + 1));
+    if (!step || ServerNow() - *since < step->OnlineTime * 60u) return Refuse(answer);
+    *since = ServerNow();
+    answer = {0, 0, ++state->m_nClaimed, Gain(ItemsOf(step->Reward))};
   });
   server.On([state](const tagGMPKG_TIME_TREASURE_DIG_REQ& request, tagGMPKG_TIME_TREASURE_DIG_ACK& answer) {
     const ItemCounts prizes = PackageItems(PackageOfParam(320));
@@ -263,16 +272,28 @@ void addChests(SampleServer& server) {
   });
 }
 
-// The first one is active.
+// The first one is active from the start, the others from the recharge that they ask for.
 void addCards(SampleServer& server) {
-  const auto card = std::make_shared<tagGMDT_FOREVER>(tagGMDT_FOREVER{1, 1, 0});
-  server.On([card](const tagGMPKG_FULI_FOREVER_DATA_REQ&, tagGMPKG_FULI_FOREVER_DATA_ACK& answer) {
-    answer.m_oVecForever = {*card};
+  const auto claimed = std::make_shared<std::set<Byte>>();
+  const auto active = [claimed] {
+    Vec<tagGMDT_FOREVER, 3> cards;
+    for (const auto& card : g_oTblFuLiForever.Rows()) {
+      const auto& bought = player().m_oVecRcgRecord;
+      const bool paid = tables::firstOf(bought, &tagGMDT_RCG_RECORD::m_nRecharge, card.RechargeID);
+      if (card.ID == 1 || (paid && Account().m_nVipLevel >= card.VIP))
+        cards.push_back({card.ID, 1, claimed->contains(card.ID)});
+    }
+    return cards;
+  };
+  server.On([active](const tagGMPKG_FULI_FOREVER_DATA_REQ&, tagGMPKG_FULI_FOREVER_DATA_ACK& answer) {
+    answer.m_oVecForever = active();
   });
-  server.On([card](const tagGMPKG_FULI_FOREVER_DIAMOND_REQ&, tagGMPKG_FULI_FOREVER_DIAMOND_ACK& answer) {
-    if (std::exchange(card->m_nClaimedFlag, 1)) return Refuse(answer);
-    answer.m_oVecForever = {*card};
-    Gain({{kItemDiamond, 20}});
+  server.On([claimed, active](const tagGMPKG_FULI_FOREVER_DIAMOND_REQ& request,
+                              tagGMPKG_FULI_FOREVER_DIAMOND_ACK& answer) {
+    const auto* const card = g_oTblFuLiForever.Get(request.m_nCard);
+    if (!card || !claimed->insert(card->ID).second) return Refuse(answer);
+    answer.m_oVecForever = active();
+    Gain(Diamonds(card->Diamond));
   });
 }
 
@@ -293,6 +314,7 @@ void addRewards(SampleServer& server) {
   });
   server.On(
       [waiting](const tagGMPKG_REWARD_CENTER_ALLREWARD_REQ&, tagGMPKG_REWARD_CENTER_ALLREWARD_ACK& answer) {
+        if (waiting->empty()) return Refuse(answer);
         for (const Reward& reward : std::exchange(*waiting, {})) {
           for (const auto& item : Gain(reward.m_oVecItems)) answer.m_oVecItems.push_back(item);
         }
@@ -304,8 +326,14 @@ void addRewards(SampleServer& server) {
     answer.m_oFeedBack = {1, ++*rebate};
     answer.m_oVecItem = Gain(PackageItems(stage->PackageID));
   });
+  server.On([](const tagGMPKG_BIND_PHONE_REQ& request, tagGMPKG_BIND_PHONE_ACK& answer) {
+    answer = {0, request.m_strPhone, Gain(AllGroupItems(PackageOfParam(318)))};
+  });
+  server.On([](const tagGMPKG_GIFT_CARD_REQ&, tagGMPKG_GIFT_CARD_ACK& answer) {
+    answer.m_oOk.m_nOutcome = 1;  // there is no such code
+  });
   server.On([](const tagGMPKG_FULI_CHANNEL_DAYREWARD_REQ&, tagGMPKG_FULI_CHANNEL_DAYREWARD_ACK& answer) {
-    answer = {0, 2, Gain(kGain)};
+    answer = {0, 1, Gain(FirstGroupItems(PackageOfParam(328)))};
   });
   server.On([rebate](const tagGMPKG_FEEDBACK_DATA_REQ&, tagGMPKG_FEEDBACK_DATA_ACK& answer) {
     answer.m_oFeedBack = {1, *rebate, 0, 30, in(9000)};
@@ -315,11 +343,12 @@ void addRewards(SampleServer& server) {
     answer = *million;
   });
   server.On([million](const tagGMPKG_FULI_MILLION_GET_REQ& request, tagGMPKG_FULI_MILLION_GET_ACK& answer) {
+    const auto* const row = g_oTblFuLiMillion.Get(request.m_nReward);
+    if (!row || row->Dariy > million->m_nProgress) return Refuse(answer);
     (request.m_nVipFlag ? million->m_oVecVIPGot : million->m_oVecGot).push_back(request.m_nReward);
     answer = {0, million->m_oVecGot, million->m_oVecVIPGot};
     answer.m_oVecItem =
-        Gain(g_oTblFuLiMillion.Get(request.m_nReward),
-             request.m_nVipFlag ? &CTblFuLiMillion::CItem::VIPItem : &CTblFuLiMillion::CItem::Item);
+        Gain(row, request.m_nVipFlag ? &CTblFuLiMillion::CItem::VIPItem : &CTblFuLiMillion::CItem::Item);
   });
 }
 }  // namespace

@@ -198,7 +198,8 @@ TEST_F(OnSamples, WhatIsBoughtOrClaimedChangesTheAccount) {
                {"41 Button_Tips_Confirm", 1004, 20},
                {"44 Button_Tips_Confirm", 1004, 5},
                {"189 Item_ChengHao#2 Button_Confirm", 1003, 5},
-               {"59 Image_Sign_Chests1 Image_Sign_Chests1", 3, 30},          // once
+               {"213 Button_get", 1003, 5},
+               {"59 Image_Sign_Chests1 Image_Sign_Chests1 Image_Sign_Chests2", 3, 30},  // once
                {"240 Button_Task Button_Receive Button_Receive", 46165, 1},  // the other isn't finished
                {"195 CheckBox_Plunder_Reward Button_Reward_Confirm", 1007, 1},
                {"118 120 Button_Sold_Add Button_Tips_Confirm", 41001, 1},
