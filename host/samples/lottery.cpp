@@ -145,6 +145,10 @@ void addRecharge(SampleServer& server) {
     answer.m_oOk.m_oRecord = {offer->ID, 1};
     PutRecord(bag->m_oVecRcgRecord, &tagGMDT_RCG_RECORD::m_nRecharge, answer.m_oOk.m_oRecord);
   });
+  server.Charge([](const tagGMPKG_RCG_RESET_FIRST_REQ&) {
+    constexpr Word kResetCard = 5501;  // nobody has one
+    return SampleItems{{kResetCard, 1}};
+  });
   server.On([bag](const tagGMPKG_VOUCHER_EXCHANGE_REQ& request, tagGMPKG_VOUCHER_EXCHANGE_ACK& answer) {
     if (request.m_nCount < 1 || request.m_nCount > bag->m_nVoucher) return Refuse(answer);
     Gain({{kItemDiamond, request.m_nCount}});

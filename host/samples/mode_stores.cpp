@@ -210,10 +210,12 @@ void addRepository(SampleServer& server) {
     return DiamondsIn(g_oTblRepo.Get(request.m_nSystem), &CTblRepo::CItem::CostDiamod, request.m_nCount);
   });
   server.On([left](const tagGMPKG_REPO_REQ& request, tagGMPKG_REPO_ACK& answer) {
+    constexpr Word kArena = 25, kArenaTicket = 213, kBronzeChest = 37101;
     for (auto& [system, count] : left->m_oVecRepo) {
       if (system == request.m_nSystem) count -= std::min<decltype(count)>(count, request.m_nCount);
     }
     answer.m_oVecRepo = left->m_oVecRepo;
+    Gain({{request.m_nSystem == kArena ? kArenaTicket : kBronzeChest, request.m_nCount}});
   });
 }
 
