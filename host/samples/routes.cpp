@@ -24,7 +24,7 @@ static constexpr std::pair<Dialog_Type, const char*> kThroughOthers[] = {
     {kDialogGuildApplyInfo,
      "73 CheckBox_Common_Tab2 Button_ArmyCorps_Jiesan Button_Tips_Confirm Button_Apply"},
     {kDialogGuildNews, "73 CheckBox_Common_Tab2 Button_ArmyCorps_Dongtai"},
-    {kDialogGuildAudit, "73 CheckBox_Common_Tab4 78"},
+    {kDialogGuildAudit, "73 CheckBox_Common_Tab4 Button_Fanhui 78"},
     {kDialogArenaReward, "81 Button_Achievement"},
     {kDialogArenaBonus, "81 Button_Bonous"},
     {kDialogBossTowerBoss, "86 Panel_Touch"},
