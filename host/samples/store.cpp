@@ -47,17 +47,23 @@ Vec<tagGMDT_STORE_ITEM, 8> shelf(Byte store, int refreshed) {
   return goods;
 }
 
+struct Stock : tagGMPKG_STORE_DATA_ACK {
+  int shelves = 0;
+  void Renew() { m_oVecItems = shelf(m_nStore, shelves++); }
+};
+
 void addShelves(SampleServer& server) {
-  const auto stores = std::make_shared<std::map<Byte, tagGMPKG_STORE_DATA_ACK>>();
-  const auto stockOf = [stores](Byte store) -> tagGMPKG_STORE_DATA_ACK& {
-    tagGMPKG_STORE_DATA_ACK& stock = (*stores)[store];
+  const auto stores = std::make_shared<std::map<Byte, Stock>>();
+  const auto stockOf = [stores](Byte store) -> Stock& {
+    Stock& stock = (*stores)[store];
     stock.m_nStore = store;
-    if (stock.m_oVecItems.empty()) stock.m_oVecItems = shelf(store, 0);
     return stock;
   };
   server.On([stockOf](const tagGMPKG_STORE_DATA_REQ& request, tagGMPKG_STORE_DATA_ACK& answer) {
-    answer = stockOf(request.m_nStore);
-    answer.m_nRefreshTime = ServerNow() / 7200 * 7200 + 7200;
+    Stock& stock = stockOf(request.m_nStore);
+    if (stock.m_nRefreshTime <= ServerNow()) stock.Renew();
+    stock.m_nRefreshTime = ServerNow() / 7200 * 7200 + 7200;
+    answer = stock;
   });
   server.Charge([stockOf](const tagGMPKG_STORE_REFRESH_REQ& request) {
     std::vector<tagSTblItemCount> cost;
@@ -65,10 +71,11 @@ void addShelves(SampleServer& server) {
     return ItemsOf(cost);
   });
   server.On([stockOf](const tagGMPKG_STORE_REFRESH_REQ& request, tagGMPKG_STORE_REFRESH_ACK& answer) {
-    tagGMPKG_STORE_DATA_ACK& stock = stockOf(request.m_nStore);
+    Stock& stock = stockOf(request.m_nStore);
+    stock.Renew();
     answer.m_nStore = request.m_nStore;
     answer.m_nRefreshed = ++stock.m_nRefreshed;
-    answer.m_oVecItems = stock.m_oVecItems = shelf(request.m_nStore, stock.m_nRefreshed);
+    answer.m_oVecItems = stock.m_oVecItems;
   });
   server.Charge([stockOf](const tagGMPKG_STORE_BUY_REQ& request) {
     const auto& goods = stockOf(request.m_nStore).m_oVecItems;
