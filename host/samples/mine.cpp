@@ -4,7 +4,6 @@
 #include <memory>
 #include <utility>
 
-#include "engine/director.h"
 #include "features/mine/mine_data.h"
 #include "host/samples/grants.h"
 #include "tables/base_tables.h"
@@ -25,24 +24,33 @@ static tagGMDT_MINE_MEMBER rival(Dword number) {
           .m_nPlane = 710};
 }
 
-// The honour is told by the answer alone: the game shows by how much that is more than before.
-static void win(auto& answer) {
+static void refuse(Word request) { SampleServer::Get().Refuse(request, 1); }
+
+// The game shows by how much the answer raises the honour: its notice comes after it.
+template <class Answer>
+static void win(MineData::PlunderType fight, tagGMDT_MINE_BAG bag, const SampleItems& loot) {
   constexpr Int kHonor = 15;
+  bag.m_nPoint += MineData::getCombatIntegral(fight);
+  bag.m_nHonor += kHonor;
+  Answer answer;
   answer.m_nOutcome = 1;
-  answer.m_oMineBag = mineBag();
-  answer.m_oMineBag.m_nPoint += 10;
-  answer.m_oMineBag.m_nHonor += kHonor;
-  engine::director().onMainThread(engine::guarded(&SampleServer::Get(), [] {
-    Gain({{kMineHonor, kHonor}});
-  }));
-  if constexpr (requires { answer.m_oVecShowItem; }) answer.m_oVecShowItem = Gain({{1001, 6}, {1003, 1}});
+  answer.m_oMineBag = bag;
+  if constexpr (requires { answer.m_oVecShowItem; }) answer.m_oVecShowItem = Gain(loot);
+  SampleServer::Get().Send(answer);
+  Gain({{kMineHonor, kHonor}});
 }
 
 static void ownMineSamples(SampleServer& server) {
   const auto mine = std::make_shared<tagGMDT_MINE>();
-  server.account.m_oMineBag = {.m_nPoint = 240, .m_nEnergy = 14, .m_nMine = 1};
-  server.On([mine](const tagGMPKG_MINE_DATA_REQ&, tagGMPKG_MINE_DATA_ACK& answer) {
-    answer = {0, mineBag(), *mine, {{1, 55, "游隼 Peregrine", rival(1), 3}}};
+  const auto helped = std::make_shared<bool>();
+  server.account.m_oMineBag = {.m_nPoint = 320, .m_nEnergy = 14, .m_nMine = 1};
+  server.On([mine, helped](const tagGMPKG_MINE_DATA_REQ&, tagGMPKG_MINE_DATA_ACK& answer) {
+    answer = {0, mineBag(), *mine};
+    if (!*helped) answer.m_oVecGuildHelpList = {{1, 55, "游隼 Peregrine", rival(1), 3}};
+  });
+  server.On([helped](const tagGMPKG_MINE_HELP_RETAKE_REQ& request) {
+    if (std::exchange(*helped, true)) return refuse(request.kId);
+    win<tagGMPKG_MINE_HELP_RETAKE_ACK>(MineData::HelpRetake, mineBag(), {});
   });
   constexpr Byte kOneKey = 2;
   server.Charge([](const tagGMPKG_MINE_UP_REQ& request) {
@@ -60,7 +68,10 @@ static void ownMineSamples(SampleServer& server) {
   server.On([mine](const tagGMPKG_MINE_START_REQ&, tagGMPKG_MINE_START_ACK& answer) {
     const auto* const kind = g_oTblMine.Get(mineBag().m_nMine);
     if (!kind) return Refuse(answer);
-    *mine = {kind->MineID, ServerNow() + kind->MiningTime, ItemsOf(kind->OutputResource), {{1007, 1}}};
+    *mine = {kind->MineID,
+             ServerNow() + kind->MiningTime,
+             ItemsOf(kind->OutputResource, MineData::isDoubleTime() ? 2 : 1),
+             {{1007, 1}}};
     mine->m_oVecReward.push_back({kMineHonor, Int(kind->GetHonor)});
     answer = {0, mineBag(), *mine};
     ++answer.m_oMineBag.m_nMined;
@@ -73,16 +84,36 @@ static void ownMineSamples(SampleServer& server) {
   });
 }
 
-void mineSamples(SampleServer& server) {
-  ownMineSamples(server);
+static void plunderSamples(SampleServer& server) {
   server.On([](const tagGMPKG_MINE_LIST_REQ&, tagGMPKG_MINE_LIST_ACK& answer) {
     for (Dword i = 0; i < 7; ++i)
       answer.m_oVecList.push_back({rival(i), Byte(i % 4 + 1), {{1001, 20}, {1003, 2}}});
     answer.m_oVecList[1].m_oVecLuckReward = {{1007, 1}};
   });
-  server.On([](const tagGMPKG_MINE_PLUNDER_LIST_REQ&, tagGMPKG_MINE_PLUNDER_LIST_ACK& answer) {
-    answer.m_oVecRecord = {{HoursAgo(25), rival(2), 1, {}, {}, MineData::Repelled},
-                           {HoursAgo(0), rival(3), 2, {{1001, 6}}, {}, MineData::Open}};
+  server.On([&server](const tagGMPKG_MINE_PLUNDER_REQ& request) {
+    tagGMDT_MINE_BAG bag = mineBag();
+    const int cost = MineData::GetEnergyCostOf({.m_nServer = request.m_nServer});
+    if (bag.m_nEnergy < cost || bag.m_nPlundered >= MineData::getMinePlunderTimes())
+      return refuse(request.kId);
+    bag.m_nEnergy -= cost;
+    ++bag.m_nPlundered;
+    if (request.m_nCombat >= Account().m_nCombat)
+      return server.Send(tagGMPKG_MINE_PLUNDER_ACK{.m_oMineBag = bag});
+    win<tagGMPKG_MINE_PLUNDER_ACK>(MineData::Plunder, bag, {{1001, 6}, {1003, 1}});
+  });
+}
+
+static void reportSamples(SampleServer& server) {
+  static const SampleItems kLost = {{1001, 6}};
+  const auto retaken = std::make_shared<bool>();
+  server.On([retaken](const tagGMPKG_MINE_PLUNDER_LIST_REQ&, tagGMPKG_MINE_PLUNDER_LIST_ACK& answer) {
+    answer.m_oVecRecord = {
+        {HoursAgo(25), rival(2), 1, {}, {}, MineData::Repelled},
+        {HoursAgo(0), rival(3), 2, kLost, {}, Byte(*retaken ? MineData::Retaken : MineData::Open)}};
+  });
+  server.On([retaken](const tagGMPKG_MINE_RETAKE_REQ& request) {
+    if (std::exchange(*retaken, true)) return refuse(request.kId);
+    win<tagGMPKG_MINE_RETAKE_ACK>(MineData::Retake, mineBag(), kLost);
   });
   const auto wonBack = std::make_shared<tagGMPKG_MINE_RETAKE_LIST_ACK>();
   wonBack->m_oVecRetakeList = {{HoursAgo(0), 55, "游隼 Peregrine", 2, {{1001, 6}}, {{1007, 1}}}};
@@ -93,10 +124,10 @@ void mineSamples(SampleServer& server) {
     if (std::exchange(wonBack->m_oVecRetakeList[0].m_nClaimedFlag, 1)) return Refuse(answer);
     answer.m_oVecShowItem = Gain({{1001, 6}, {1007, 1}});
   });
-  server.On([](const tagGMPKG_MINE_PLUNDER_REQ& request, tagGMPKG_MINE_PLUNDER_ACK& answer) {
-    answer.m_oMineBag = mineBag();
-    if (Int(request.m_nCombat) < Account().m_nCombat) win(answer);
-  });
-  server.On([](const tagGMPKG_MINE_RETAKE_REQ&, tagGMPKG_MINE_RETAKE_ACK& answer) { win(answer); });
-  server.On([](const tagGMPKG_MINE_HELP_RETAKE_REQ&, tagGMPKG_MINE_HELP_RETAKE_ACK& answer) { win(answer); });
+}
+
+void mineSamples(SampleServer& server) {
+  ownMineSamples(server);
+  plunderSamples(server);
+  reportSamples(server);
 }
