@@ -7,6 +7,7 @@
 #include "tables/picks.h"
 
 namespace {
+constexpr size_t kQueues = 3;  // of each building
 
 tagGMDT_BUILD_VALUE afterPaying(const std::vector<tagSTblItemCount>& costs) {
   tagGMDT_BUILD_VALUE value = Buildings().m_oValue;
@@ -37,18 +38,32 @@ void speedUps(SampleServer& server) {
 // --- Mines and technologies ---
 
 void begin(auto& building, Word work, Dword seconds) {
-  if (building.m_oVecSubQueue.size() < 3)
-    building.m_oVecSubQueue.push_back(
-        {.m_nQueue = Byte(work), .m_nBuild = work, .m_nEndTime = ServerNow() + seconds});
+  building.m_oVecSubQueue.push_back(
+      {.m_nQueue = Byte(work), .m_nBuild = work, .m_nEndTime = ServerNow() + seconds});
 }
 
 void drop(auto& building, Word work) {
   std::erase_if(building.m_oVecSubQueue, [=](const tagGMDT_QUEUE& queue) { return queue.m_nBuild == work; });
 }
 
-void finishDue(auto& building) {
+// What the level brings, as its window shows it.
+void grow(tagGMDT_BUILD_VALUE& base, tagGMDT_RESBUILD& area, Word id) {
+  const auto* const mine = g_oTblBuildRes.Get(id);
+  const auto* const level = mine ? MineLevelOf(*mine) : nullptr;
+  if (!level) return;
+  base.m_nProsperity += Int(level->Boom);
+  (mine->ResType == 1   ? area.m_nIronPerHour
+   : mine->ResType == 2 ? area.m_nCopperPerHour
+                        : area.m_nCrystalPerHour) += Int(level->Production);
+}
+void grow(tagGMDT_BUILD_VALUE& base, const tagGMDT_TECHBUILD&, Word id) {
+  if (const auto* tech = TechRowOf(id)) base.m_nProsperity += Int(tech->Boom);
+}
+
+void finishDue(tagGMDT_BUILD_VALUE& base, auto& building) {
   for (const tagGMDT_QUEUE& queue : std::vector(building.m_oVecSubQueue)) {
     if (queue.m_nEndTime > ServerNow()) continue;
+    grow(base, building, queue.m_nBuild);
     auto* const built = tables::firstOf(building.m_oVecSubBuild, &tagGMDT_BUILD::m_nSubBuild, queue.m_nBuild);
     if (built)
       ++built->m_nLevel;
@@ -63,7 +78,7 @@ void speedUp(auto& building, const auto& request, auto& answer) {
   auto* const queue = tables::firstOf(building.m_oVecSubQueue, &tagGMDT_QUEUE::m_nBuild, request.m_nWork);
   if (!queue) return Refuse(answer);  // it is finished
   shorten(queue->m_nEndTime, request.m_nItem);
-  finishDue(building);
+  finishDue(answer.m_oValue, building);
 }
 
 void mines(SampleServer& server) {
@@ -71,11 +86,12 @@ void mines(SampleServer& server) {
     answer.m_oValue = Buildings().m_oValue;
     answer.m_oResBuild = Buildings().m_oResBuild;
     answer.m_oResBuild.m_oVecSubBuild.push_back({request.m_nSubBuild, 1});
+    grow(answer.m_oValue, answer.m_oResBuild, request.m_nSubBuild);
   });
   server.On([](const tagGMPKG_BUILD_RES_UPGRADE_REQ& request, tagGMPKG_BUILD_RES_UPGRADE_ACK& answer) {
     const auto* const mine = g_oTblBuildRes.Get(request.m_nSubBuild);
     const auto* const level = mine ? MineLevelOf(*mine) : nullptr;
-    if (!level) return Refuse(answer);
+    if (!level || Buildings().m_oResBuild.m_oVecSubQueue.size() >= kQueues) return Refuse(answer);
     answer.m_oValue = afterPaying(level->Cost);
     begin(answer.m_oResBuild = Buildings().m_oResBuild, mine->ID, level->BuildTime);
   });
@@ -91,7 +107,7 @@ void mines(SampleServer& server) {
 void technologies(SampleServer& server) {
   server.On([](const tagGMPKG_BUILD_TECH_UPGRADE_REQ& request, tagGMPKG_BUILD_TECH_UPGRADE_ACK& answer) {
     const auto* const tech = TechRowOf(request.m_nSubBuild);
-    if (!tech) return Refuse(answer);
+    if (!tech || Buildings().m_oTechBuild.m_oVecSubQueue.size() >= kQueues) return Refuse(answer);
     answer.m_oValue = afterPaying(tech->Cost);
     begin(answer.m_oTechBuild = Buildings().m_oTechBuild, tech->ID, tech->BuildTime);
   });
@@ -109,7 +125,7 @@ void technologies(SampleServer& server) {
 void buildings(SampleServer& server) {
   server.On([](const tagGMPKG_BUILD_UPGRADE_REQ& request, tagGMPKG_BUILD_UPGRADE_ACK& answer) {
     const auto* const row = BuildRowOf(request.m_nBuild);
-    if (!row || Buildings().m_oVecMainQueue.size() >= 3) return Refuse(answer);
+    if (!row || Buildings().m_oVecMainQueue.size() >= kQueues) return Refuse(answer);
     CountTask(kBuildTask);
     answer.m_oValue = afterPaying(row->Cost);
     answer.m_oQueue = {Byte(row->ID), row->ID, Word(row->Level + 1), ServerNow() + row->BuildTime};
@@ -120,7 +136,9 @@ void buildings(SampleServer& server) {
     answer.m_oValue = Buildings().m_oValue;
     answer.m_oQueue = *queue;
     shorten(answer.m_oQueue.m_nEndTime, request.m_nItem);
-    if (answer.m_oQueue.m_nEndTime <= ServerNow()) answer.m_oQueue.m_nEndTime = 0;
+    if (answer.m_oQueue.m_nEndTime > ServerNow()) return;
+    answer.m_oQueue.m_nEndTime = 0;
+    answer.m_oValue.m_nProsperity += Int(Buildings().GetBagByType(queue->m_nBuild)->GetBoom());
   });
   server.On([](const tagGMPKG_BUILD_CANCEL_REQ& request, tagGMPKG_BUILD_CANCEL_ACK& answer) {
     answer.m_oValue = Buildings().m_oValue;
@@ -129,11 +147,12 @@ void buildings(SampleServer& server) {
   server.On([](const tagGMPKG_BUILD_BAG_REQ&, tagGMPKG_BUILD_NTF& answer) {
     CGMBuildingBag base = Buildings();
     for (const tagGMDT_QUEUE& queue : Buildings().m_oVecMainQueue) {
-      if (queue.m_nEndTime <= ServerNow())
-        base.UpdateQueueByGMDT_QUEUE({queue.m_nQueue, queue.m_nBuild, queue.m_nLevel});
+      if (queue.m_nEndTime > ServerNow()) continue;
+      base.m_oValue.m_nProsperity += Int(Buildings().GetBagByType(queue.m_nBuild)->GetBoom());
+      base.UpdateQueueByGMDT_QUEUE({queue.m_nQueue, queue.m_nBuild, queue.m_nLevel});
     }
-    finishDue(base.m_oResBuild);
-    finishDue(base.m_oTechBuild);
+    finishDue(base.m_oValue, base.m_oResBuild);
+    finishDue(base.m_oValue, base.m_oTechBuild);
     answer.m_oBuildBag = {base.m_oValue, base.m_oBaseBuild, base.m_oResBuild, base.m_oTechBuild,
                           base.m_oEquipBuild};
     for (const tagGMDT_QUEUE& queue : base.m_oVecMainQueue)
@@ -148,7 +167,7 @@ void factory(SampleServer& server) {
   server.On([](const tagGMPKG_BUILD_EQUIP_MAKE_REQ& request, tagGMPKG_BUILD_EQUIP_MAKE_ACK& answer) {
     const auto* const recipe = g_oTblBuildEquip.Get(request.m_nProduct);
     answer.m_oEquipBuild = Buildings().m_oEquipBuild;
-    if (!recipe || answer.m_oEquipBuild.m_oVecSubQueue.size() >= 3) return Refuse(answer);
+    if (!recipe || answer.m_oEquipBuild.m_oVecSubQueue.size() >= kQueues) return Refuse(answer);
     answer.m_oValue = afterPaying(recipe->Cost);
     answer.m_oEquipBuild.m_oVecSubQueue.push_back({recipe->ID, ServerNow() + recipe->CostTime});
   });
