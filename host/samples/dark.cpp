@@ -1,5 +1,7 @@
 // Dark hunting and the world boss.
 #include <algorithm>
+#include <memory>
+#include <utility>
 
 #include "features/boss/full_boss_data.h"
 #include "features/common/server_clock.h"
@@ -20,13 +22,16 @@ Int InDarkBag(Word item) {
   return stack ? stack->m_nCount : 0;
 }
 
+// One after the other of what the boss drops; the table begins with what is certain.
 static void draw(auto& ok) {
-  const Word item = Word(39000 + nextBoss());
   ok.m_nDrawn = hunt().m_nDrawn + 1;
   ok.m_nDrawState = ok.m_nDrawn >= 3;
-  ok.m_oVecItemGet = {{item, 1}};
-  ok.m_oVecItemChange = {{item, InDarkBag(item) + 1}};
   if constexpr (requires { ok.m_nFought; }) ok.m_nFought = hunt().m_nFought + 1;
+  const auto* const boss = DarkHuntingData::GetBoss();
+  if (!boss || boss->DropDisplay2.empty()) return;
+  const auto [item, count] = boss->DropDisplay2[hunt().m_nDrawn % boss->DropDisplay2.size()];
+  ok.m_oVecItemGet = {{item, Int(count)}};
+  ok.m_oVecItemChange = {{item, InDarkBag(item) + Int(count)}};
 }
 
 static void huntCosts(SampleServer& server) {
@@ -52,10 +57,15 @@ static void activateTech(Byte tech, tagGMDT_DARK_ACTIVE_TECH_OK& ok) {
 
 static void huntSamples(SampleServer& server) {
   huntCosts(server);
-  server.On([](const tagGMPKG_DARK_BAG_REQ&, tagGMPKG_DARK_BAG_ACK& answer) {
+  const auto left = std::make_shared<bool>();  // a battle, whose answer the game doesn't read
+  server.On([left](const tagGMPKG_DARK_QUIT_BATTLE_REQ&, tagGMPKG_DARK_QUIT_BATTLE_ACK&) { *left = true; });
+  server.On([left](const tagGMPKG_DARK_BAG_REQ&, tagGMPKG_DARK_BAG_ACK& answer) {
     answer.m_oDarkBag =
         hunt().m_nBoss ? hunt() : tagGMDT_DARK_BAG{1, {}, {{39001, 1}, {39002, 1}}, 0, 0, 0, 1};
     answer.m_oDarkBag.m_nPoint = SampleServer::Get().Held(kDarkPoints);
+    if (!std::exchange(*left, false)) return;
+    answer.m_oDarkBag.m_nBoss = nextBoss();
+    answer.m_oDarkBag.m_nRefreshed = answer.m_oDarkBag.m_nDrawn = 0;
   });
   server.On([](const tagGMPKG_DARK_REFRESH_BOSS_REQ&, tagGMPKG_DARK_REFRESH_BOSS_ACK& answer) {
     answer.m_oOk.m_nBoss = nextBoss();
@@ -70,7 +80,10 @@ static void huntSamples(SampleServer& server) {
   server.On([](const tagGMPKG_DARK_BATTLE_DRAW_REQ&, tagGMPKG_DARK_BATTLE_DRAW_ACK& answer) {
     draw(answer.m_oOk);
   });
-  server.On([](const tagGMPKG_DARK_SAODANG_REQ&, tagGMPKG_DARK_SAODANG_ACK& answer) { draw(answer.m_oOk); });
+  server.On([](const tagGMPKG_DARK_SAODANG_REQ&, tagGMPKG_DARK_SAODANG_ACK& answer) {
+    if (!DarkHuntingData::HasHuntLeft()) return Refuse(answer);
+    draw(answer.m_oOk);
+  });
   server.On([](const tagGMPKG_DARK_SAODANG_DRAW_REQ&, tagGMPKG_DARK_SAODANG_DRAW_ACK& answer) {
     draw(answer.m_oOk);
   });

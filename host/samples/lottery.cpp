@@ -41,13 +41,13 @@ SampleItems priceOfDraw(Byte kind) {
   return held || !row || row->Cost == 0 ? keys : Diamonds(row->Cost);
 }
 
-SampleItems drawDark(Int each) {
+SampleItems drawDark(Int count) {
   tagGMPKG_DARK_ITEM_NTF notice;
   SampleItems won;
-  for (const Word item : {39001, 39002, 39003}) {
-    won.push_back({item, each});
-    notice.m_oVecItemChange.push_back({item, InDarkBag(item) + each});
-    if (each == 1) break;
+  for (Int kind = 0; kind < std::min(count, 3); ++kind) {
+    const auto item = Word(39001 + kind);
+    won.push_back({item, (count + 2 - kind) / 3});
+    notice.m_oVecItemChange.push_back({item, InDarkBag(item) + won.back().m_nCount});
   }
   SampleServer::Get().Send(notice);
   return won;
@@ -66,7 +66,7 @@ void addLotteryDraws(SampleServer& server, const std::shared_ptr<Draws>& draws) 
       answer.m_nDrawn = ++draws->mined;
       answer.m_oVecItem = Gain({{kItemGoldMyriad, 1}});
     } else if (request.m_nKind == kDarkDraw || request.m_nKind == kTenDarkDraws) {
-      answer.m_oVecItem = drawDark(request.m_nKind == kDarkDraw ? 1 : 4);
+      answer.m_oVecItem = drawDark(request.m_nKind == kDarkDraw ? 1 : 10);
     } else {
       answer.m_oVecItem = Gain(draws->Next(request.m_nKind % 2 ? 10 : 1));
     }

@@ -44,6 +44,7 @@ static constexpr std::pair<Dialog_Type, const char*> kThroughOthers[] = {
     {kDialogBuildingTechLevelUp, "143 CheckBox_Buid Button_Lock"},
     {kDialogReward, "93 Image_Treasure_Chests1"},
     {kDialogEndlessTreasure, "20 Image_Treasure"},
+    {kDialogDarkHuntingChest, "104 Button_Saodang"},
     {kDialogSkyLadderBossPosChest, "25 155"},
     {kDialogBossTowerChest, "86 156"},
     {kDialogFestivalAllRank, "157 Button_AllRank"},
