@@ -1,5 +1,6 @@
 // Both arenas. The player beats whoever is weaker, and takes the better rank.
 #include <memory>
+#include <utility>
 
 #include "features/arena/cross_arena_data.h"
 #include "host/samples/grants.h"
@@ -7,6 +8,7 @@
 #include "net/packets/arena.h"
 #include "net/packets/cross_arena.h"
 #include "tables/base_tables.h"
+#include "tables/rival_tables.h"
 
 namespace {
 constexpr Word kDailyFights = 20, kFreeFights = 5, kDailyLikes = 5, kArenaTicket = 213;
@@ -14,7 +16,8 @@ constexpr Word kDailyFights = 20, kFreeFights = 5, kDailyLikes = 5, kArenaTicket
 struct Standing {
   ModeMoney money;
   Dword rank = 9;
-  Word used = 0, bought = 0, liked = 0;
+  Word used = 0, won = 0, bought = 0, liked = 0;
+  Dword refreshed = 0;
   Byte rewardTaken = 0;
 
   Int points() const { return SampleServer::Get().Held(money); }
@@ -34,6 +37,7 @@ struct Standing {
     ok.m_nRank = rank;
     ok.m_nPoint = points();
     ok.m_nUsed = used;
+    if constexpr (requires { ok.m_nWon; }) ok.m_nWon = won, ok.m_nLost = used - won;
     if constexpr (requires { ok.m_nBought; }) {
       ok.m_nBought = bought;
     } else {
@@ -44,12 +48,13 @@ struct Standing {
 
   // Tells the new total, and returns what the caller has to add.
   SampleItems fight(Dword place, auto& ok) {
-    const bool won = at(place).combat < 150'000;
-    const int gained = won ? 20 : 10;
+    const bool wins = at(place).combat < 150'000;
+    const int gained = wins ? 20 : 10;
     if constexpr (requires { ok.m_oOpponent; }) at(place).Into(ok.m_oOpponent);
     ok.m_nOldRank = rank;
-    ok.m_nOutcome = won;
-    if (won) rank = std::min(rank, place);
+    ok.m_nOutcome = wins;
+    if (wins) rank = std::min(rank, place);
+    won += wins;
     ++used;
     tell(ok);
     ok.m_nPoint += gained;
@@ -68,11 +73,16 @@ struct Standing {
       member.m_oPlayer.m_strServerName = "S" + std::to_string(1 + place % 3);
     }
   }
+  // Five of the others, at first the nearest; a refresh brings the next ones.
   void openAcross(tagGMDT_CROSS_ARENA_OPEN_OK& ok) const {
+    constexpr Dword kShown = 5, kOthers = SamplePilot::kCount - 1;
     tell(ok);
     ok.m_nBestRank = rank;
-    listAcross(ok.m_oVecArenaList, rank - 4, rank - 1);
-    listAcross(ok.m_oVecArenaList, rank + 1, rank + 1);
+    for (Dword i = 0; i < kShown; ++i) {
+      const Dword other = (rank + kOthers - kShown + kShown * refreshed + i) % kOthers + 1;
+      const Dword place = other + (other >= rank);
+      listAcross(ok.m_oVecArenaList, place, place);
+    }
   }
 };
 
@@ -90,13 +100,13 @@ void addReports(auto& reports) {
 
 void ownServer(SampleServer& server) {
   const auto own = std::make_shared<Standing>(Standing{kArenaPoints});
-  const auto ticketFor = [](const auto& request) {
-    return request.m_nTicketFlag ? SampleItems{{kArenaTicket, 1}} : SampleItems();
+  const auto ticket = [own] {
+    return own->used < kFreeFights ? SampleItems() : SampleItems{{kArenaTicket, 1}};
   };
   server.account.m_oArenaBag.m_nFreeLeft = kFreeFights;
   server.Give(kArenaTicket, 8);
-  server.Charge([ticketFor](const tagGMPKG_ARENA_CHALLENGE_REQ& request) { return ticketFor(request); });
-  server.Charge([ticketFor](const tagGMPKG_ARENA_SAODANG_REQ& request) { return ticketFor(request); });
+  server.Charge([ticket](const tagGMPKG_ARENA_CHALLENGE_REQ&) { return ticket(); });
+  server.Charge([ticket](const tagGMPKG_ARENA_SAODANG_REQ&) { return ticket(); });
   server.On([own](const tagGMPKG_ARENA_OPEN_REQ&, tagGMPKG_ARENA_OPEN_ACK& answer) {
     own->tell(answer.m_oOk);
     own->list(answer.m_oOk.m_oVecArenaList);
@@ -108,6 +118,7 @@ void ownServer(SampleServer& server) {
     Gain(own->fight(request.m_nRank, answer.m_oOk));
   });
   server.On([own](const tagGMPKG_ARENA_SAODANG_REQ& request, tagGMPKG_ARENA_SAODANG_ACK& answer) {
+    if (own->used >= kDailyFights) return Refuse(answer);
     tagGMDT_ARENA_CHALLENGE_OK fight;
     Gain(own->fight(request.m_nRank, fight));
     answer.m_oOk.m_nPoint = fight.m_nPoint;
@@ -121,10 +132,11 @@ void ownServer(SampleServer& server) {
     Gain({{kItemGold, 1000}});
   });
   server.On([own](const tagGMPKG_ARENA_DAY_REWARD_REQ& request, tagGMPKG_ARENA_DAY_REWARD_ACK& answer) {
-    own->rewardTaken = 1;
+    const auto* const range = ArenaRewardOf(request.m_nRank);
+    if (!range || std::exchange(own->rewardTaken, 1)) return Refuse(answer);
     answer.m_nDay = request.m_nDay;
     answer.m_nRank = request.m_nRank;
-    answer.m_oOk.m_oVecRewardItem = Gain({{3, 100}, {1, 10'000}});
+    answer.m_oOk.m_oVecRewardItem = Gain(ItemsOf(range->DayReward));
   });
   server.On([](const tagGMPKG_ARENA_REPORT_REQ&, tagGMPKG_ARENA_REPORT_ACK& answer) {
     addReports(answer.m_oOk.m_oVecReportList);
@@ -158,6 +170,7 @@ void acrossServers(SampleServer& server) {
     own->openAcross(answer.m_oOk);
   });
   server.On([own](const tagGMPKG_CROSS_ARENA_REFRESH_REQ&, tagGMPKG_CROSS_ARENA_REFRESH_ACK& answer) {
+    ++own->refreshed;
     own->openAcross(answer.m_oOk);
   });
   // The window shows by how much the answer raises the points: their notice comes after it.
