@@ -102,7 +102,15 @@ static void pathSamples(SampleServer& server) {
 
 // --- The nebula ---
 
-static tagGMDT_NEBULA_ROB_LIST targets(Byte kind) {
+struct Nebula {
+  tagGMDT_NEBULA_BAG bag{14, 0};
+  int refreshed = 0, chances = 0;
+};
+
+// By turns with a sure thing and without one.
+static tagGMDT_NEBULA_ROB_LIST targets(Byte kind, int refreshed) {
+  if (refreshed % 2)
+    return {kind, {{1, 2, "苍鹰 Goshawk", 76, 118'300}, {1, 2, "信天翁 Albatross", 83, 133'600}}};
   return {kind,
           {{1, 1, "漂流者 Drifter", 62, 80'500},
            {1, 2, "游隼 Peregrine", 78, 121'900},
@@ -113,8 +121,36 @@ static const CTblSpBuy::CItem* nextEnergy() {
   return g_oTblSpBuy.Get(Byte(NebulaMineData::GetInstance()->m_oBag.m_nBought + 1));
 }
 
+static void robSamples(SampleServer& server, const std::shared_ptr<Nebula>& nebula) {
+  server.On([nebula](const tagGMPKG_NEBULA_ROB_LIST_REQ& request, tagGMPKG_NEBULA_ROB_LIST_ACK& answer) {
+    answer.m_oOk.m_oRobList = targets(request.m_nKind, nebula->refreshed);
+  });
+  server.On([nebula](const tagGMPKG_NEBULA_ROB_LIST_REFRESH_REQ& request,
+                     tagGMPKG_NEBULA_ROB_LIST_REFRESH_ACK& answer) {
+    answer.m_oOk.m_oRobList = targets(request.m_nKind, ++nebula->refreshed);
+  });
+  // Of even chances every second one fails.
+  server.On([nebula](const tagGMPKG_NEBULA_ROB_REQ& request, tagGMPKG_NEBULA_ROB_ACK& answer) {
+    constexpr Word kEnergyParam = 253;
+    const int energy = GetParamInt32(kEnergyParam) * request.m_nMultiple;
+    const auto list = targets(request.m_nKind, nebula->refreshed);
+    if (request.m_nIndex >= list.m_oVecRobList.size() || nebula->bag.m_nEnergy < energy)
+      return Refuse(answer);
+    answer.m_oOk.m_nEnergy = nebula->bag.m_nEnergy -= Word(energy);
+    answer.m_oOk.m_oRobList = list;
+    if (list.m_oVecRobList[request.m_nIndex].m_nGrade != NebulaMineData::kEasyGrade &&
+        ++nebula->chances % 2 == 0)
+      return;
+    answer.m_oOk.m_nOutcome = 1;
+    answer.m_oOk.m_nItem = NebulaMineData::GetResources()[request.m_nKind - 1].ItemID;
+    answer.m_oOk.m_nCount = request.m_nMultiple;
+    Gain({{answer.m_oOk.m_nItem, answer.m_oOk.m_nCount}});
+  });
+}
+
 static void nebulaSamples(SampleServer& server) {
-  constexpr auto nebula = NebulaMineData::GetInstance;
+  const auto nebula = std::make_shared<Nebula>();
+  robSamples(server, nebula);
   server.Charge([](const tagGMPKG_NEBULA_BUYENERGY_REQ&) {
     return DiamondsIn(nextEnergy(), &CTblSpBuy::CItem::EnergyDiamondCost);
   });
@@ -125,26 +161,8 @@ static void nebulaSamples(SampleServer& server) {
     constexpr Word kPricesParam = 249;
     return RefreshCost(Word(GetParamInt32(kPricesParam)), 0);
   });
-  server.On([](const tagGMPKG_NEBULA_BAG_REQ&, tagGMPKG_NEBULA_BAG_ACK& answer) {
-    answer.m_oNebulaBag = {14, 0};
-  });
-  server.On([](const tagGMPKG_NEBULA_ROB_LIST_REQ& request, tagGMPKG_NEBULA_ROB_LIST_ACK& answer) {
-    answer.m_oOk.m_oRobList = targets(request.m_nKind);
-  });
-  server.On(
-      [](const tagGMPKG_NEBULA_ROB_LIST_REFRESH_REQ& request, tagGMPKG_NEBULA_ROB_LIST_REFRESH_ACK& answer) {
-        answer.m_oOk.m_oRobList = targets(request.m_nKind);
-      });
-  server.On([](const tagGMPKG_NEBULA_ROB_REQ& request, tagGMPKG_NEBULA_ROB_ACK& answer) {
-    const Word item = NebulaMineData::GetResources()[request.m_nKind - 1].ItemID;
-    answer.m_oOk = {1,
-                    item,
-                    request.m_nMultiple,
-                    {},
-                    targets(request.m_nKind),
-                    Word(nebula()->m_oBag.m_nEnergy - 2 * request.m_nMultiple)};
-    Gain({{item, request.m_nMultiple}});
-    ArmForBattle(answer.m_oOk);
+  server.On([nebula](const tagGMPKG_NEBULA_BAG_REQ&, tagGMPKG_NEBULA_BAG_ACK& answer) {
+    answer.m_oNebulaBag = nebula->bag;
   });
   server.On([](const tagGMPKG_NEBULA_MINE_REQ& request, tagGMPKG_NEBULA_MINE_ACK& answer) {
     answer.m_oOk.m_oVecGetItems = Gain({{1007, request.m_nMultiple}});
@@ -152,10 +170,10 @@ static void nebulaSamples(SampleServer& server) {
   server.On([](const tagGMPKG_NEBULA_OPENCHEST_REQ&, tagGMPKG_NEBULA_OPENCHEST_ACK& answer) {
     answer.m_oOk.m_oVecGetItems = GainLoot();
   });
-  server.On([](const tagGMPKG_NEBULA_BUYENERGY_REQ&, tagGMPKG_NEBULA_BUYENERGY_ACK& answer) {
+  server.On([nebula](const tagGMPKG_NEBULA_BUYENERGY_REQ&, tagGMPKG_NEBULA_BUYENERGY_ACK& answer) {
     if (!nextEnergy()) return Refuse(answer);
-    answer.m_oOk.m_nEnergy = Word(nebula()->m_oBag.m_nEnergy + nextEnergy()->GetNebulaEnergy);
-    answer.m_oOk.m_nBought = nebula()->m_oBag.m_nBought + 1;
+    answer.m_oOk.m_nEnergy = nebula->bag.m_nEnergy += nextEnergy()->GetNebulaEnergy;
+    answer.m_oOk.m_nBought = ++nebula->bag.m_nBought;
   });
 }
 
@@ -198,6 +216,7 @@ static void nuclearSamples(SampleServer& server) {
         tellScores(*scores, answer.m_oOk);
       });
   server.On([](const tagGMPKG_NUCLEAR_GET_REWARD_REQ& request, tagGMPKG_NUCLEAR_GET_REWARD_ACK& answer) {
+    if (request.m_oVecID.empty()) return Refuse(answer);
     answer.m_oOk = {request.m_oVecID, GainRewards(g_oTblNuclearReward, request.m_oVecID)};
   });
   server.On([](const tagGMPKG_NUCLEAR_GET_RANKLIST_REQ&, tagGMPKG_NUCLEAR_GET_RANKLIST_ACK& answer) {
