@@ -270,9 +270,10 @@ void baseTasks(SampleServer& server) {
     }
   });
   server.On([](const tagGMPKG_BUILD_TASK_REWARD_REQ& request, tagGMPKG_BUILD_TASK_REWARD_ACK& answer) {
-    const auto* const step = BuildingTaskData::GetInstance()->GetTaskInfoByType(request.m_nTask);
-    if (!step) return Refuse(answer);
-    answer.m_oTask = {step->Type, step->ID, step->Condition};
+    const BuildingTaskData& tasks = *BuildingTaskData::GetInstance();
+    if (!tasks.IsClaimable(request.m_nTask)) return Refuse(answer);
+    const auto* const step = tasks.GetTaskInfoByType(request.m_nTask);
+    answer.m_oTask = {step->Type, step->ID, tasks.GetTaskByType(request.m_nTask)->m_nProgress};
     answer.m_oVecItem = Gain(ItemsOf(step->Reward));
   });
 }
