@@ -2,6 +2,7 @@
 #include "host/samples/activities.h"
 
 #include <algorithm>
+#include <functional>
 #include <initializer_list>
 #include <utility>
 
@@ -110,7 +111,7 @@ tagGMPKG_AMS_DATA_ACK makeActivity(Dword id) {
   return data;
 }
 
-void addLists(SampleServer& server) {
+void addLists(SampleServer& server, const SharedActivities& all) {
   server.On([](const tagGMPKG_AMS_TYPE_ACTID_REQ&, tagGMPKG_AMS_TYPE_ACTID_ACK& answer) {
     for (const EventKind kind : kRunning) answer.m_oVecActidList.push_back({Byte(kind), Dword(kind)});
   });
@@ -119,13 +120,19 @@ void addLists(SampleServer& server) {
     for (Dword id = kFirstListed; const auto& [operation, name] : kListed)
       answer.m_oVecActList.push_back({id++, name, std::string(operation) + ".png"});
   });
-  server.On([](const tagGMPKG_AMS_RANK_REQ& request, tagGMPKG_AMS_RANK_ACK& answer) {
+  server.On([all](const tagGMPKG_AMS_RANK_REQ& request, tagGMPKG_AMS_RANK_ACK& answer) {
+    const tagGMPKG_AMS_DATA_ACK& data = (*all)[request.m_nActivity];
+    const auto& name = Account().m_strRoleName;
+    auto& members = answer.m_oVecMembers;
+    members = {{1, 2, "猎隼 Falcon", 900, 210'000, 80},
+               {2, 3, "夜枭 Owl", 700, 180'000, 60},
+               {3, 4, "雨燕 Swift", 450, 98'000, 50},
+               {4, 1, name, data.m_nValue1, Account().m_nCombat, data.m_nTodayPoint}};
+    std::ranges::stable_sort(members, std::greater(), &tagGMDT_AMS_RANK_MEMBER::m_nScore);
+    Dword rank = 0;
+    for (tagGMDT_AMS_RANK_MEMBER& member : members) member.m_nRank = ++rank;
     answer.m_nActivity = request.m_nActivity;
-    answer.m_oSelf = {4, 1, "云雀 Lark", 320, 125'400, 45};
-    answer.m_oVecMembers = {{1, 2, "猎隼 Falcon", 900, 210'000, 80},
-                            {2, 3, "夜枭 Owl", 700, 180'000, 60},
-                            {3, 4, "雨燕 Swift", 450, 98'000, 50},
-                            answer.m_oSelf};
+    answer.m_oSelf = *std::ranges::find(members, name, &tagGMDT_AMS_RANK_MEMBER::m_strRoleName);
   });
 }
 
@@ -230,7 +237,7 @@ void activitySamples(SampleServer& server) {
     if (request.m_nActivity == 0) return Refuse(answer);
     answer = (*all)[request.m_nActivity];
   });
-  addLists(server);
+  addLists(server, all);
   addJoining(server, all);
   addOffers(server, all);
   addEvents(server, all);
