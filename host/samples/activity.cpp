@@ -119,6 +119,7 @@ void addLists(SampleServer& server, const SharedActivities& all) {
     answer.m_nListKind = request.m_nListKind;
     for (Dword id = kFirstListed; const auto& [operation, name] : kListed)
       answer.m_oVecActList.push_back({id++, name, std::string(operation) + ".png"});
+    if (request.m_nParam != 0) answer.m_oVecActList.pop_back();  // a festival has no page for offers
   });
   server.On([all](const tagGMPKG_AMS_RANK_REQ& request, tagGMPKG_AMS_RANK_ACK& answer) {
     const tagGMPKG_AMS_DATA_ACK& data = (*all)[request.m_nActivity];
