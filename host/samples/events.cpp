@@ -17,6 +17,8 @@ void addTreasuries(SampleServer& server, const SharedActivities& all) {
   server.On([all](const tagGMPKG_AMS_TREASURY_REQ& request, tagGMPKG_AMS_TREASURY_ACK& answer) {
     auto& data = (*all)[request.m_nActivity];
     const int draws = request.m_nMode ? 10 : 1;
+    constexpr uint16_t kDrawLimitParam = 290;
+    if (data.m_nValue4 + draws > GetParamInt32(kDrawLimitParam)) return Refuse(answer);
     answer.m_oVecItem = Gain(DrawWithSure(data, draws));
     answer.m_nScore = data.m_nValue1 += 10 * draws;
     answer.m_oVecJoin = {{0, data.m_nValue4}};
