@@ -11,6 +11,7 @@
 namespace {
 constexpr Dword kFirstListed = 100;
 constexpr Word kTicket = SampleActivities::kTicket, kToken = SampleActivities::kToken;
+constexpr Word kRecharge = 14, kLogin = 72;  // rules
 constexpr EventKind kRunning[] = {
     EventKind::SecretGold,      EventKind::LimitReward,   EventKind::VastTreasure,   EventKind::RedPacket,
     EventKind::Festival,        EventKind::WeekFund,      EventKind::SecondWeekFund, EventKind::MonthFund,
@@ -35,8 +36,8 @@ tagGMDT_ACT_OP_CFG makeOperation() {
   operation.m_oVecDayRankCfg = operation.m_oVecAllRankCfg = operation.m_oVecAllDayRankCfg =
       operation.m_oVecRankCfg;
   operation.m_oVecFenDirectCfg = {{"", 1, 3, items}, {"", 2, 3, {{1004, 30}}}};
-  operation.m_oVecTaskCfg = {{14, 60, {{kTicket, 5}}}, {72, 1, {{kTicket, 1}}}};
-  operation.m_oVecTenLotteryCfg = {{1, 60, 1}, {1, 300, 5}, {2, 100, 1}};
+  operation.m_oVecTaskCfg = {{kRecharge, 980, {{kTicket, 5}}}, {kLogin, 1, {{kTicket, 1}}}};
+  operation.m_oVecTenLotteryCfg = {{1, 60, 10}, {1, 300, 20}, {1, 980, 50}, {2, 100, 10}};
   operation.m_oRankLimit.m_nMinScore = 50;
   return operation;
 }
@@ -58,10 +59,11 @@ void shapeByKind(tagGMPKG_AMS_DATA_ACK& data) {
     act.m_oVecCostCfg[1].m_oVecItems = {{kItemDiamond, 180}};
   }
   if (kind == EventKind::SkinLottery) {
+    data.m_nValue3 = 320;  // spent
     for (Word skin = 721; auto& lottery : act.m_oOp.m_oVecItemCfg) lottery.m_oVecItems[0] = {skin++, 1};
   }
   if (kind == EventKind::VastTreasure)
-    act.m_oOp.m_oVecVastCfg = {{30, 10}, {100, 20}, {300, 30}, {600, 50}, {1000, 80}};
+    act.m_oOp.m_oVecVastCfg = {{6, 10}, {30, 10}, {100, 10}, {300, 10}, {600, 10}};  // no more than a day's
   if (kind == EventKind::RedPacket) {
     act.m_strDesc = "登录 Log in|通关一次 Clear a stage|竞技一次 Fight a duel";
     act.m_oOp.m_oVecExchangeCfg = {{1003, 5, 3, 100}, {1007, 1, 1, 300}};
@@ -90,11 +92,8 @@ tagGMPKG_AMS_DATA_ACK makeActivity(Dword id) {
                                         .m_oOp = makeOperation(),
                                         .m_strBanner = "banner.png"},
                              .m_nValue1 = 320,
-                             .m_nValue2 = 100,
-                             .m_nValue5 = 30,
                              .m_nTodayPoint = 45,
-                             .m_oVecIndex = {{1}, {2}, {3}, {4}, {5}},
-                             .m_oVecRuleVars = {{72, 1}}};
+                             .m_oVecIndex = {{1}, {2}, {3}, {4}, {5}}};
   if (listed) {
     const auto& [operation, name] = kListed[id - kFirstListed];
     data.m_oAct.m_oOp.m_strOp = operation;
@@ -109,6 +108,27 @@ tagGMPKG_AMS_DATA_ACK makeActivity(Dword id) {
   data.m_oVecJoin = {{0}, {1}, {2}};
   shapeByKind(data);
   return data;
+}
+
+// What the player has recharged finishes tasks and earns draws.
+void countRecharges(tagGMPKG_AMS_DATA_ACK& data) {
+  const auto kind = EventKind(data.m_oAct.m_nKind);
+  const tagGMDT_ACT_OP_CFG& operation = data.m_oAct.m_oOp;
+  const Int recharged = Account().m_nRechargeDiamond;
+  data.m_oVecRuleVars = {{kLogin, 1}, {kRecharge, recharged}};
+  if (kind == EventKind::VastTreasure) {
+    data.m_nValue2 = recharged / 10;  // in money
+    data.m_nValue5 = 0;
+    for (const tagGMDT_ACT_VAST_CFG& step : operation.m_oVecVastCfg)
+      data.m_nValue5 += data.m_nValue2 >= step.m_nTarget ? step.m_nDraws : 0;
+  }
+  if (kind == EventKind::SkinLottery) {
+    data.m_nValue2 = recharged;
+    data.m_nValue5 = 0;
+    for (const tagGMDT_ACT_CFG& task : operation.m_oVecTenLotteryCfg)
+      data.m_nValue5 +=
+          (task.m_nKind == 1 ? recharged : data.m_nValue3) >= task.m_nTarget ? task.m_nDraws : 0;
+  }
 }
 
 void addLists(SampleServer& server, const SharedActivities& all) {
@@ -198,6 +218,7 @@ void addOffers(SampleServer& server, const SharedActivities& all) {
 
 tagGMPKG_AMS_DATA_ACK& SampleActivities::operator[](Dword id) {
   if (!all.contains(id)) all[id] = makeActivity(id);
+  countRecharges(all[id]);
   return all[id];
 }
 

@@ -125,13 +125,16 @@ void addGalaxyTreasure(SampleServer& server, const SharedActivities& all) {
 void addSkinLottery(SampleServer& server, const SharedActivities& all) {
   server.On([all](const tagGMPKG_AMS_SKIN_LOTTERY_REQ& request, tagGMPKG_AMS_SKIN_LOTTERY_ACK& answer) {
     auto& data = (*all)[EventKind::SkinLottery];
+    if (data.m_nValue5 - data.m_nValue4 < request.m_nCount) return Refuse(answer);
     answer.m_oVecItem = Gain(DrawLots(data, request.m_nCount));
     for (tagGMDT_AMS_INDEX& state : data.m_oVecIndex) {
       if (state.m_nIndex == request.m_nIndex) state.m_nCount += Word(request.m_nCount);
     }
     answer.m_oVecIndex = data.m_oVecIndex;
+    answer.m_nRecharged = data.m_nValue2;
+    answer.m_nSpent = data.m_nValue3;
     answer.m_nDrawn = data.m_nValue4;
-    answer.m_nEarned = std::max(data.m_nValue4, data.m_nValue5);
+    answer.m_nEarned = data.m_nValue5;
   });
   server.On([all](const tagGMPKG_AMS_SKIN_REWARD_REQ& request, tagGMPKG_AMS_SKIN_REWARD_ACK& answer) {
     auto& data = (*all)[EventKind::SkinLottery];
