@@ -65,7 +65,7 @@ void shapeByKind(tagGMPKG_AMS_DATA_ACK& data) {
   if (kind == EventKind::VastTreasure)
     act.m_oOp.m_oVecVastCfg = {{6, 10}, {30, 10}, {100, 10}, {300, 10}, {600, 10}};  // no more than a day's
   if (kind == EventKind::RedPacket) {
-    act.m_strDesc = "登录 Log in|通关一次 Clear a stage|竞技一次 Fight a duel";
+    act.m_strDesc = "登录 Log in|达到20级 Reach level 20|达到60级 Reach level 60";
     act.m_oOp.m_oVecExchangeCfg = {{1003, 5, 3, 100}, {1007, 1, 1, 300}};
   }
   const bool monthly = isIn(kind, {EventKind::MonthFund, EventKind::SecondMonthFund});
