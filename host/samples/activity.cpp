@@ -71,6 +71,7 @@ void shapeByKind(tagGMPKG_AMS_DATA_ACK& data) {
   const bool monthly = isIn(kind, {EventKind::MonthFund, EventKind::SecondMonthFund});
   if (!monthly && !isIn(kind, {EventKind::WeekFund, EventKind::SecondWeekFund})) return;
   act.m_strDesc = monthly ? "基金 Fund|680|30" : "基金 Fund|30|680|5";
+  act.m_nEndTime = act.m_nStartTime + (monthly ? 30 : 7) * 86400;
   act.m_oOp.m_oVecFenCfg.assign(7, {1, {{3, 60}, {1003, 2}}});
   while (act.m_oOp.m_oVecItems.size() < 25) act.m_oOp.m_oVecItems.push_back({3, 50});
   data.m_oVecJoin.clear();
