@@ -103,10 +103,13 @@ void addGalaxyTreasure(SampleServer& server, const SharedActivities& all) {
   server.On([all](const tagGMPKG_AMS_GALAXY_REWARD_REQ& request, tagGMPKG_AMS_GALAXY_REWARD_ACK& answer) {
     auto& data = (*all)[EventKind::GalaxyTreasure];
     auto* const state = tables::firstOf(data.m_oVecIndex, &tagGMDT_AMS_INDEX::m_nIndex, request.m_nReward);
-    if (!state || state->m_nCount || data.m_nValue4 < request.m_nTarget) return Refuse(answer);
+    const auto* const reward =
+        tables::firstOf(data.m_oAct.m_oOp.m_oVecItemCfg, &tagGMDT_ACT_ITEM_CFG::m_nIndex, request.m_nReward);
+    if (!state || !reward || state->m_nCount || data.m_nValue4 < reward->m_nTarget) return Refuse(answer);
     state->m_nCount = 1;
     answer.m_oVecIndex = data.m_oVecIndex;
-    answer.m_oVecItem = Gain({{3, 100}});
+    const tagGMDT_ACT_ITEM& shown = reward->m_oVecItems.front();
+    answer.m_oVecItem = Gain({{shown.m_nItem, shown.m_nCount}});
   });
   server.On([all](const tagGMPKG_AMS_GALAXY_TASK_REQ& request, tagGMPKG_AMS_GALAXY_TASK_ACK& answer) {
     const GalaxyTreasureData& galaxy = *GalaxyTreasureData::GetInstance();
