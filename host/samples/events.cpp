@@ -159,6 +159,11 @@ tagGMDT_ACT runningFor(Dword id) {
   return {.m_nActivity = id, .m_nStartTime = now - 86400, .m_nEndTime = now + 300'000, .m_nJoinLimit = 3};
 }
 
+bool isMet(const tagGMDT_ACT_RULE& rule, const Vec<tagGMDT_AMS_RULE_VAR, 999>& values) {
+  const auto* const own = tables::firstOf(values, &tagGMDT_AMS_RULE_VAR::m_nRule, rule.m_nRule);
+  return own && (rule.m_strCompare == ">=" ? own->m_nValue >= rule.m_nBound : own->m_nValue <= rule.m_nBound);
+}
+
 // The better the rank, the more can be exchanged.
 void addHonorExchange(SampleServer& server) {
   const auto state = std::make_shared<tagGMPKG_AMS_RANK_REWARD_DATA_ACK>();
@@ -181,6 +186,9 @@ void addHonorExchange(SampleServer& server) {
   server.On([state](const tagGMPKG_AMS_RANK_REWARD_REQ& request, tagGMPKG_AMS_RANK_REWARD_ACK& answer) {
     const auto& offers = state->m_oAct.m_oOp.m_oVecFenCfg;
     if (request.m_nIndex >= offers.size()) return Refuse(answer);
+    for (const tagGMDT_ACT_RULE& rule : state->m_oAct.m_oVecRuleCfg[request.m_nIndex].m_oVecRuleList) {
+      if (!isMet(rule, state->m_oVecRuleVars)) return Refuse(answer);
+    }
     state->m_oVecJoin[request.m_nIndex].m_nCount += request.m_nCount;
     answer.m_nActivity = request.m_nActivity;
     answer.m_oVecJoin = state->m_oVecJoin;
