@@ -16,6 +16,7 @@ namespace {
 struct Draws {
   Byte mined = 0;
   Vec<Byte, 50> chests;  // claimed, of the mine's
+  Vec<Byte, 10> wheelChests;
   Word spun = 0;
   int prizes = 0;
   tagGMDT_FUND funds[4];
@@ -78,16 +79,17 @@ void addLotteryDraws(SampleServer& server, const std::shared_ptr<Draws>& draws) 
     Gain(g_oTblTreasureGoldReward.Get(request.m_nChest), &CTblTreasureGoldReward::CItem::Item);
   });
   server.On([draws](const tagGMPKG_ZHUANPAN_DATA_REQ&, tagGMPKG_ZHUANPAN_DATA_ACK& answer) {
-    answer = {0, draws->spun, 60, draws->spun, {}, 150};
+    answer = {0, draws->spun, 60, draws->spun, draws->wheelChests, 150};
   });
   server.On([draws](const tagGMPKG_ZHUANPAN_LOTT_REQ&, tagGMPKG_ZHUANPAN_LOTT_ACK& answer) {
     answer.m_nDrawn = answer.m_nTotalDrawn = ++draws->spun;
     answer.m_oVecItem = Gain(draws->Next(1));
   });
   server.On([draws](const tagGMPKG_ZHUANPAN_LEJI_REQ& request, tagGMPKG_ZHUANPAN_LEJI_ACK& answer) {
+    draws->wheelChests.push_back(request.m_nReward);
     answer = {0,
               draws->spun,
-              {request.m_nReward},
+              draws->wheelChests,
               {},
               Gain(g_oTblZhuanPanLeJi.Get(request.m_nReward), &CTblZhuanPanLeJi::CItem::Reward)};
   });
