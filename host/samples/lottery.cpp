@@ -2,6 +2,7 @@
 #include <algorithm>
 #include <memory>
 
+#include "features/common/drop_lists.h"
 #include "host/samples/grants.h"
 #include "model/lists.h"
 #include "net/packets/dark.h"
@@ -21,9 +22,10 @@ struct Draws {
   int prizes = 0;
   tagGMDT_FUND funds[4];
 
-  Vec<tagGMDT_ITEM_COUNT, 999> Next(int count) {
-    Vec<tagGMDT_ITEM_COUNT, 999> won;
-    while (std::ssize(won) < count) won.push_back({Word(1001 + ++prizes * 3 % 8), 2});
+  SampleItems Next(Word package, int count) {
+    const ItemCounts pool = PackageItems(package);
+    SampleItems won;
+    while (!pool.empty() && std::ssize(won) < count) won.push_back(pool[size_t(++prizes * 3) % pool.size()]);
     return won;
   }
 };
@@ -68,8 +70,8 @@ void addLotteryDraws(SampleServer& server, const std::shared_ptr<Draws>& draws) 
       answer.m_oVecItem = Gain({{kItemGoldMyriad, 1}});
     } else if (request.m_nKind == kDarkDraw || request.m_nKind == kTenDarkDraws) {
       answer.m_oVecItem = drawDark(request.m_nKind == kDarkDraw ? 1 : 10);
-    } else {
-      answer.m_oVecItem = Gain(draws->Next(request.m_nKind % 2 ? 10 : 1));
+    } else if (const auto* const row = g_oTblTreasure.Get(request.m_nKind)) {
+      answer.m_oVecItem = Gain(draws->Next(row->FirstPackageID, request.m_nKind % 2 ? 10 : 1));
     }
   });
   server.On([draws](const tagGMPKG_TREASURE_GOLDMINING_REWARD_REQ& request,
@@ -82,8 +84,10 @@ void addLotteryDraws(SampleServer& server, const std::shared_ptr<Draws>& draws) 
     answer = {0, draws->spun, 60, draws->spun, draws->wheelChests, 150};
   });
   server.On([draws](const tagGMPKG_ZHUANPAN_LOTT_REQ&, tagGMPKG_ZHUANPAN_LOTT_ACK& answer) {
+    const auto* const wheel = PrizeWheelAfter(draws->spun);
+    if (!wheel) return Refuse(answer);
     answer.m_nDrawn = answer.m_nTotalDrawn = ++draws->spun;
-    answer.m_oVecItem = Gain(draws->Next(1));
+    answer.m_oVecItem = Gain(draws->Next(wheel->PackageID, 1));
   });
   server.On([draws](const tagGMPKG_ZHUANPAN_LEJI_REQ& request, tagGMPKG_ZHUANPAN_LEJI_ACK& answer) {
     draws->wheelChests.push_back(request.m_nReward);
