@@ -107,7 +107,13 @@ void addFunds(SampleServer& server, const std::shared_ptr<Draws>& draws) {
     const auto steps = g_oTblFund.Get(request.m_nFund);
     return steps.empty() ? SampleItems() : Diamonds(steps[0].Cost);
   });
-  server.On([draws](const tagGMPKG_FUND_BUY_REQ& request, tagGMPKG_FUND_BUY_ACK&) {
+  server.On([draws](const tagGMPKG_FUND_BUY_REQ& request, tagGMPKG_FUND_BUY_ACK& answer) {
+    constexpr Int kRechargeFirst = 1701;
+    const auto steps = g_oTblFund.Get(request.m_nFund);
+    if (steps.empty() || Account().m_nRechargeDiamond < int64_t(steps[0].BuyCond)) {
+      answer.m_nResult = kRechargeFirst;
+      return;
+    }
     draws->funds[request.m_nFund % 4] = {request.m_nFund, 1};
   });
   server.On([draws](const tagGMPKG_FUND_GET_REQ& request, tagGMPKG_FUND_GET_ACK& answer) {
