@@ -102,6 +102,7 @@ void addLotteryDraws(SampleServer& server, const std::shared_ptr<Draws>& draws) 
 void addFunds(SampleServer& server, const std::shared_ptr<Draws>& draws) {
   server.On([draws](const tagGMPKG_FUND_DATA_REQ&, tagGMPKG_FUND_DATA_ACK& answer) {
     for (const tagGMDT_FUND& fund : draws->funds) answer.m_oVecFundList.push_back(fund);
+    answer.m_nEndlessRank = player().m_nEndlessRank;
   });
   server.Charge([](const tagGMPKG_FUND_BUY_REQ& request) {
     const auto steps = g_oTblFund.Get(request.m_nFund);
