@@ -128,6 +128,7 @@ void battlePass(SampleServer& server) {
     for (Word level = 1; level <= pass->m_nLevel; ++level) {
       for (int tier = 0; tier <= pass->m_nGrade; ++tier) claim(*pass, level, tier, answer);
     }
+    if (answer.m_oVecGetItem.empty()) return Refuse(answer);
     answer.m_oVecRewards = pass->m_oVecRewards;
   });
 }
