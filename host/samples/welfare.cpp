@@ -137,6 +137,7 @@ void addSevenDays(SampleServer& server) {
 
 enum DailyDraw : Byte { kOnce = 2, kTenTimes = 3 };  // rows of the costs
 constexpr Byte kFreeDraws = 3;
+constexpr Word kLotteryBoard = 4802;
 
 SampleItems costOf(DailyDraw draw) {
   constexpr Byte kInDiamonds = 2;
@@ -147,19 +148,23 @@ SampleItems costOf(DailyDraw draw) {
 
 void addLotteries(SampleServer& server) {
   const auto freeUsed = std::make_shared<Byte>(Byte(1));
+  const auto drawOne = [drawn = std::make_shared<size_t>()]() -> tagGMDT_ITEM_COUNT {
+    const ItemCounts board = DropGroupItems(kLotteryBoard);
+    return board.empty() ? tagGMDT_ITEM_COUNT() : board[(*drawn += 5) % board.size()];
+  };
   server.On([freeUsed](const tagGMPKG_LOTTERY_DATA_REQ&, tagGMPKG_LOTTERY_DATA_ACK& answer) {
-    answer = {0, 4802, *freeUsed, 120, in(5000), in(0)};
+    answer = {0, kLotteryBoard, *freeUsed, 120, in(5000), in(0)};
   });
   server.Charge([freeUsed](const tagGMPKG_LOTTERY_REQ&) {
     return *freeUsed < kFreeDraws ? SampleItems() : costOf(kOnce);
   });
   server.Charge([](const tagGMPKG_LOTTERY_TEN_REQ&) { return costOf(kTenTimes); });
-  server.On([freeUsed](const tagGMPKG_LOTTERY_REQ&, tagGMPKG_LOTTERY_ACK& answer) {
+  server.On([freeUsed, drawOne](const tagGMPKG_LOTTERY_REQ&, tagGMPKG_LOTTERY_ACK& answer) {
     answer.m_nFreeUsed = *freeUsed = std::min<Byte>(*freeUsed + 1, kFreeDraws);
-    answer.m_oVecItem = Gain({{1003, 5}});
+    answer.m_oVecItem = Gain({drawOne()});
   });
-  server.On([](const tagGMPKG_LOTTERY_TEN_REQ&, tagGMPKG_LOTTERY_TEN_ACK& answer) {
-    for (int i = 0; i < 10; ++i) answer.m_oVecItem.push_back({Word(1001 + i * 3 % 8), 1});
+  server.On([drawOne](const tagGMPKG_LOTTERY_TEN_REQ&, tagGMPKG_LOTTERY_TEN_ACK& answer) {
+    for (int i = 0; i < 10; ++i) answer.m_oVecItem.push_back(drawOne());
     Gain(answer.m_oVecItem);
   });
   const auto file = std::make_shared<tagGMPKG_XFILE_DATA_ACK>(
