@@ -1,5 +1,7 @@
 #include "host/samples/services.h"
 
+#include <functional>
+
 #include "app/native_interface.h"
 #include "base/format.h"
 #include "base/screen.h"
@@ -17,15 +19,15 @@ namespace {
 constexpr const char *kAccount = "DesktopAccount", *kRole = "DesktopRole", *kHead = "DesktopHead";
 
 // Whoever comes gets the sample account; only its name and face outlast the program.
-void admit(SampleServer& server) {
-  server.On([&server](const tagGMPKG_BIG_LOGIN_REQ&) {
+void admit(SampleServer& server, const std::function<void()>& enter) {
+  server.On([&server, enter](const tagGMPKG_BIG_LOGIN_REQ&) {
     server.Send(tagGMPKG_BIG_LOGIN_ACK{});
     server.account.m_strRoleName = engine::settings().getText(kRole);
     server.account.m_nHead = Word(engine::settings().getInt(kHead, 0));
     if (server.account.m_strRoleName.empty()) return server.Send(tagGMPKG_CREATE_ROLE_NTF{});
-    server.SendAccount();
+    enter();
   });
-  server.On([&server](const tagGMPKG_CREATE_ROLE_REQ& request) {
+  server.On([&server, enter](const tagGMPKG_CREATE_ROLE_REQ& request) {
     constexpr Word captain = 0, pilot = 5;
     server.account.m_nHead = request.m_nGender == CreateCharData::kSecondFigure ? pilot : captain;
     engine::settings().setText(kRole, request.m_strRoleName);
@@ -33,7 +35,7 @@ void admit(SampleServer& server) {
     tagGMPKG_CREATE_ROLE_ACK answer;
     answer.m_oOk.m_strRoleName = server.account.m_strRoleName = request.m_strRoleName;
     server.Send(answer);
-    server.SendAccount();
+    enter();
   });
 }
 
@@ -59,21 +61,30 @@ constexpr const char* kNews =
     R"({"ret":0,"data":[{"type":2,"title":"欢迎，机长！ Welcome, captain!","content":"新的星区已经开放，舰队正在集结。\nA new sector is open, and the fleet is gathering.",
 "starttime":1700000000}]})";
 
-// Every ranking across servers is the same, with the player in the fourth place.
-std::string ranking() {
-  const auto entry = [](int rank) {
+// Every ranking across servers is the same, with the player in the fourth place; a day's has its points.
+std::string ranking(const tagGMDT_PLAYER& own, bool day) {
+  const auto entry = [&own, day](int rank) {
     SamplePilot pilot(rank - 1);
-    if (rank == 4) pilot.role = 1;
-    if (rank == 4) pilot.name = "云雀 Lark";
+    if (rank == 4) {
+      pilot.role = own.m_nRole;
+      pilot.name = own.m_strRoleName;
+      std::erase_if(pilot.name, [](char letter) { return letter == '"' || letter == '\\'; });  // it's JSON
+      pilot.combat = own.m_nCombat;
+    }
     return Format(
         R"({"rank":%d,"server_id":"%d","server_name":"S%d","role_id":"%d","role_name":"%s","icon":"%d",)"
         R"("level":"%d","combat":"%d","title":"0","integral":"%d","today_integral":%d,"damage":"%d"})",
         rank, 1 + rank % 3, 1 + rank % 3, pilot.role, pilot.name, pilot.head, pilot.level, pilot.combat,
-        1280 / rank, 180 / rank, 256'000 / rank);
+        (day ? 180 : 1280) / rank, 180 / rank, 256'000 / rank);
   };
   std::string list = entry(1);
   for (int rank = 2; rank <= SamplePilot::kCount; ++rank) list += "," + entry(rank);
   return "200 OK\r\n\r\n{\"ret\":0,\"data\":{\"my\":" + entry(4) + ",\"list\":[" + list + "]}}";
+}
+
+void answerRankings(WebServer& web, const tagGMDT_PLAYER& own) {
+  web.answer("/json.php?_c=sort", ranking(own, false));
+  web.answer("/json.php?_c=sort&_f=tlist", ranking(own, true));
 }
 
 }  // namespace
@@ -82,9 +93,12 @@ SampleServices::SampleServices(Word level)
     : server(engine::make<SampleServer>(level)),
       web({{"/json.php?_c=Server&_f=plist", serverList(server->Listen())},
            {"/json.php?_c=Server&_f=in", "200 OK\r\n\r\n{}"},
-           {"/json.php?_c=start", kNews},
-           {"/json.php?_c=sort", ranking()}}) {
-  admit(*server);
+           {"/json.php?_c=start", kNews}}) {
+  answerRankings(web, server->account);
+  admit(*server, [this] {
+    answerRankings(web, server->account);
+    server->SendAccount();
+  });
   webAddresses().servers = webAddresses().ranks = web.url("");
   webAddresses().filing = webAddresses().personalInfo = "https://example.org/data";
 }
