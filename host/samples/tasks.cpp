@@ -19,6 +19,8 @@ void dailyTasks(SampleServer& server) {
   day->m_nActive = 40;
   for (const tagGMDT_DAILY task : {tagGMDT_DAILY{4, 1, 3}, {5, 1, 1}, {kDuelTask, 1, 2}, {kBuildTask, 1}})
     day->m_oVecDaily.push_back(task);
+  constexpr Word kVipGift = 10;
+  day->m_oVecDaily.push_back({kVipGift, 1});
   server.On([day](const tagGMPKG_DAILY_DATA_REQ&, tagGMPKG_DAILY_DATA_ACK& answer) { answer = *day; });
   server.On([day](const tagGMPKG_DAILY_REWARD_REQ& request, tagGMPKG_DAILY_REWARD_ACK& answer) {
     auto* const task = tables::firstOf(day->m_oVecDaily, &tagGMDT_DAILY::m_nTask, request.m_nTask);
@@ -27,7 +29,8 @@ void dailyTasks(SampleServer& server) {
     task->m_nState = 2;
     answer.m_nActive = day->m_nActive += Int(ActivePointsOf(*row, Account().m_nLevel));
     answer.m_oVecDaily = day->m_oVecDaily;
-    answer.m_oVecItem = Gain(ItemsOf(row->Reward));
+    const auto* const gift = g_oTblDailyVIP.Get(request.m_nTask == kVipGift ? Account().m_nVipLevel : 0);
+    answer.m_oVecItem = Gain(ItemsOf(gift ? gift->Reward : row->Reward));
   });
   server.On([day](const tagGMPKG_DAILY_ACTIVE_REWARD_REQ& request, tagGMPKG_DAILY_ACTIVE_REWARD_ACK& answer) {
     const auto* const chest = g_oTblDailyActive.Get(request.m_nChest);
