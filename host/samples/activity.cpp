@@ -7,6 +7,7 @@
 #include <utility>
 
 #include "features/common/rewards.h"
+#include "features/fund/twin_fund_wnd.h"
 
 namespace {
 constexpr Dword kFirstListed = 100;
@@ -77,7 +78,6 @@ void shapeByKind(tagGMPKG_AMS_DATA_ACK& data) {
   data.m_oVecJoin.clear();
   data.m_nValue1 = Int(act.m_nStartTime - 3 * 86400);
   data.m_nValue2 = act.m_oOp.m_nRecharge;
-  data.m_nValue5 = 3;
 }
 
 tagGMPKG_AMS_DATA_ACK makeActivity(Dword id) {
@@ -111,12 +111,15 @@ tagGMPKG_AMS_DATA_ACK makeActivity(Dword id) {
   return data;
 }
 
-// What the player has recharged finishes tasks and earns draws.
-void countRecharges(tagGMPKG_AMS_DATA_ACK& data) {
+// What the player has recharged finishes tasks and earns draws. Each day brings its part of a month's fund,
+// of which two were missed before.
+void bringUpToDate(tagGMPKG_AMS_DATA_ACK& data) {
   const auto kind = EventKind(data.m_oAct.m_nKind);
   const tagGMDT_ACT_OP_CFG& operation = data.m_oAct.m_oOp;
   const Int recharged = Account().m_nRechargeDiamond;
   data.m_oVecRuleVars = {{kLogin, 1}, {kRecharge, recharged}};
+  if (isIn(kind, {EventKind::MonthFund, EventKind::SecondMonthFund}))
+    data.m_nValue5 = FundDaySince(Dword(data.m_nValue1)) - 2 + data.m_nValue4;
   if (kind == EventKind::VastTreasure) {
     data.m_nValue2 = recharged / 10;  // in money
     data.m_nValue5 = 0;
@@ -219,7 +222,7 @@ void addOffers(SampleServer& server, const SharedActivities& all) {
 
 tagGMPKG_AMS_DATA_ACK& SampleActivities::operator[](Dword id) {
   if (!all.contains(id)) all[id] = makeActivity(id);
-  countRecharges(all[id]);
+  bringUpToDate(all[id]);
   return all[id];
 }
 
