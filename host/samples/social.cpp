@@ -165,7 +165,7 @@ tagGMDT_RANK_MEMBER memberAt(Dword rank) {
     SamplePilot(int(rank - (rank > kOwnRank))).Into(member);
   }
   member.m_nRank = rank;
-  member.m_nRecharged = member.m_nWeekScore;
+  member.m_nRecharged = std::max(Account().m_nRechargeDiamond + 980 * (Int(kOwnRank) - Int(rank)), 0);
   member.m_nEndlessRank = 1;
   const int passed = std::max(10 - int(rank), 0), kFloor = 9;
   member.m_nHeroScore = Word(passed + 1);
