@@ -186,7 +186,8 @@ TEST_F(OnSamples, WhatIsBoughtOrClaimedChangesTheAccount) {
     const char* steps;
     Word item;
     int by;
-  } cases[] = {{"31 guide_btn_5", 3, 20},
+  } cases[] = {{"233 Button_Ten Button_Ten Button_Ten", 1001, 20},  // draws for two
+               {"31 guide_btn_5", 3, 20},
                {"5 Button_Tips_Confirm", 1, -400},
                {"73 Button_Contribution", 1001, -1},
                {"101 Button_35", 3, 50},
@@ -201,6 +202,7 @@ TEST_F(OnSamples, WhatIsBoughtOrClaimedChangesTheAccount) {
                {"213 Button_get", 1003, 5},
                {"59 Image_Sign_Chests1 Image_Sign_Chests1 Image_Sign_Chests2", 3, 30},  // once
                {"240 Button_Task Button_Receive Button_Receive", 46165, 1},  // the other isn't finished
+               {"239 Button_Get", 1007, 0},                                  // for better ranks
                {"195 CheckBox_Plunder_Reward Button_Reward_Confirm", 1007, 1},
                {"118 120 Button_Sold_Add Button_Tips_Confirm", 41001, 1},
                {"17 Image_Point_2 Button_Checkpoint_Button_Saodang", 1, 1000},
