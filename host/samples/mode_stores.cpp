@@ -33,21 +33,25 @@ struct Offer {
   }
   SampleItems Price(auto& table) const {
     const auto rows = table.Get(number);
-    return rows.empty() ? SampleItems() : Diamonds(rows.front().Cost);
+    return rows.empty() ? SampleItems() : Diamonds(rows[0].Cost - (HasRebate() ? rows[0].Rebate : 0));
   }
+  static bool HasRebate() { return !player().m_oVecRcgRecord.empty(); }
 };
 
 void addOffers(SampleServer& server) {
   const auto hidden = std::make_shared<Offer>(), vip = std::make_shared<Offer>();
   server.On([hidden](const tagGMPKG_MIBAO_STORE_DATA_REQ&, tagGMPKG_MIBAO_STORE_DATA_ACK& answer) {
     hidden->Tell(answer);
+    answer.m_nRebateFlag = Offer::HasRebate();
   });
   server.Charge([hidden](const tagGMPKG_MIBAO_STORE_BUY_REQ&) { return hidden->Price(g_oTblMiBaoStore); });
   server.On([hidden](const tagGMPKG_MIBAO_STORE_BUY_REQ&, tagGMPKG_MIBAO_STORE_BUY_ACK& answer) {
     hidden->Sell(answer);
   });
-  server.On(
-      [vip](const tagGMPKG_VIP_STORE_DATA_REQ&, tagGMPKG_VIP_STORE_DATA_ACK& answer) { vip->Tell(answer); });
+  server.On([vip](const tagGMPKG_VIP_STORE_DATA_REQ&, tagGMPKG_VIP_STORE_DATA_ACK& answer) {
+    vip->Tell(answer);
+    answer.m_nSkipTipFlag = Offer::HasRebate();
+  });
   server.Charge([vip](const tagGMPKG_VIP_STORE_BUY_REQ&) { return vip->Price(g_oTblVIPStore); });
   server.On(
       [vip](const tagGMPKG_VIP_STORE_BUY_REQ&, tagGMPKG_VIP_STORE_BUY_ACK& answer) { vip->Sell(answer); });
