@@ -2,7 +2,10 @@
 #include "net/packets/role_equip.h"
 
 #include <algorithm>
+#include <cstdlib>
+#include <map>
 
+#include "features/role_equip/gem_crucible.h"
 #include "features/role_equip/role_equip_data.h"
 #include "host/samples/grants.h"
 
@@ -26,11 +29,37 @@ const CTblRoleEquipGem::CItem* nextGem(Word position) {
   return g_oTblRoleEquipGem.Get(Byte(player().m_oLeader.GetRoleEquipGemLevel(position) + 1));
 }
 
-SampleItems stonesFor(const tagGMPKG_ROLEEQUIP_GEM_COMPOSE_REQ& request) {
-  return {{stoneOf(request.m_nGemLevel), request.m_nCount}};
+const CTblRoleEquipLingWu::CItem* nextInsight() {
+  return g_oTblRoleEquipLingWu.Get(Word(wardrobe().m_nComprehensionLevel + 1));
 }
-void compose(const tagGMPKG_ROLEEQUIP_GEM_COMPOSE_REQ& request) {
-  Gain({{stoneOf(request.m_nGemLevel + 1), 1}});
+
+// What it takes in diamonds, and what it brings.
+std::pair<Int, SampleItems> resolve(const tagGMPKG_ROLEEQUIP_SPLIT_REQ& request) {
+  Int price = 0;
+  std::map<Word, Int> parts;
+  for (const Word place : request.m_oVecSlots) {
+    const auto* const piece = g_oTblRoleEquip.Get(pieceAt(wardrobe().m_oVecOffEquips, place));
+    if (!piece) continue;
+    if (request.m_nKind) price += Int(piece->DmSplitCost);
+    parts[request.m_nKind ? piece->DmSplitGetItemID : piece->SplitGetItemID] +=
+        Int(request.m_nKind ? piece->DmSplitGetItemCount : piece->SplitGetItemCount);
+  }
+  SampleItems items;
+  for (const auto& [item, count] : parts) items.push_back({item, count});
+  return {price, items};
+}
+
+SampleItems stonesFor(const tagGMPKG_ROLEEQUIP_GEM_COMPOSE_REQ& request, int times = 1) {
+  return {{stoneOf(request.m_nGemLevel), request.m_nCount * times}};
+}
+// Answers how often it has worked.
+int compose(const tagGMPKG_ROLEEQUIP_GEM_COMPOSE_REQ& request, int times = 1) {
+  GemCrucible crucible;
+  for (int i = 0; i < request.m_nCount; ++i) crucible.Put(stoneOf(request.m_nGemLevel));
+  int made = 0;
+  for (int i = 0; i < times; ++i) made += std::rand() % 100 < crucible.Percent().value_or(0);
+  Gain({{crucible.Result(), made}});
+  return made;
 }
 
 void costs(SampleServer& server) {
@@ -54,7 +83,8 @@ void costs(SampleServer& server) {
     return next ? SampleItems{{next->ItemID, 1}} : SampleItems();
   });
   server.Charge([](const tagGMPKG_ROLEEQUIP_GEM_COMPOSE_REQ& request) { return stonesFor(request); });
-  server.Charge([](const tagGMPKG_ROLEEQUIP_GEM_COMTEN_REQ& request) { return stonesFor(request); });
+  server.Charge([](const tagGMPKG_ROLEEQUIP_GEM_COMTEN_REQ& request) { return stonesFor(request, 10); });
+  server.Charge([](const tagGMPKG_ROLEEQUIP_SPLIT_REQ& request) { return Diamonds(resolve(request).first); });
 }
 
 void pieceSamples(SampleServer& server) {
@@ -70,9 +100,8 @@ void pieceSamples(SampleServer& server) {
                     {pieceAt(wardrobe().m_oVecOnEquips, request.m_nPosition), freePlace()}};
   });
   server.On([](const tagGMPKG_ROLEEQUIP_SPLIT_REQ& request, tagGMPKG_ROLEEQUIP_SPLIT_ACK& answer) {
-    const Int count = Int(request.m_oVecSlots.size());
     for (const Word place : request.m_oVecSlots) answer.m_oOk.m_oVecOffEquips.push_back({0, place});
-    answer.m_oOk.m_oVecGetItems = Gain({{1003, count}});
+    answer.m_oOk.m_oVecGetItems = Gain(resolve(request).second);
   });
   server.On([&server](const tagGMPKG_ROLEEQUIP_COMPOSE_REQ& request, tagGMPKG_ROLEEQUIP_COMPOSE_ACK& answer) {
     const auto* const recipe = g_oTblRoleEquipCompose.Get(request.m_nPiece);
@@ -86,7 +115,8 @@ void pieceSamples(SampleServer& server) {
 
 void gemSamples(SampleServer& server) {
   server.On([](const tagGMPKG_ROLEEQUIP_LINGWU_REQ&, tagGMPKG_ROLEEQUIP_LINGWU_ACK& answer) {
-    answer.m_oOk.m_nComprehensionLevel = Word(std::min(wardrobe().m_nComprehensionLevel + 1, 4));
+    if (!nextInsight()) return Refuse(answer);
+    answer.m_oOk.m_nComprehensionLevel = nextInsight()->Level;
   });
   server.On([](const tagGMPKG_ROLEEQUIP_QIANGHUA_REQ& request, tagGMPKG_ROLEEQUIP_QIANGHUA_ACK& answer) {
     answer.m_oOk.m_nPosition = request.m_nPosition;
@@ -100,12 +130,10 @@ void gemSamples(SampleServer& server) {
       });
   server.On(
       [](const tagGMPKG_ROLEEQUIP_GEM_COMPOSE_REQ& request, tagGMPKG_ROLEEQUIP_GEM_COMPOSE_ACK& answer) {
-        answer.m_oOk.m_nDoneFlag = Byte(request.m_nGemLevel + 1);
-        compose(request);
+        answer.m_oOk.m_nDoneFlag = Byte(compose(request));
       });
   server.On([](const tagGMPKG_ROLEEQUIP_GEM_COMTEN_REQ& request, tagGMPKG_ROLEEQUIP_GEM_COMTEN_ACK& answer) {
-    answer.m_nDoneFlag = 1;
-    compose(request);
+    answer.m_nDoneFlag = compose(request, 10);
   });
 }
 
