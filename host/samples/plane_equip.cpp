@@ -54,19 +54,26 @@ tagGMDT_ITEM worn(const EquipModel& model, int slot) {
   return piece ? piece->Record() : tagGMDT_ITEM();
 }
 
+bool grows(const EquipModel& model, int slot) {
+  const auto piece = model.GetWorn(model.getSelectUnit(), slot);
+  return piece && piece->Level() < std::min(EquipLevelCap(), model.Kind().LastLevel());
+}
+
 tagGMDT_ITEM levelled(const EquipModel& model, int slot) {
   tagGMDT_ITEM piece = worn(model, slot);
   EquipState state = model.Kind().StateOf(piece);
-  state.level = std::min(state.level + 1, model.Kind().LastLevel());
+  ++state.level;
   setState(piece, state);
   return piece;
 }
 
 void levelAll(const EquipModel& model, auto& answer) {
   for (const EquipPiece& piece : model.GetWorn(model.getSelectUnit())) {
+    if (!grows(model, piece.Slot())) continue;
     answer.m_oVecEquips.push_back(levelled(model, piece.Slot()));
     answer.m_oVecChangeEquip.push_back(piece.Slot());
   }
+  if (answer.m_oVecEquips.empty()) Refuse(answer);
 }
 
 tagGMDT_ITEM bettered(const EquipModel& model, const auto& request) {
@@ -93,7 +100,7 @@ SampleItems levelCost(const EquipModel& model, const EquipPiece& piece) {
 SampleItems levelAllCost(const EquipModel& model) {
   SampleItems price = {{model.Kind().facts.money, 0}};
   for (const EquipPiece& piece : model.GetWorn(model.getSelectUnit()))
-    price[0].m_nCount += Int(piece.LevelUpPrice());
+    price[0].m_nCount += grows(model, piece.Slot()) ? Int(piece.LevelUpPrice()) : 0;
   return price;
 }
 // The first of what it takes are spare pieces, which the request names.
@@ -146,6 +153,7 @@ void planePieceSamples(SampleServer& server) {
                     intoBag(freeSlot(), worn(planes(), request.m_nPosition))};
   });
   server.On([](const tagGMPKG_MEMBER_EQUIP_LEVELUP_REQ& request, tagGMPKG_MEMBER_EQUIP_LEVELUP_ACK& answer) {
+    if (!grows(planes(), request.m_nPosition)) return Refuse(answer);
     answer.m_oOk = {request.m_nPlane, 1, levelled(planes(), request.m_nPosition)};
   });
   server.On(
@@ -193,6 +201,7 @@ void mysteryPieceSamples(SampleServer& server) {
   });
   server.On(
       [](const tagGMPKG_MYSTERY_EQUIP_LEVELUP_REQ& request, tagGMPKG_MYSTERY_EQUIP_LEVELUP_ACK& answer) {
+        if (!grows(mysteries(), request.m_nPosition)) return Refuse(answer);
         answer = {0, request.m_nMystery, 1, levelled(mysteries(), request.m_nPosition), points()};
       });
   server.On([](const tagGMPKG_MYSTERY_EQUIP_LEVELUP_YJ_REQ& request,
