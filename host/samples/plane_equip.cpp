@@ -240,6 +240,8 @@ void mysterySamples(SampleServer& server) {
     return price;
   });
   server.On([](const tagGMPKG_MYSTERY_ACTIVE_REQ& request, tagGMPKG_MYSTERY_ACTIVE_ACK& answer) {
+    const auto* const row = g_oTblMystery.Get(request.m_nMystery);
+    if (!row || !CanActivateMystery(*row)) return Refuse(answer);
     answer.m_oMystery = {request.m_nMystery, 1};
   });
   server.On([](const tagGMPKG_MYSTERY_UP_REQ& request, tagGMPKG_MYSTERY_UP_ACK& answer) {
