@@ -1,5 +1,6 @@
 // The leader: bag, honour, lines of command and equipment.
 #include "net/packets/leader.h"
+#include "features/bag/item_rules.h"
 #include "features/explore/galaxy_explore_data.h"
 #include "features/leader/command.h"
 #include "features/leader_equip/equip_data.h"
@@ -41,9 +42,14 @@ void itemBag(SampleServer& server) {
     if (held->m_nItem == GalaxyExploreData::GetStaminaItem()) return DrinkStamina(request.m_nCount);
     const auto* const chest = g_oTblChest.Get(held->m_nItem);
     if (!chest || size_t(request.m_nMode) >= chest->Items.size()) return;
+    const tagSTblItemCount& content = chest->Items[size_t(request.m_nMode)];
+    if (!IsBox(held->m_nKind)) {
+      answer.m_oVecGetItem = Gain(ItemsOf(content, request.m_nCount));
+      return;
+    }
     for (int box = 0; box < request.m_nCount; ++box) {
       if (box > 0) answer.m_oVecGetItem.push_back({0, -1});  // parts the boxes
-      answer.m_oVecGetItem.push_back(Gain(ItemsOf(chest->Items[size_t(request.m_nMode)])).front());
+      answer.m_oVecGetItem.push_back(Gain(ItemsOf(content)).front());
     }
   });
   server.Charge([](const tagGMPKG_ITEM_BUY_REQ& request) {
@@ -148,7 +154,7 @@ void equipment(SampleServer& server) {
   server.On([](const tagGMPKG_LEADEREQUIP_QIANGHUA_REQ& request, tagGMPKG_LEADEREQUIP_QIANGHUA_ACK& answer) {
     const CGMLeaderEquip* const worn = EquipData::GetPiece(request.m_nPart);
     const auto* const level = worn ? g_oTblLeaderEquipQH.Get(worn->m_nLevel, request.m_nPart) : nullptr;
-    if (!level) return Refuse(answer);
+    if (!level || !g_oTblLeaderEquipQH.Get(Word(worn->m_nLevel + 1), request.m_nPart)) return Refuse(answer);
     tagGMDT_LEADEREQUIP& piece = answer.m_oOk.m_oLeaderEquip = *worn;
     piece.m_nExp += level->ProvideEXP;
     if (piece.m_nExp >= Dword(level->UpNeedEXP)) {
