@@ -269,8 +269,7 @@ static void mountSamples(SampleServer& server) {
     mount.m_nAwakeExp = 0;
   });
   server.On([](const tagGMPKG_GUAZAI_HECHENG_REQ& request, tagGMPKG_GUAZAI_HECHENG_ACK& answer) {
-    answer.m_oVecGetItems = {{request.m_nMount, 1}};
-    Keep(newMount(SampleServer::Get().FreeSlot(), request.m_nMount));
+    answer.m_oVecGetItems = Gain({{request.m_nMount, 1}});
   });
 }
 

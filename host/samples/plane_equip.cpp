@@ -220,8 +220,7 @@ void mysteryPieceSamples(SampleServer& server) {
   });
   server.On(
       [](const tagGMPKG_MYSTERY_EQUIP_HECHENG_REQ& request, tagGMPKG_MYSTERY_EQUIP_HECHENG_ACK& answer) {
-        answer.m_oVecGetItems = {{request.m_nEquip, 1}};
-        Keep(newPiece(tagGMDT_ITEM::kMystery, freeSlot(), request.m_nEquip));
+        answer.m_oVecGetItems = Gain({{request.m_nEquip, 1}});
       });
 }
 

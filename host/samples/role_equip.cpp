@@ -142,7 +142,7 @@ void gemSamples(SampleServer& server) {
 void roleEquipSamples(SampleServer& server) {
   server.account.m_oLeader.m_oRoleEquipBag = {
       .m_oVecOnEquips = {{36010, 1}, {36021, 2}, {36030, 3}, {36051, 5}, {36060, 6}},
-      .m_oVecOffEquips = {{36011, 0}, {36020, 1}, {36040, 2}, {36071, 3}},
+      .m_oVecOffEquips = {{36011, 0}, {36020, 1}, {36040, 2}, {36071, 3}, {36080, 4}},
       .m_nComprehensionLevel = 1,
       .m_oVecGemLevel = {1, 2, 0, 0, 1, 0, 0, 0}};
   server.Give(stoneOf(1), 12);

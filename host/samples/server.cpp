@@ -120,6 +120,14 @@ void SampleServer::Change(Word item, int64_t by) {
   const auto* const row = g_oTblItem.Get(item);
   if (!row || row->Type == kMoney) return;
   tagGMDT_ITEM stack{.m_nSlot = FreeSlot(), .m_nItem = item, .m_nKind = Byte(row->Type)};
+  const bool grows = stack.m_nKind == tagGMDT_ITEM::kEquip || stack.m_nKind == tagGMDT_ITEM::kMount ||
+                     stack.m_nKind == tagGMDT_ITEM::kMystery;
+  if (grows && by > 0) {  // so each has a slot of its own
+    stack.m_nCount = stack.m_oEquip.m_nLevel = stack.m_oMount.m_nLevel = stack.m_oMystery.m_nLevel = 1;
+    Keep(stack);
+    if (by > 1) Change(item, by - 1);
+    return;
+  }
   const auto* const held = tables::firstOf(account.m_oItemBag.m_oVecItems, &tagGMDT_ITEM::m_nItem, item);
   if (held) stack = *held;
   stack.m_nCount = Word(std::clamp<int64_t>(stack.m_nCount + by, 0, UINT16_MAX));

@@ -6,11 +6,14 @@
 #include <memory>
 #include <utility>
 
+#include "base/systems.h"
 #include "features/store/goods.h"
 #include "features/store/piece_compose_page.h"
 #include "host/samples/grants.h"
 #include "net/packets/plane_piece.h"
 #include "net/packets/plane_weapon.h"
+#include "tables/item_tables.h"
+#include "tables/picks.h"
 #include "tables/plane_tables.h"
 #include "tables/shop_tables.h"
 
@@ -37,12 +40,24 @@ Word moneyOf(PriceKind kind) {
   return kind == kPaidInGold ? kItemGold : kind == kPaidInDiamonds ? kItemDiamond : kItemZiZuan;
 }
 
+// What the sources of an item say is on sale, the common things first.
+std::vector<Word> allGoods() {
+  std::vector<Word> goods;
+  for (const auto& row : g_oTblItem.Rows()) {
+    if (tables::firstOf(row.ItemOutput, &tagSTblItemOutput::SystemID, Word(kSystemArena)))
+      goods.push_back(row.ItemID);
+  }
+  std::ranges::sort(goods, {}, [](Word item) { return Word(item - 1001); });
+  return goods;
+}
+
 Vec<tagGMDT_STORE_ITEM, 8> shelf(Byte store, int refreshed) {
+  const std::vector<Word> all = allGoods();
   Vec<tagGMDT_STORE_ITEM, 8> goods;
-  for (int i = 0; i < 8; ++i) {
+  for (int i = 0; i < 8 && !all.empty(); ++i) {
     const Byte money = store == kStoreWelfare ? Byte(1 + i % 2) : store == kStorePlanes ? 5 : 11;
     goods.push_back(
-        {Word(1001 + (i + 3 * refreshed) % 8), 2, money, (20 + 15 * i) * (money == 1 ? 100 : 1), 1});
+        {all[size_t(8 * refreshed + i) % all.size()], 2, money, (20 + 15 * i) * (money == 1 ? 100 : 1), 1});
   }
   return goods;
 }
