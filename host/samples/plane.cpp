@@ -108,11 +108,14 @@ static void planeGrowthSamples(SampleServer& server) {
     for (const int prop : {1, 3, 4}) answer.m_oVecAddProps.push_back({Word(prop), std::rand() % 16 - 5});
   });
   server.On([](const tagGMPKG_MEMBER_TECH_REPLACE_REQ& request, tagGMPKG_MEMBER_TECH_REPLACE_ACK& answer) {
-    const tagGMDT_MEMBER_TECH tech = CGMMember(request.m_nPlane).m_oTech;
-    answer.m_oVecProps = tech.m_oVecAddProps;
-    for (size_t i = 0; i < answer.m_oVecProps.size(); ++i) {
-      Int& value = answer.m_oVecProps[i].m_nValue;
-      value = std::max(0, value + (i < tech.m_oVecProps.size() ? tech.m_oVecProps[i].m_nValue : 0));
+    const CGMMember plane(request.m_nPlane);
+    const auto* const caps = MemberTechOf(plane.m_nQuality);
+    if (!caps) return Refuse(answer);
+    answer.m_oVecProps = plane.m_oTech.m_oVecAddProps;
+    for (auto& [prop, value] : answer.m_oVecProps) {
+      const auto* const now = tables::firstOf(plane.m_oTech.m_oVecProps, &tagGMDT_PROP::m_nProp, prop);
+      const auto* const most = tables::firstOf(caps->MaxTotalProp, &tagSTblMemberTechProp::PropID, prop);
+      value = std::clamp(value + (now ? now->m_nValue : 0), 0, most ? most->Value : 0);
     }
   });
   server.On(
