@@ -44,7 +44,7 @@ Word moneyOf(PriceKind kind) {
 std::vector<Word> allGoods() {
   std::vector<Word> goods;
   for (const auto& row : g_oTblItem.Rows()) {
-    if (tables::firstOf(row.ItemOutput, &tagSTblItemOutput::SystemID, Word(kSystemArena)))
+    if (tables::firstOf(row.ItemOutput, &tagSTblItemOutput::SystemID, Word(kSystemArenaStore)))
       goods.push_back(row.ItemID);
   }
   std::ranges::sort(goods, {}, [](Word item) { return Word(item - 1001); });
@@ -119,6 +119,7 @@ void addPieces(SampleServer& server) {
   });
   server.On([](const tagGMPKG_STORE_BUY_NUM_REQ& request, tagGMPKG_STORE_BUY_NUM_ACK& answer) {
     const auto* const goods = g_oTblStore.Get(request.m_nStore, request.m_nGoods);
+    if (!goods) return Refuse(answer);
     answer.m_nCrystal = SampleServer::Get().Held(kPieceCrystals);
     answer.m_oVecItem = Gain(goods, &CTblStore::CItem::Item, request.m_nCount);
   });
