@@ -59,6 +59,8 @@ def words():
                        ("normalscene/common/common_bottom_Godofwar", "Mysteries")):
         button(f"{name}.png", text)
     for name, text in (("plane/plane_tips_upgrade", "Higher quality"), ("fit/fit_tips_upgrade", "Better line-up"),
+                       ("plane/level_tech_up", "Level bonus"), ("plane/quality_level_up", "Quality bonus"),
+                       ("plane/strength_tech_up", "Star bonus"),
                        ("plane/tips_text_new_plane", "A new plane"), ("plane/text_newcommmander", "A new officer")):
         word(f"normalscene/{name}.png", 240, 50, text, "#ffd75a", 26)
     word("common/text_actived.png", 80, 26, "Reached", "#2dff81", 15)

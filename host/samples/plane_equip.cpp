@@ -2,6 +2,7 @@
 #include <algorithm>
 #include <array>
 
+#include "engine/director.h"
 #include "features/furnace/furnace_data.h"
 #include "features/gear/refine.h"
 #include "features/mystery/mystery_equip_data.h"
@@ -42,16 +43,42 @@ tagGMDT_ITEM at(Word slot, tagGMDT_ITEM piece) {
 Word freeSlot() { return SampleServer::Get().FreeSlot(); }
 tagGMDT_ITEM inBag(Word slot) { return SampleServer::Get().InSlot(slot); }
 
-tagGMDT_ITEM intoBag(Word slot, const tagGMDT_ITEM& piece) {
-  SampleServer::Get().Book(at(slot, piece));
-  return at(slot, piece);
-}
-
 // --- Pieces. Requests always mean the selected unit. ---
 
 tagGMDT_ITEM worn(const EquipModel& model, int slot) {
   const auto piece = model.GetWorn(model.getSelectUnit(), slot);
   return piece ? piece->Record() : tagGMDT_ITEM();
+}
+
+// The bonuses of the unit's set, as soon as the game has its new pieces from the answer.
+void tellBonuses(const EquipModel& model) {
+  SampleServer& server = SampleServer::Get();
+  engine::director().onMainThread(engine::guarded(&server, engine::guarded(&model, [&server, &model] {
+    const std::vector<EquipPiece> set = model.GetWorn(model.getSelectUnit());
+    const auto reaches = [&](EquipTech tech, int level) {
+      const auto row = model.Kind().TechRow(tech, level);
+      return row && set.size() == kEquipSlots && std::ranges::all_of(set, [&](const EquipPiece& piece) {
+               const int values[kEquipTechs] = {piece.Level(), piece.Quality(), piece.Star()};
+               return values[tech] >= row->condition;
+             });
+    };
+    Byte levels[kEquipTechs]{};
+    for (const EquipTech tech : {kLevelTech, kQualityTech, kStarTech})
+      while (reaches(tech, levels[tech] + 1)) ++levels[tech];
+    if (model.Kind().IsMystery()) {
+      server.Send(tagGMPKG_MYSTERY_EQUIP_TECH_NTF{model.getSelectUnit(), levels[0], levels[1], levels[2]});
+    } else {
+      server.Send(tagGMPKG_MEMBER_EQUIP_TECH_NTF{model.getSelectUnit(), levels[0], levels[1], levels[2]});
+    }
+  })));
+}
+
+// Into that slot of the bag.
+tagGMDT_ITEM takeOff(const EquipModel& model, int slot, Word bagSlot) {
+  const tagGMDT_ITEM piece = at(bagSlot, worn(model, slot));
+  SampleServer::Get().Book(piece);
+  tellBonuses(model);
+  return piece;
 }
 
 bool grows(const EquipModel& model, int slot) {
@@ -64,6 +91,7 @@ tagGMDT_ITEM levelled(const EquipModel& model, int slot) {
   EquipState state = model.Kind().StateOf(piece);
   ++state.level;
   setState(piece, state);
+  tellBonuses(model);
   return piece;
 }
 
@@ -80,6 +108,7 @@ tagGMDT_ITEM bettered(const EquipModel& model, const auto& request) {
   tagGMDT_ITEM piece = worn(model, request.m_nPosition);
   if (const auto row = model.Kind().Row(piece.m_nItem); row && row->upItem) piece.m_nItem = row->upItem;
   for (const Word slot : request.m_oVecSrcPos) Keep({slot});
+  tellBonuses(model);
   return piece;
 }
 
@@ -89,6 +118,7 @@ tagGMDT_ITEM starred(const EquipModel& model, const auto& request) {
   const EquipState state = model.Kind().StateOf(piece);
   const int halves = std::min(2 * state.star + state.starExp / kHalfStep + 1, 2 * model.Kind().LastStar(1));
   setState(piece, {state.level, halves / 2, halves % 2 * kHalfStep});
+  tellBonuses(model);
   return piece;
 }
 
@@ -146,11 +176,11 @@ void planePieceSamples(SampleServer& server) {
   chargeRefining(server);
   server.On([](const tagGMPKG_MEMBER_EQUIP_PUTON_REQ& request, tagGMPKG_MEMBER_EQUIP_PUTON_ACK& answer) {
     answer.m_oOk = {request.m_nPlane, at(request.m_nPosition, inBag(request.m_nSlot)),
-                    intoBag(request.m_nSlot, worn(planes(), request.m_nPosition))};
+                    takeOff(planes(), request.m_nPosition, request.m_nSlot)};
   });
   server.On([](const tagGMPKG_MEMBER_EQUIP_PUTOFF_REQ& request, tagGMPKG_MEMBER_EQUIP_PUTOFF_ACK& answer) {
     answer.m_oOk = {request.m_nPlane, request.m_nPosition,
-                    intoBag(freeSlot(), worn(planes(), request.m_nPosition))};
+                    takeOff(planes(), request.m_nPosition, freeSlot())};
   });
   server.On([](const tagGMPKG_MEMBER_EQUIP_LEVELUP_REQ& request, tagGMPKG_MEMBER_EQUIP_LEVELUP_ACK& answer) {
     if (!grows(planes(), request.m_nPosition)) return Refuse(answer);
@@ -193,11 +223,11 @@ void mysteryPieceSamples(SampleServer& server) {
   });
   server.On([](const tagGMPKG_MYSTERY_EQUIP_PUTON_REQ& request, tagGMPKG_MYSTERY_EQUIP_PUTON_ACK& answer) {
     answer = {0, request.m_nMystery, at(request.m_nPosition, inBag(request.m_nSlot)),
-              intoBag(request.m_nSlot, worn(mysteries(), request.m_nPosition))};
+              takeOff(mysteries(), request.m_nPosition, request.m_nSlot)};
   });
   server.On([](const tagGMPKG_MYSTERY_EQUIP_PUTOFF_REQ& request, tagGMPKG_MYSTERY_EQUIP_PUTOFF_ACK& answer) {
     answer = {0, request.m_nMystery, request.m_nPosition,
-              intoBag(freeSlot(), worn(mysteries(), request.m_nPosition))};
+              takeOff(mysteries(), request.m_nPosition, freeSlot())};
   });
   server.On(
       [](const tagGMPKG_MYSTERY_EQUIP_LEVELUP_REQ& request, tagGMPKG_MYSTERY_EQUIP_LEVELUP_ACK& answer) {
@@ -330,7 +360,7 @@ void dress(auto& unit, Byte kind, int firstItem, std::vector<tagGMDT_ITEM>& bag)
     unit.m_oVecEquips.push_back(newPiece(kind, size_t(slot), plain + (slot + 1) % 3, {1 + slot, 11 - slot}));
     if (slot <= 3) bag.push_back(newPiece(kind, bag.size(), plain, {.level = slot % 2 + 1}));
   }
-  unit.m_nEquipTechLevel = 1;
+  unit.m_nEquipTechLevel = unit.m_nEquipTechStar = 1;
 }
 
 }  // namespace
