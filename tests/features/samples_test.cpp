@@ -189,6 +189,7 @@ TEST_F(OnSamples, WhatIsBoughtOrClaimedChangesTheAccount) {
   } cases[] = {{"233 Button_Ten Button_Ten Button_Ten", 1001, 20},  // draws for two
                {"31 guide_btn_5", 3, 20},
                {"5 Button_Tips_Confirm", 1, -400},
+               {"48 Button_Bag Button_Fenjie Button_Resolve_Diamond", 1003, 6},
                {"73 Button_Contribution", 1001, -1},
                {"101 Button_35", 3, 50},
                {"34 Button_Buy Button_Tips_Confirm", 3, 60},
