@@ -76,14 +76,14 @@ struct Progress {
     win.m_nUsed = ++stage->m_nUsed;
     win.m_nGainExp = Int(row.RewardExp);
     win.m_nGainGold = Int(row.RewardGold);
-    win.m_oVecRewardItem = Gain({{1001, 4}, {1002, 2}});
+    win.m_oVecRewardItem = Gain(oneOfEach(row.RewardDiaplay));
     win.m_oVecDrawItem = kCards;
     win.m_oVecMemberExp = {
         {plane.m_nPlane, 0, CGMMember(plane.m_nPlane).m_nLevel, Int(CGMMember(plane.m_nPlane).m_nExp)}};
     Gain({{kItemGold, win.m_nGainGold}});
     GainExp(row.RewardExp);
     if (win.m_nFirstFlag) {
-      win.m_oFirstReward.m_oVecRewardItem = Gain({{1007, 1}});
+      win.m_oFirstReward.m_oVecRewardItem = Gain(oneOfEach(row.FirstRewardDiaplay));
       openNext();
     }
     SampleServer::Get().Send(tagGMPKG_SP_CHANGE_NTF{spendStamina(row.SPCost), stamina().m_nMissedStamina,
@@ -157,7 +157,7 @@ void answerCampaign(SampleServer& server) {
                     Int(row.RewardGold)};
     answer.m_oOk.m_nStamina = spendStamina(row.SPCost);
     answer.m_oOk.m_nUsed = ++stage->m_nUsed;
-    answer.m_oOk.m_oVecRewardItem = GainLoot();
+    answer.m_oOk.m_oVecRewardItem = Gain(oneOfEach(row.RewardDiaplay));
     Gain({{kItemGold, Int(row.RewardGold)}});
     GainExp(row.RewardExp);
   });
