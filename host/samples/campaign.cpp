@@ -216,7 +216,7 @@ void answerHeroCampaign(SampleServer& server) {
   static const tagGMDT_HEROCAMP_BAG kBag = {35, 0, 4, {{1}, {2, 1}, {3}, {4}}};
   server.Send(tagGMPKG_HEROCAMP_ACTIVE_NTF{kBag});
   server.On([](const tagGMPKG_HEROCAMP_BAG_REQ&, tagGMPKG_HEROCAMP_BAG_ACK& answer) {
-    answer.m_oHeroCampBag = kBag;
+    answer.m_oHeroCampBag = heroes().getBag().m_oVecCamps.empty() ? kBag : heroes().getBag();
   });
   const auto fought = std::make_shared<Word>();
   server.On([fought](const tagGMPKG_HEROCAMP_BEGIN_REQ& request, tagGMPKG_HEROCAMP_BEGIN_ACK& answer) {
