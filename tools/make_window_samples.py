@@ -64,6 +64,8 @@ def icons():
     for number in 1, 2, 3:
         badge(f"normalscene/depot/artifact_checkpoint_icon{number}.png", 64, BLUE)
     chest("normalscene/common/common_treasure_3.png", VIOLET)
+    for tier in 1, 2, 3:
+        copy(f"normalscene/common/common_treasure_{tier}.png", f"battlescene/Monster/treasure_box_{tier}.png")
     badge("common/common_star_coin.png", 32, GOLD, 5, .5)
     badge("nebula/icon_Green_diamond.png", 32, GREEN, 4)
     badge("normalscene/starcraft/starcraft_buff_checked.png", 84, GOLD)

@@ -66,6 +66,18 @@ static void answerTask(SampleServer& server) {
   });
 }
 
+static void recover(tagGMDT_ENDLESS_BAG& bag) {
+  const auto* const rights = EndlessBattleData::getVipRightDataNow();
+  const Dword interval = rights ? rights->EndlessPowerPointInterval : 0;
+  for (; interval && bag.m_nRecoverTime + interval <= ServerNow(); bag.m_nRecoverTime += interval)
+    bag.m_nPower += bag.m_nPower < EndlessBattleData::GetMostPower();
+}
+
+static void useUp(Byte status) {
+  const Word held = endless().GetStatusCount(status);
+  if (held) SampleServer::Get().Send(tagGMPKG_ENDLESS_STATUS_NTF{{status, Word(held - 1)}});
+}
+
 void endlessSamples(SampleServer& server) {
   expeditionCosts(server);
   answerTask(server);
@@ -83,14 +95,23 @@ void endlessSamples(SampleServer& server) {
                                                      .m_oVecStatus = {{EndlessBattleData::kBomb, 2}},
                                                      .m_oQiangHua = {1, 20, {{1, 40}, {3, 8}}}};
     if (fought->m_nEndlessRank) answer.m_oEndlessBag = std::exchange(*fought, {});
+    recover(answer.m_oEndlessBag);
   });
   server.On([](const tagGMPKG_ENDLESS_RANKUP_REQ&, tagGMPKG_ENDLESS_RANKUP_ACK& answer) {
     answer.m_oOk.m_nEndlessRank = Byte(expedition().m_nEndlessRank + 1);
   });
   server.On([](const tagGMPKG_ENDLESS_STARTBATTLE_REQ&, tagGMPKG_ENDLESS_STARTBATTLE_ACK& answer) {
     ArmForBattle(answer.m_oOk);
-    answer.m_oOk.m_oVecBagStatus = expedition().m_oVecStatus;
+    answer.m_oOk.m_nBlessing = expedition().m_nBlessing;
+    for (const tagGMDT_ENDLESS_STATUS& status : expedition().m_oVecStatus) {
+      if (status.m_nStatus == EndlessBattleData::kBomb || status.m_nCount == 0) continue;
+      answer.m_oOk.m_oVecBattleStatus.push_back(status);
+      useUp(status.m_nStatus);
+    }
     answer.m_oOk.m_nTaskFlag = endless().GetTaskState() == EndlessBattleData::kTaskRunning;
+  });
+  server.On([](const tagGMPKG_ENDLESS_USESTATUS_REQ& request, tagGMPKG_ENDLESS_USESTATUS_ACK&) {
+    useUp(request.m_nStatus);
   });
   server.On([fought](const tagGMPKG_ENDLESS_ENDBATTLE_REQ& request, tagGMPKG_ENDLESS_ENDBATTLE_ACK& answer) {
     tagGMDT_ENDLESS_BAG& bag = *fought = expedition();
@@ -102,10 +123,14 @@ void endlessSamples(SampleServer& server) {
     answer.m_oOk.m_nRankProgress = bag.m_nRankProgress;
     answer.m_oOk.m_nHistoryScore = bag.m_nHistoryScore = std::max(request.m_nScore, bag.m_nHistoryScore);
     answer.m_oOk.m_nBestScore = bag.m_nBestScore = std::max(request.m_nScore, bag.m_nBestScore);
-    answer.m_oOk.m_oVecRewardItem = GainLoot();
+    bag.m_nBlessing = 0;
+    bag.m_nPower -= std::min(bag.m_nPower, request.m_nBoxCount);
+    if (const auto* const rank = endless().GetRank(); rank && request.m_nBoxCount)
+      answer.m_oOk.m_oVecRewardItem = Gain({{rank->RewardItem, request.m_nBoxCount}});
   });
   server.On([](const tagGMPKG_ENDLESS_BUYBLESS_REQ&, tagGMPKG_ENDLESS_BUYBLESS_ACK& answer) {
-    answer.m_oOk.m_nBlessing = Byte(expedition().m_nBlessing % 3 + 2);
+    constexpr Byte kDamage = 3, kScore = 9;
+    answer.m_oOk.m_nBlessing = expedition().m_nBlessing == kDamage ? kScore : kDamage;
   });
   server.On([](const tagGMPKG_ENDLESS_BUYSTATUS_REQ& request, tagGMPKG_ENDLESS_BUYSTATUS_ACK& answer) {
     answer.m_oOk.m_oStatus = {request.m_nStatus, Word(endless().GetStatusCount(request.m_nStatus) + 1)};
