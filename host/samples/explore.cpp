@@ -8,6 +8,8 @@
 #include "host/samples/grants.h"
 #include "net/packets/exploration.h"
 #include "net/packets/flying_chess.h"
+#include "tables/picks.h"
+#include "tables/plane_tables.h"
 
 // --- The board ---
 
@@ -155,11 +157,31 @@ static void galaxySamples(SampleServer& server) {
 
 static tagGMDT_PATROL_BAG patrolWith(const tagGMDT_PATROL_TASK& changed) {
   tagGMDT_PATROL_BAG bag = InterstellarPatrolData::GetInstance()->GetPatrolBag();
-  if (bag.m_oVecTask.empty()) bag.m_oVecTask = {{1}, {2}, {3}};
+  if (bag.m_oVecTask.empty()) bag.m_oVecTask = {{1}, {3}};
   for (tagGMDT_PATROL_TASK& task : bag.m_oVecTask) {
     if (task.m_nTask == changed.m_nTask) task = changed;
   }
   return bag;
+}
+
+// One that isn't on the list.
+static Word newTask(const tagGMDT_PATROL_BAG& bag) {
+  for (const auto& row : g_oTblPatrolTask.Rows())
+    if (!tables::firstOf(bag.m_oVecTask, &tagGMDT_PATROL_TASK::m_nTask, row.ID)) return row.ID;
+  return 0;
+}
+
+// With the plane's pieces, which a rare task brings.
+static SampleItems patrolReward(Word task, int times) {
+  const auto* const row = g_oTblPatrolTask.Get(task);
+  const auto* const state = patrol().GetTaskByID(task);
+  if (!row || !state) return {};
+  const CGMMember plane(state->m_nPlane);
+  const auto* const pieces = PatrolFragmentsOf(*row, plane.m_nQuality);
+  const auto* const quality = g_oTblMemberQuality.Get(plane.m_nPlane, plane.m_nQuality);
+  SampleItems reward = ItemsOf(row->Award, times);
+  if (pieces && quality) reward.push_back({quality->QualityUpPiece, Int(pieces->Count) * times});
+  return reward;
 }
 
 static void patrolCosts(SampleServer& server) {
@@ -194,22 +216,28 @@ static void patrolSamples(SampleServer& server) {
     answer.m_oPatrolBag = patrolWith({});
   });
   server.On([](const tagGMPKG_PATROL_START_REQ& request, tagGMPKG_PATROL_START_ACK& answer) {
+    const auto* const task = g_oTblPatrolTask.Get(request.m_nTask);
+    const Byte stamina = CGMMember(request.m_nPlane).m_oPatrol.m_nStamina;
+    if (!task || stamina == 0) return Refuse(answer);
     answer = {0,
-              patrolWith({request.m_nTask, request.m_nPlane, ServerNow() + 60}),
+              patrolWith({request.m_nTask, request.m_nPlane, ServerNow() + 60u * task->Time}),
               request.m_nPlane,
-              {4, ServerNow() + 600}};
+              {Byte(stamina - 1), ServerNow() + 600}};
   });
   server.On([](const tagGMPKG_PATROL_SPEEDUP_REQ& request, tagGMPKG_PATROL_SPEEDUP_ACK& answer) {
     const auto* const task = InterstellarPatrolData::GetInstance()->GetTaskByID(request.m_nTask);
     answer.m_oPatrolBag = patrolWith({request.m_nTask, task ? task->m_nPlane : Word(0), ServerNow()});
   });
   server.On([](const tagGMPKG_PATROL_END_REQ& request, tagGMPKG_PATROL_END_ACK& answer) {
+    const int times = request.m_nFlag ? 3 : 1;
     answer.m_oPatrolBag = patrolWith({request.m_nTask});
-    answer.m_oVecItem =
-        Gain(g_oTblPatrolTask.Get(request.m_nTask), &CTblPatrolTask::CItem::Award, request.m_nFlag ? 3 : 1);
+    answer.m_oVecItem = Gain(patrolReward(request.m_nTask, times));
+    if (const auto* const row = g_oTblPatrolTask.Get(request.m_nTask)) GainExp(Dword(row->Exp * times));
   });
   server.On([](const tagGMPKG_PATROL_REFRESH_REQ&, tagGMPKG_PATROL_REFRESH_ACK& answer) {
     answer.m_oPatrolBag = patrolWith({});
+    for (tagGMDT_PATROL_TASK& task : answer.m_oPatrolBag.m_oVecTask)
+      if (task.m_nPlane == 0) task.m_nTask = newTask(answer.m_oPatrolBag);
     ++answer.m_oPatrolBag.m_nRefreshed;
   });
 }

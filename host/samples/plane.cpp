@@ -36,6 +36,7 @@ static tagGMDT_MEMBER newPlane(Word plane) {
   tagGMDT_MEMBER record{.m_nPlane = plane, .m_nLevel = 1, .m_nQuality = 200, .m_nStar = 1000};
   record.m_nCombat = 3000 + plane % 10 * 400;
   record.m_oVecSpecial = {{1, 1, 1}, {2, 1, 1}};
+  record.m_oPatrol = {5};
   return record;
 }
 
