@@ -101,18 +101,19 @@ static void chessSamples(SampleServer& server) {
 // --- The galaxy: a hunt is on at first ---
 
 static tagGMDT_EXPLORE_BAG galaxyBag() {
+  const Dword now = ServerNow();
   tagGMDT_EXPLORE_BAG bag = GalaxyExploreData::GetInstance()->m_oBag;
   if (bag.m_nArea == 0)
-    bag = {1, 6, 12, 0, ServerNow() + 900, 0, {{41002, 12}, {41003, 10}, {41004, 3}, {41005, 1}, {41006, 1}}};
-  if (bag.m_nRecoverTime <= ServerNow()) bag.m_nRecoverTime = ServerNow() + 600;
+    bag = {1, 6, 12, now + 600, now + 900, 0, {{41002, 12}, {41003, 10}, {41004, 3}, {41005, 1}, {41006, 1}}};
+  for (; bag.m_nRecoverTime <= now; bag.m_nRecoverTime += 600)
+    bag.m_nStamina += bag.m_nStamina < GalaxyExploreData::GetStaminaLimit();
   return bag;
 }
 
 void DrinkStamina(int drinks) {
   constexpr int kEach = 10;
   tagGMPKG_EXPLORE_DATA_ACK notice{.m_oExploreBag = galaxyBag()};
-  Word& stamina = notice.m_oExploreBag.m_nStamina;
-  stamina = Word(std::min(stamina + kEach * drinks, GalaxyExploreData::GetStaminaLimit()));
+  notice.m_oExploreBag.m_nStamina += Word(kEach * drinks);
   SampleServer::Get().Send(notice);
 }
 
@@ -128,8 +129,11 @@ static void galaxySamples(SampleServer& server) {
     answer.m_oExploreBag.m_nArea = request.m_nArea;
   });
   server.On([](const tagGMPKG_EXPLORE_REQ&, tagGMPKG_EXPLORE_ACK& answer) {
-    answer = {0, galaxyBag(), 1, {2, 80, 1200, Account().m_nGold + 1200}};
-    Gain({{kItemGold, 1200}});
+    const auto* const area = galaxy().GetArea();
+    if (!area) return Refuse(answer);
+    Gain(Gold(area->Gold));
+    GainExp(area->Exp);
+    answer = {0, galaxyBag(), answer.kValues, {1, Int(area->Exp), Int(area->Gold), Account().m_nGold}};
     ++answer.m_oExploreBag.m_nProgress;
     --answer.m_oExploreBag.m_nStamina;
   });
