@@ -15,10 +15,11 @@
 
 static const tagGMDT_FLYING_CHESS_BAG& board() { return player().m_oFlyingChessBag; }
 
-constexpr Byte kChestCell = 3;
+constexpr Byte kBattleCell = 1, kChestCell = 3;
 
 static void throwDie(const tagGMPKG_FLYING_CHESS_GO_REQ& request, tagGMPKG_FLYING_CHESS_GO_ACK& answer) {
   constexpr Byte kGoal = 56;
+  if (board().m_nDice < request.m_nCount) return Refuse(answer);
   tagGMDT_FLYING_CHESS_BAG& bag = answer.m_oFlyingChessBag = board();
   tagGMDT_FLYING_CHESS_GO_RESULT& result = answer.m_oGoResult;
   const auto roll = [] { return Byte(std::rand() % 6 + 1); };
@@ -30,12 +31,14 @@ static void throwDie(const tagGMPKG_FLYING_CHESS_GO_REQ& request, tagGMPKG_FLYIN
   result.m_nCell = bag.m_oVecPos[0] % 5;
   if (bag.m_oVecPos[0] == kGoal) {
     answer.m_oEncounterResult = {100, 50, 1};
+    bag.m_nPoint += 100;
+    Gain({{kChessHonor, 50}});
     bag.m_oVecPos.assign(4, 0);
   }
   answer.m_nCount = request.m_nCount;
   answer.m_oMultipleGoResult = {{kChestCell}, {4}};
-  answer.m_oVecItem = Gain({{1002, 2}});
-  bag.m_nDice -= std::min<Word>(bag.m_nDice, request.m_nCount);
+  if (result.m_nCell == kBattleCell || request.m_nCount > 1) answer.m_oVecItem = Gain({{1002, 2}});
+  bag.m_nDice -= request.m_nCount;
   bag.m_nPoint += answer.m_nGainPoint = 10 * request.m_nCount;
   Gain({{kChessHonor, Int(answer.m_nGainHonor = 5 * request.m_nCount)}});
   bag.m_nHonor = Dword(SampleServer::Get().Held(kChessHonor));
@@ -88,6 +91,7 @@ static void chessSamples(SampleServer& server) {
       });
   server.On(
       [](const tagGMPKG_FLYING_CHESS_EXCHANGE_REQ& request, tagGMPKG_FLYING_CHESS_EXCHANGE_ACK& answer) {
+        if (request.m_oVecID.empty()) return Refuse(answer);
         answer = {0, request.m_oVecID, Dword(honor()), board().m_oVecExchangedReward};
         for (const Byte reward : request.m_oVecID) {
           answer.m_oVecExchangedReward.push_back(reward);
