@@ -30,8 +30,10 @@ static void tellPath(const LadderPath& path, auto& answer) {
 }
 
 static void passPosition(const LadderPath& path, auto& answer) {
+  const auto floor = path.GetFloor();
+  if (!floor) return Refuse(answer);
   answer.m_nPosition = path.getCurPos() + 1;
-  answer.m_oVecRewardItem = Gain({{1, 800}, {1002, 2}});
+  answer.m_oVecRewardItem = Gain(ItemsOf(floor->rewards));
 }
 
 static void openChest(const LadderPath& path, Byte chest, tagGMPKG_WAR_REWARD_ACK& answer) {
@@ -44,6 +46,7 @@ static void openChest(const LadderPath& path, Byte chest, tagGMPKG_WAR_REWARD_AC
 }
 
 static void sellChests(const LadderPath& path, Int count, tagGMPKG_WAR_BUY_ACK& answer) {
+  if (count > Int(path.GetChestsLeft())) return Refuse(answer);
   answer = {0, path.m_nBought + count, Gain({{1007, count}})};
 }
 
