@@ -4,6 +4,7 @@
 #include "features/yuanli/yuan_li_data.h"
 #include "host/samples/grants.h"
 #include "tables/base_tables.h"
+#include "tables/shop_tables.h"
 
 namespace {
 tagGMDT_BOSSTOWER_BAG atFloor(Word floor) {
@@ -43,6 +44,19 @@ SampleItems chestPrice(const Tower& tower, int count) {
   return RefreshCost(Word(GetParamInt32(tower.GetKind().chestPriceParam)), tower.m_oBag.m_nBought, count);
 }
 
+void sellChests(const Tower& tower, int count, auto& answer) {
+  const Word prices = Word(GetParamInt32(tower.GetKind().chestPriceParam));
+  if (tower.m_oBag.m_nBought + count > int(RefreshSteps(prices))) return Refuse(answer);
+  answer.m_nBought = tower.m_oBag.m_nBought + count;
+  answer.m_oVecRewardItem = Gain({{1007, count}});
+}
+
+void sweep(const Tower& tower, auto& step) {
+  for (Byte camp = tower.m_oBag.m_nPosition; camp <= Tower::kBossPosition; ++camp)
+    step.m_oVecCamps.push_back({camp, GainLoot()});
+  step.m_nPosition = Tower::kBossPosition + 1;
+}
+
 void leaveCamp(const Tower& tower, auto& step) {
   step.m_nPosition = Byte(tower.m_oBag.m_nPosition + 1);
   step.m_oVecRewardItem = GainLoot();
@@ -67,13 +81,11 @@ void leaveCamp(const Tower& tower, auto& step) {
   ON(P##_START_BATTLE, ArmForBattle(answer.m_oOk));                                                         \
   ON(P##_REFRESH_BUFF, answer.m_oOk.m_nBuff = Byte(tower.m_oBag.m_nBuff % TowerFloor::kBuffs + 1),          \
      answer.m_oOk.m_nRefreshed = Byte(tower.m_oBag.m_nRefreshed + 1));                                      \
-  ON(P##_SAODANG, answer.m_oOk.m_nPosition = Tower::kBossPosition + 1,                                      \
-     answer.m_oOk.m_oVecCamps = {{4, Gain({{1001, 4}})}, {5, Gain({{1003, 2}, {1007, 1}})}});               \
+  ON(P##_SAODANG, sweep(tower, answer.m_oOk));                                                              \
   ON(P##_NEXTFLOOR, answer.m_oOk.m_nFloor = Word(tower.GetCurFloor() + 1), answer.m_oOk.m_nPosition = 1,    \
      answer.m_oOk.m_oVecCamps = atFloor(1).m_oVecCamps);                                                    \
   ON(P##_RESET, answer.m_oOk.m_nReset = Byte(tower.m_oBag.m_nReset + 1), answer.m_oOk.m_oBag = atFloor(1)); \
-  ON(P##_MTBOX_BUY, answer.m_nBought = tower.m_oBag.m_nBought + request.m_nCount,                           \
-     answer.m_oVecRewardItem = Gain({{1007, request.m_nCount}}))
+  ON(P##_MTBOX_BUY, sellChests(tower, request.m_nCount, answer))
 
 void towerSamples(SampleServer& server) {
   ANSWER_TOWER(tagGMPKG_BOSSTOWER, (*BossTowerData::GetInstance()));
