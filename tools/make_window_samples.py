@@ -46,7 +46,8 @@ def captions():
             ("GUI/shengxing", "Star up", WHITE), ("common/crit_2", "Twice!", GOLD),
             ("normalscene/guazai/text_dan", "Missile", BLUE), ("normalscene/guazai/text_fu", "Escort", BLUE),
             ("normalscene/guazai/text_liao", "Pod", BLUE), ("normalscene/guazai/text_tou", "Bomb", BLUE),
-            ("normalscene/yuanli/masterEquip", "Worn", GREEN), ("normalscene/activity/activity_normal", "Week", WHITE),
+            ("normalscene/yuanli/masterEquip", "Wear", GREEN), ("normalscene/yuanli/masterUnEquip", "Take off", WHITE),
+            ("GUI/commonActive", "Activated", GREEN), ("normalscene/activity/activity_normal", "Week", WHITE),
             ("normalscene/activity/activity_unfold", "Fold", WHITE)):
         word(f"{name}.png", 120, 28, text, colors)
     word("uieffect/daojuhuode/title.png", 360, 64, "You got")
