@@ -43,7 +43,8 @@ void dailyTasks(SampleServer& server) {
 
 void achievements(SampleServer& server) {
   const auto all = std::make_shared<tagGMPKG_ACHIEVE_DATA_ACK>();
-  for (const tagGMDT_ACHIEVE achieve : {tagGMDT_ACHIEVE{1, 0, 80}, {2, 0, 640}, {23, 0, 1}, {24, 0, 1}})
+  for (const tagGMDT_ACHIEVE achieve :
+       {tagGMDT_ACHIEVE{1, 0, 80}, {2, 0, 640}, {23, 0, 1}, {24, 0, 1}, {31, 0, 4}, {32, 0, 1}, {46, 0, 1}})
     all->m_oVecAchieve.push_back(achieve);
   server.On([all](const tagGMPKG_ACHIEVE_DATA_REQ&, tagGMPKG_ACHIEVE_DATA_ACK& answer) { answer = *all; });
   server.On([all](const tagGMPKG_ACHIEVE_REWARD_REQ& request, tagGMPKG_ACHIEVE_REWARD_ACK& answer) {
