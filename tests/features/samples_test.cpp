@@ -207,6 +207,8 @@ TEST_F(OnSamples, WhatIsBoughtOrClaimedChangesTheAccount) {
                {"195 CheckBox_Plunder_Reward Button_Reward_Confirm", 1007, 1},
                {"118 120 Button_Sold_Add Button_Tips_Confirm", 41001, 1},
                {"17 Image_Point_2 Button_Checkpoint_Button_Saodang", 1, 1000},
+               {"118 Button_find_explore - - -", 1, 600},
+               {"86 Button_Treasure_Box Button_Tips_Confirm", 3, 20},
                {"128 Button_Buy Button_Tips_Confirm", 30, 2000},  // what the base stores
                {"150 Button_Tips_Confirm1", 1007, 1},             // for sure
                {"30 Button_Tips_Confirm", 1, -2000}};
