@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/ref.h"
+#include "net/packets/daily.h"
 #include "net/records/player.h"
 #include "net/wire/game_server_proto.h"
 
@@ -72,6 +73,7 @@ class SampleServer : public engine::Ref {
   // What products bring in place of their diamonds: each answers whether it has sold that one.
   std::vector<std::function<bool(Word recharge)>> offers;
   tagGMDT_PLAYER account;
+  tagGMPKG_DAILY_DATA_ACK today;
   void Give(Word item, Word count = 1);  // what the bag holds at first
   void Change(Word item, int64_t by);    // money of any kind, or the bag
   Int Held(Word item) const;

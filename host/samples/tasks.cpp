@@ -12,33 +12,30 @@
 #include "tables/welfare_tables.h"
 
 namespace {
-std::shared_ptr<tagGMPKG_DAILY_DATA_ACK> today;
-
 void dailyTasks(SampleServer& server) {
-  const auto day = today = std::make_shared<tagGMPKG_DAILY_DATA_ACK>();
-  day->m_nActive = 40;
-  for (const tagGMDT_DAILY task : {tagGMDT_DAILY{4, 1, 3}, {5, 1, 1}, {kDuelTask, 1, 2}, {kBuildTask, 1}})
-    day->m_oVecDaily.push_back(task);
   constexpr Word kVipGift = 10;
-  day->m_oVecDaily.push_back({kVipGift, 1});
-  server.On([day](const tagGMPKG_DAILY_DATA_REQ&, tagGMPKG_DAILY_DATA_ACK& answer) { answer = *day; });
-  server.On([day](const tagGMPKG_DAILY_REWARD_REQ& request, tagGMPKG_DAILY_REWARD_ACK& answer) {
-    auto* const task = tables::firstOf(day->m_oVecDaily, &tagGMDT_DAILY::m_nTask, request.m_nTask);
+  auto& day = server.today;
+  day.m_nActive = 100;
+  day.m_oVecDaily = {{4, 1, 3}, {5, 1, 1}, {kDuelTask, 1, 2}, {kBuildTask, 1}, {kVipGift, 1}};
+  server.On([&day](const tagGMPKG_DAILY_DATA_REQ&, tagGMPKG_DAILY_DATA_ACK& answer) { answer = day; });
+  server.On([&day](const tagGMPKG_DAILY_REWARD_REQ& request, tagGMPKG_DAILY_REWARD_ACK& answer) {
+    auto* const task = tables::firstOf(day.m_oVecDaily, &tagGMDT_DAILY::m_nTask, request.m_nTask);
     const auto* const row = g_oTblDaily.Get(request.m_nTask);
     if (!task || !row) return Refuse(answer);
     task->m_nState = 2;
-    answer.m_nActive = day->m_nActive += Int(ActivePointsOf(*row, Account().m_nLevel));
-    answer.m_oVecDaily = day->m_oVecDaily;
+    answer.m_nActive = day.m_nActive += Int(ActivePointsOf(*row, Account().m_nLevel));
+    answer.m_oVecDaily = day.m_oVecDaily;
     const auto* const gift = g_oTblDailyVIP.Get(request.m_nTask == kVipGift ? Account().m_nVipLevel : 0);
     answer.m_oVecItem = Gain(ItemsOf(gift ? gift->Reward : row->Reward));
   });
-  server.On([day](const tagGMPKG_DAILY_ACTIVE_REWARD_REQ& request, tagGMPKG_DAILY_ACTIVE_REWARD_ACK& answer) {
-    const auto* const chest = g_oTblDailyActive.Get(request.m_nChest);
-    if (!chest || std::ranges::count(day->m_oVecActiveReward, chest->Active)) return Refuse(answer);
-    day->m_oVecActiveReward.push_back(chest->Active);
-    answer.m_oVecActiveReward = day->m_oVecActiveReward;
-    answer.m_oVecItem = Gain(ItemsOf(chest->Reward));
-  });
+  server.On(
+      [&day](const tagGMPKG_DAILY_ACTIVE_REWARD_REQ& request, tagGMPKG_DAILY_ACTIVE_REWARD_ACK& answer) {
+        const auto* const chest = g_oTblDailyActive.Get(request.m_nChest);
+        if (!chest || std::ranges::count(day.m_oVecActiveReward, chest->Active)) return Refuse(answer);
+        day.m_oVecActiveReward.push_back(chest->Active);
+        answer.m_oVecActiveReward = day.m_oVecActiveReward;
+        answer.m_oVecItem = Gain(ItemsOf(chest->Reward));
+      });
 }
 
 void achievements(SampleServer& server) {
@@ -139,7 +136,7 @@ void battlePass(SampleServer& server) {
 }  // namespace
 
 void CountTask(DailyTask task) {
-  ++tables::firstOf(today->m_oVecDaily, &tagGMDT_DAILY::m_nTask, task)->m_nProgress;
+  ++tables::firstOf(SampleServer::Get().today.m_oVecDaily, &tagGMDT_DAILY::m_nTask, task)->m_nProgress;
 }
 
 void taskSamples(SampleServer& server) {

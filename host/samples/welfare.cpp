@@ -152,8 +152,8 @@ void addLotteries(SampleServer& server) {
     const ItemCounts board = DropGroupItems(kLotteryBoard);
     return board.empty() ? tagGMDT_ITEM_COUNT() : board[(*drawn += 5) % board.size()];
   };
-  server.On([freeUsed](const tagGMPKG_LOTTERY_DATA_REQ&, tagGMPKG_LOTTERY_DATA_ACK& answer) {
-    answer = {0, kLotteryBoard, *freeUsed, 120, in(5000), in(0)};
+  server.On([&server, freeUsed](const tagGMPKG_LOTTERY_DATA_REQ&, tagGMPKG_LOTTERY_DATA_ACK& answer) {
+    answer = {0, kLotteryBoard, *freeUsed, server.today.m_nActive, in(5000), in(0)};
   });
   server.Charge([freeUsed](const tagGMPKG_LOTTERY_REQ&) {
     return *freeUsed < kFreeDraws ? SampleItems() : costOf(kOnce);
