@@ -2,8 +2,9 @@
 #include <string>
 
 #include "host/samples/grants.h"
+#include "model/guild_data.h"
 
-// The other players of the sample server, from the strongest down.
+// The players of the sample server: the others from the strongest down, and the player's own.
 struct SamplePilot {
   static constexpr int kCount = 12;
 
@@ -15,7 +16,18 @@ struct SamplePilot {
         level(Word(92 - 2 * number)),
         combat(180'000 - 8'150 * number) {}
 
+  static SamplePilot Own() {
+    SamplePilot own(0);
+    own.role = Account().m_nRole;
+    own.name = Account().m_strRoleName;
+    own.guild = GuildData::GetInstance()->m_oGuildInfo.m_strGuildName;
+    own.head = Account().m_nHead;
+    own.level = Account().m_nLevel;
+    own.combat = Account().m_nCombat;
+    return own;
+  }
   static SamplePilot Named(const std::string& name) {
+    if (name == Account().m_strRoleName) return Own();
     int number = 0;
     while (number < kCount - 1 && name != kNames[number]) ++number;
     return SamplePilot(number);

@@ -62,15 +62,10 @@ constexpr const char* kNews =
 "starttime":1700000000}]})";
 
 // Every ranking across servers is the same, with the player in the fourth place; a day's has its points.
-std::string ranking(const tagGMDT_PLAYER& own, bool day) {
-  const auto entry = [&own, day](int rank) {
-    SamplePilot pilot(rank - 1);
-    if (rank == 4) {
-      pilot.role = own.m_nRole;
-      pilot.name = own.m_strRoleName;
-      std::erase_if(pilot.name, [](char letter) { return letter == '"' || letter == '\\'; });  // it's JSON
-      pilot.combat = own.m_nCombat;
-    }
+std::string ranking(bool day) {
+  const auto entry = [day](int rank) {
+    SamplePilot pilot = rank == 4 ? SamplePilot::Own() : SamplePilot(rank - 1);
+    std::erase_if(pilot.name, [](char letter) { return letter == '"' || letter == '\\'; });  // it's JSON
     return Format(
         R"({"rank":%d,"server_id":"%d","server_name":"S%d","role_id":"%d","role_name":"%s","icon":"%d",)"
         R"("level":"%d","combat":"%d","title":"0","integral":"%d","today_integral":%d,"damage":"%d"})",
@@ -82,9 +77,9 @@ std::string ranking(const tagGMDT_PLAYER& own, bool day) {
   return "200 OK\r\n\r\n{\"ret\":0,\"data\":{\"my\":" + entry(4) + ",\"list\":[" + list + "]}}";
 }
 
-void answerRankings(WebServer& web, const tagGMDT_PLAYER& own) {
-  web.answer("/json.php?_c=sort", ranking(own, false));
-  web.answer("/json.php?_c=sort&_f=tlist", ranking(own, true));
+void answerRankings(WebServer& web) {
+  web.answer("/json.php?_c=sort", ranking(false));
+  web.answer("/json.php?_c=sort&_f=tlist", ranking(true));
 }
 
 }  // namespace
@@ -94,9 +89,9 @@ SampleServices::SampleServices(Word level)
       web({{"/json.php?_c=Server&_f=plist", serverList(server->Listen())},
            {"/json.php?_c=Server&_f=in", "200 OK\r\n\r\n{}"},
            {"/json.php?_c=start", kNews}}) {
-  answerRankings(web, server->account);
+  answerRankings(web);
   admit(*server, [this] {
-    answerRankings(web, server->account);
+    answerRankings(web);
     server->SendAccount();
   });
   webAddresses().servers = webAddresses().ranks = web.url("");

@@ -155,15 +155,7 @@ constexpr Dword kOwnRank = 7;
 
 tagGMDT_RANK_MEMBER memberAt(Dword rank) {
   tagGMDT_RANK_MEMBER member;
-  if (rank == kOwnRank) {
-    const tagGMDT_PLAYER& own = Account();
-    member = {.m_nHead = 1, .m_nRole = own.m_nRole, .m_strRoleName = own.m_strRoleName};
-    member.m_nLevel = own.m_nLevel;
-    member.m_nCombat = own.m_nCombat;
-    member.m_nWeekScore = own.m_nCombat * 3;
-  } else {
-    SamplePilot(int(rank - (rank > kOwnRank))).Into(member);
-  }
+  (rank == kOwnRank ? SamplePilot::Own() : SamplePilot(int(rank - (rank > kOwnRank)))).Into(member);
   member.m_nRank = rank;
   member.m_nRecharged = std::max(Account().m_nRechargeDiamond + 980 * (Int(kOwnRank) - Int(rank)), 0);
   member.m_nEndlessRank = 1;
