@@ -222,9 +222,9 @@ static void nuclearSamples(SampleServer& server) {
     if (request.m_oVecID.empty()) return Refuse(answer);
     answer.m_oOk = {request.m_oVecID, GainRewards(g_oTblNuclearReward, request.m_oVecID)};
   });
-  server.On([](const tagGMPKG_NUCLEAR_GET_RANKLIST_REQ&, tagGMPKG_NUCLEAR_GET_RANKLIST_ACK& answer) {
+  server.On([scores](const tagGMPKG_NUCLEAR_GET_RANKLIST_REQ&, tagGMPKG_NUCLEAR_GET_RANKLIST_ACK& answer) {
     answer.m_oVecMembers = {{0, 1, "夜鹰 Nightjar", 81, 130'200, 2900, "北极星 Polaris"},
-                            {0, 2, "云雀 Lark", 80, 125'400, 640}};
+                            {0, 2, Account().m_strRoleName, 80, 125'400, scores->front()}};
   });
 }
 
