@@ -75,9 +75,6 @@ void itemBag(SampleServer& server) {
   });
   constexpr Word kRenameCard = 5500;
   server.Charge([](const tagGMPKG_ROLE_RENAME_REQ&) { return SampleItems{{kRenameCard, 1}}; });
-  server.On([](const tagGMPKG_ROLE_RENAME_REQ& request, tagGMPKG_ROLE_RENAME_ACK& answer) {
-    answer.m_strRoleName = Account().m_strRoleName = request.m_strRoleName;
-  });
 }
 
 void honorCosts(SampleServer& server) {

@@ -19,23 +19,32 @@ namespace {
 constexpr const char *kAccount = "DesktopAccount", *kRole = "DesktopRole", *kHead = "DesktopHead";
 
 // Whoever comes gets the sample account; only its name and face outlast the program.
-void admit(SampleServer& server, const std::function<void()>& enter) {
-  server.On([&server, enter](const tagGMPKG_BIG_LOGIN_REQ&) {
+void admit(SampleServer& server, const std::function<void()>& updateRankings) {
+  const auto setName = [&server, updateRankings](const std::string& name) {
+    engine::settings().setText(kRole, name);
+    server.account.m_strRoleName = name;
+    updateRankings();
+  };
+  server.On([&server, setName](const tagGMPKG_BIG_LOGIN_REQ&) {
     server.Send(tagGMPKG_BIG_LOGIN_ACK{});
-    server.account.m_strRoleName = engine::settings().getText(kRole);
     server.account.m_nHead = Word(engine::settings().getInt(kHead, 0));
-    if (server.account.m_strRoleName.empty()) return server.Send(tagGMPKG_CREATE_ROLE_NTF{});
-    enter();
+    const std::string name = engine::settings().getText(kRole);
+    if (name.empty()) return server.Send(tagGMPKG_CREATE_ROLE_NTF{});
+    setName(name);
+    server.SendAccount();
   });
-  server.On([&server, enter](const tagGMPKG_CREATE_ROLE_REQ& request) {
+  server.On([&server, setName](const tagGMPKG_CREATE_ROLE_REQ& request) {
     constexpr Word captain = 0, pilot = 5;
     server.account.m_nHead = request.m_nGender == CreateCharData::kSecondFigure ? pilot : captain;
-    engine::settings().setText(kRole, request.m_strRoleName);
     engine::settings().setInt(kHead, server.account.m_nHead);
+    setName(request.m_strRoleName);
     tagGMPKG_CREATE_ROLE_ACK answer;
-    answer.m_oOk.m_strRoleName = server.account.m_strRoleName = request.m_strRoleName;
+    answer.m_oOk.m_strRoleName = request.m_strRoleName;
     server.Send(answer);
-    enter();
+    server.SendAccount();
+  });
+  server.On([setName](const tagGMPKG_ROLE_RENAME_REQ& request, tagGMPKG_ROLE_RENAME_ACK& answer) {
+    setName(answer.m_strRoleName = request.m_strRoleName);
   });
 }
 
@@ -90,10 +99,7 @@ SampleServices::SampleServices(Word level)
            {"/json.php?_c=Server&_f=in", "200 OK\r\n\r\n{}"},
            {"/json.php?_c=start", kNews}}) {
   answerRankings(web);
-  admit(*server, [this] {
-    answerRankings(web);
-    server->SendAccount();
-  });
+  admit(*server, [this] { answerRankings(web); });
   webAddresses().servers = webAddresses().ranks = web.url("");
   webAddresses().filing = webAddresses().personalInfo = "https://example.org/data";
 }
