@@ -20,7 +20,7 @@ using SharedActivities = std::shared_ptr<SampleActivities>;
 
 // The pool's prizes, one after the other.
 Vec<tagGMDT_ITEM_COUNT, 999> DrawLots(tagGMPKG_AMS_DATA_ACK& data, Int count);
-// With each of them what is for sure; one entry for each thing, as the window has room for ten.
+// With each of them what is for sure.
 Vec<tagGMDT_ITEM_COUNT, 999> DrawWithSure(tagGMPKG_AMS_DATA_ACK& data, Int count);
 
 void addEvents(SampleServer& server, const SharedActivities& activities);

@@ -246,13 +246,10 @@ Vec<tagGMDT_ITEM_COUNT, 999> DrawLots(tagGMPKG_AMS_DATA_ACK& data, Int count) {
 }
 
 Vec<tagGMDT_ITEM_COUNT, 999> DrawWithSure(tagGMPKG_AMS_DATA_ACK& data, Int count) {
-  std::map<Word, Int> sums;
+  Vec<tagGMDT_ITEM_COUNT, 999> won = DrawLots(data, count);
   for (const tagGMDT_ACT_ITEM& sure : data.m_oAct.m_oOp.m_oVecItems)
-    sums[sure.m_nItem] += sure.m_nCount * count;
-  for (const auto& [item, drawn] : DrawLots(data, count)) sums[item] += drawn;
-  Vec<tagGMDT_ITEM_COUNT, 999> won;
-  for (const auto& [item, sum] : sums) won.push_back({item, sum});
-  return won;
+    won.push_back({sure.m_nItem, sure.m_nCount * count});
+  return Summed(won);
 }
 
 void activitySamples(SampleServer& server) {

@@ -1,6 +1,7 @@
 #pragma once
 // The words of the sample answers. What is gained or paid changes the account, and the player hears of it
 // with the answer.
+#include <map>
 #include <vector>
 
 #include "features/common/prices.h"
@@ -29,6 +30,15 @@ inline SampleItems ItemsOf(std::span<const tagSTblItemCount> cell, int times = 1
 inline SampleItems Gain(const SampleItems& items) {
   for (const auto& [item, count] : items) SampleServer::Get().Change(item, count);
   return items;
+}
+
+// One entry for each thing: the list of gains shows ten.
+inline SampleItems Summed(const SampleItems& items) {
+  std::map<Word, Int> sums;
+  for (const auto& [item, count] : items) sums[item] += count;
+  SampleItems all;
+  for (const auto& [item, sum] : sums) all.push_back({item, sum});
+  return all;
 }
 
 // What a row names in that column; nothing without the row.

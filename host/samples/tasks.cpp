@@ -130,6 +130,7 @@ void battlePass(SampleServer& server) {
       for (int tier = 0; tier <= pass->m_nGrade; ++tier) claim(*pass, level, tier, answer);
     }
     if (answer.m_oVecGetItem.empty()) return Refuse(answer);
+    answer.m_oVecGetItem = Summed(answer.m_oVecGetItem);
     answer.m_oVecRewards = pass->m_oVecRewards;
   });
 }
