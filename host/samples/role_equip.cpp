@@ -3,7 +3,6 @@
 
 #include <algorithm>
 #include <cstdlib>
-#include <map>
 
 #include "features/role_equip/gem_crucible.h"
 #include "features/role_equip/role_equip_data.h"
@@ -36,17 +35,16 @@ const CTblRoleEquipLingWu::CItem* nextInsight() {
 // What it takes in diamonds, and what it brings.
 std::pair<Int, SampleItems> resolve(const tagGMPKG_ROLEEQUIP_SPLIT_REQ& request) {
   Int price = 0;
-  std::map<Word, Int> parts;
+  SampleItems parts;
   for (const Word place : request.m_oVecSlots) {
     const auto* const piece = g_oTblRoleEquip.Get(pieceAt(wardrobe().m_oVecOffEquips, place));
     if (!piece) continue;
     if (request.m_nKind) price += Int(piece->DmSplitCost);
-    parts[request.m_nKind ? piece->DmSplitGetItemID : piece->SplitGetItemID] +=
-        Int(request.m_nKind ? piece->DmSplitGetItemCount : piece->SplitGetItemCount);
+    parts.push_back(request.m_nKind
+                        ? tagGMDT_ITEM_COUNT{piece->DmSplitGetItemID, Int(piece->DmSplitGetItemCount)}
+                        : tagGMDT_ITEM_COUNT{piece->SplitGetItemID, Int(piece->SplitGetItemCount)});
   }
-  SampleItems items;
-  for (const auto& [item, count] : parts) items.push_back({item, count});
-  return {price, items};
+  return {price, Summed(parts)};
 }
 
 SampleItems stonesFor(const tagGMPKG_ROLEEQUIP_GEM_COMPOSE_REQ& request, int times = 1) {
