@@ -2,6 +2,7 @@
 #include <array>
 #include <memory>
 
+#include "base/text.h"
 #include "battle/battle_data.h"
 #include "features/campaign/hero_campaign_data.h"
 #include "host/samples/grants.h"
@@ -133,7 +134,9 @@ void answerCampaign(SampleServer& server) {
     constexpr auto kChests =
         std::array{&CTblChapter::CItem::Chest1, &CTblChapter::CItem::Chest2, &CTblChapter::CItem::Chest3};
     if (request.m_nChapter > rows.size() || request.m_nChest >= kChests.size()) return Refuse(answer);
-    chapter->m_oVecRewardDraw.push_back(Byte(request.m_nChest));
+    CBitFlag drawn(chapter->m_oVecRewardDraw);
+    drawn.Set(request.m_nChest, true);
+    chapter->m_oVecRewardDraw = drawn.GetBytes();
     answer.m_oOk = {request.m_nChapterKind, request.m_nChapter, request.m_nChest,
                     Gain(&rows[request.m_nChapter - 1u], kChests[request.m_nChest])};
   });
