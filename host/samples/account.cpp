@@ -1,8 +1,21 @@
 // Somebody to look at the windows with.
 #include "host/samples/grants.h"
 #include "net/packets/player.h"
+#include "net/packets/recharge.h"
+#include "tables/shop_tables.h"
+
+static void recoverStamina() {
+  constexpr Dword kPoint = 360;
+  tagGMDT_SPBAG& own = Account().m_oStaminaBag;
+  if (ServerNow() < own.m_nRecoverTime + kPoint) return;
+  own.m_nRecoverTime += kPoint;
+  const auto* const rights = g_oTblSpVip.Get(Account().m_nVipLevel);
+  if (rights && own.m_nStamina < rights->SpLimit) ++own.m_nStamina;
+  TellStamina();
+}
 
 void accountSamples(SampleServer& server) {
+  server.chores.push_back(recoverStamina);
   tagGMDT_PLAYER& account = server.account;
   account.m_nRole = 1;
   account.m_strRoleName = "云雀 Lark";
@@ -19,6 +32,11 @@ void accountSamples(SampleServer& server) {
   account.m_oBuildBag.m_oResBuild.m_nLevel = 5;
   account.m_oBuildBag.m_oTechBuild.m_nLevel = 4;
   account.m_oBuildBag.m_oEquipBuild.m_nLevel = 3;
+}
+
+void TellStamina() {
+  const tagGMDT_SPBAG& own = Account().m_oStaminaBag;
+  SampleServer::Get().Send(tagGMPKG_SP_CHANGE_NTF{own.m_nStamina, own.m_nMissedStamina, own.m_nRecoverTime});
 }
 
 void GainExp(Dword exp) {

@@ -87,8 +87,8 @@ struct Progress {
       win.m_oFirstReward.m_oVecRewardItem = Gain(oneOfEach(row.FirstRewardDiaplay));
       openNext();
     }
-    SampleServer::Get().Send(tagGMPKG_SP_CHANGE_NTF{spendStamina(row.SPCost), stamina().m_nMissedStamina,
-                                                    stamina().m_nRecoverTime});
+    spendStamina(row.SPCost);
+    TellStamina();
   }
 };
 

@@ -8,6 +8,7 @@
 #include "host/samples/grants.h"
 #include "net/packets/exploration.h"
 #include "net/packets/flying_chess.h"
+#include "tables/base_tables.h"
 #include "tables/picks.h"
 #include "tables/plane_tables.h"
 
@@ -211,8 +212,26 @@ static void patrolCosts(SampleServer& server) {
   });
 }
 
+// A plane that has patrolled has one more point of stamina every ten minutes.
+constexpr Dword kRest = 600;
+
+static void restPlanes() {
+  constexpr Word kMostStaminaParam = 268;
+  const int most = GetParamInt32(kMostStaminaParam);
+  for (const auto& plane : player().m_oMemberBag.m_oMembers.GetAll()) {
+    tagGMDT_MEMBER_PATROL state = plane->m_oPatrol;
+    while (state.m_nRecoverTime && state.m_nRecoverTime <= ServerNow()) {
+      state.m_nStamina += state.m_nStamina < most;
+      state.m_nRecoverTime = state.m_nStamina < most ? state.m_nRecoverTime + kRest : 0;
+    }
+    if (state.m_nRecoverTime != plane->m_oPatrol.m_nRecoverTime)
+      SampleServer::Get().Send(tagGMPKG_PATROL_MEMBER_RECOVER_NTF{plane->m_nPlane, state});
+  }
+}
+
 static void patrolSamples(SampleServer& server) {
   patrolCosts(server);
+  server.chores.push_back(restPlanes);
   server.On([](const tagGMPKG_PATROL_BUYSP_REQ& request, tagGMPKG_PATROL_BUYSP_ACK& answer) {
     const auto* const offer = PatrolSpPrice(patrol().GetPatrolBag().m_nBought);
     answer.m_nPlane = request.m_nPlane;
@@ -225,12 +244,12 @@ static void patrolSamples(SampleServer& server) {
   });
   server.On([](const tagGMPKG_PATROL_START_REQ& request, tagGMPKG_PATROL_START_ACK& answer) {
     const auto* const task = g_oTblPatrolTask.Get(request.m_nTask);
-    const Byte stamina = CGMMember(request.m_nPlane).m_oPatrol.m_nStamina;
-    if (!task || stamina == 0) return Refuse(answer);
-    answer = {0,
-              patrolWith({request.m_nTask, request.m_nPlane, ServerNow() + 60u * task->Time}),
-              request.m_nPlane,
-              {Byte(stamina - 1), ServerNow() + 600}};
+    tagGMDT_MEMBER_PATROL state = CGMMember(request.m_nPlane).m_oPatrol;
+    if (!task || state.m_nStamina == 0) return Refuse(answer);
+    --state.m_nStamina;
+    if (!state.m_nRecoverTime) state.m_nRecoverTime = ServerNow() + kRest;
+    answer = {0, patrolWith({request.m_nTask, request.m_nPlane, ServerNow() + 60u * task->Time}),
+              request.m_nPlane, state};
   });
   server.On([](const tagGMPKG_PATROL_SPEEDUP_REQ& request, tagGMPKG_PATROL_SPEEDUP_ACK& answer) {
     const auto* const task = InterstellarPatrolData::GetInstance()->GetTaskByID(request.m_nTask);

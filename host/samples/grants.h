@@ -82,6 +82,7 @@ SampleItems DiamondsIn(const Row* row, Cell Row::*column, int64_t times = 1) {
 }
 
 void GainExp(Dword exp);  // one level at the most
+void TellStamina();       // after a change
 enum DailyTask : Word { kDuelTask = 7, kBuildTask = 8 };
 void CountTask(DailyTask task);  // once more done today
 Int InDarkBag(Word item);        // dark hunting has a bag of its own, whose changes tell the new counts

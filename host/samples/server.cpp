@@ -225,6 +225,9 @@ void SampleServer::Pump() {
     received_.append(bytes, size_t(count));
   }
   serve();
+  if (socket_ >= 0) {
+    for (const auto& chore : chores) chore();
+  }
   const ssize_t sent = ::send(socket_, unsent_.data(), unsent_.size(), MSG_DONTWAIT | MSG_NOSIGNAL);
   if (sent > 0) unsent_.erase(0, size_t(sent));
 }

@@ -72,6 +72,7 @@ class SampleServer : public engine::Ref {
 
   // What products bring in place of their diamonds: each answers whether it has sold that one.
   std::vector<std::function<bool(Word recharge)>> offers;
+  std::vector<std::function<void()>> chores;  // what comes with time; each frame does them
   tagGMDT_PLAYER account;
   tagGMPKG_DAILY_DATA_ACK today;
   void Give(Word item, Word count = 1);  // what the bag holds at first

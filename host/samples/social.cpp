@@ -82,11 +82,10 @@ void friends(SampleServer& server) {
   });
   server.On([&server, circle](const tagGMPKG_FRIEND_RECESP_REQ& request, tagGMPKG_FRIEND_RECESP_ACK& answer) {
     constexpr Word kGift = 5;
-    tagGMDT_SPBAG& own = server.account.m_oStaminaBag;
     DropRecord(circle->gifts, &tagGMDT_FRIEND_REQ::m_nRole, int64_t(request.m_nRole));
     answer = {0, request.m_nRole, request.m_nTime, ++circle->bag.m_nClaimed};
-    own.m_nStamina += kGift;
-    server.Send(tagGMPKG_SP_CHANGE_NTF{own.m_nStamina, own.m_nMissedStamina, own.m_nRecoverTime});
+    server.account.m_oStaminaBag.m_nStamina += kGift;
+    TellStamina();
   });
   server.On([](const tagGMPKG_FRIEND_RECOMMEND_REQ&, tagGMPKG_FRIEND_RECOMMEND_ACK& answer) {
     addPilots(answer.m_oVecRecommendList, 5, 4);
