@@ -71,12 +71,13 @@ def tables():
           skill(203, "Fan", 20010, 3, 2500), skill(204, "Two sweeps", 103, 4, 1500),
           skill(205, "Aimed burst", 20, 4, 1500), skill(206, "Walls on both sides", 424, 2, 1500),
           skill(207, "Whirl", 141, 2, 1500), skill(208, "Whirl back", 142, 3, 1500), skill(209, "Stream", 302, 4, 1500),
-          skill(405, "The end", 301, 4, 1500))
+          skill(405, "The end", 301, 5, 1500))
     write("battlelevelmonster.tbl", "CTblBattleLevelMonster", "How far the endless bosses rise",
           *(dict(ID=1, Level=level) for level in range(1, 101)))
     write("battleblt.tbl", "CTblBattleBlt", "Bullets",
           bullet(1, "effect/ray.png", .6), bullet(2, "effect/glow.png", .5), bullet(3, "effect/star.png", .4),
-          bullet(4, "effect/star.png", .4) | dict(CanBeAttack=1, Comment="can't be shot down"))
+          bullet(4, "effect/star.png", .4) | dict(CanBeAttack=1, Comment="can't be shot down"),
+          bullet(5, "effect/glow.png", 4) | dict(CanBeAttack=1, Comment="nor got past"))
 
 
 def ground():
